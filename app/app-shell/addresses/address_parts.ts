@@ -1,0 +1,36 @@
+export interface AddressParts {
+  /** Without its colon. Empty when the address is a path only. */
+  scheme: string
+  /** With its port. */
+  host: string
+  /** Begins with a slash when there is a host. */
+  path: string
+  query: string
+  fragment: string
+}
+
+// A browser takes a backslash for a slash, so it ends the host here, too.
+const pattern = /^(?:([a-z][a-z0-9+.-]*):)?(?:\/\/([^/\\?#]*))?([^?#]*)(?:\?([^#]*))?(?:#(.*))?$/is
+
+/** Takes any text apart, also the app's own links and paths, which the system's parser refuses. */
+export function parseAddress(address: string): AddressParts {
+  const [, scheme = '', authority, path = '', query = '', fragment = ''] = pattern.exec(address.trim()) ?? []
+  const host = (authority ?? '').replace(/^.*@/, '').toLowerCase()
+  return { scheme: scheme.toLowerCase(), host, path: path || (host && '/'), query, fragment }
+}
+
+export const originOf = ({ scheme, host }: AddressParts): string => `${scheme}://${host}`
+
+/** Path, query and fragment, without the slash in front: the church's pages are asked for in this form. */
+export function relativeAddress(address: string): string {
+  const { path, query, fragment } = parseAddress(address)
+  return path.replace(/^\//, '') + (query && `?${query}`) + (fragment && `#${fragment}`)
+}
+
+const labelsOf = (host: string) => host.replace(/:\d*$/, '').split('.')
+
+/** The last two labels of the host. */
+export const registrableDomain = (address: string): string => labelsOf(parseAddress(address).host).slice(-2).join('.')
+
+/** What stands in front of them. */
+export const subdomainOf = (address: string): string => labelsOf(parseAddress(address).host).slice(0, -2).join('.')

@@ -1,0 +1,54 @@
+import { developmentWebDomains, isLocalBuild, webDomain } from '../../core-services/app-state/settings'
+import { PersonStore } from '../../core-services/session/person_store'
+import { parseAddress, registrableDomain, subdomainOf } from './address_parts'
+import { rewritePath } from './url_rewrites'
+
+const webDomains = [webDomain, ...developmentWebDomains]
+
+/** A local build has a domain of its own for the service's production environment, too. */
+const environmentLabel = isLocalBuild ? /\.(?:staging|production)/ : '.staging'
+
+/** The church that an address belongs to, whatever the network environment. */
+export const churchSubdomain = (url: string): string => subdomainOf(url).replace(environmentLabel, '')
+
+export const appUrlFromPath = (path: string): string => `kirkway://${path}`
+
+export const isKirkwayDomain = (url: string): boolean => webDomains.includes(registrableDomain(url))
+
+/** Also true of whatever has no host: a path, and a link to another app such as "mailto:". */
+export function isKirkwayURL(url: string): boolean {
+  const { scheme, host } = parseAddress(url)
+  return scheme === 'kirkway' || !host || isKirkwayDomain(url)
+}
+
+/** Old web pages have such links: in a browser they do something to the page, here nothing. */
+export const runsScript = (url: string): boolean => parseAddress(url).scheme === 'javascript'
+
+export const notKirkwayURL = (url: string): boolean => !isKirkwayURL(url)
+
+export const isPaymentsOAuthNoRedirectURL = (url: string): boolean => url.includes('payments/oauth-noredirect')
+
+export const isImpersonationURL = (url: string): boolean => parseAddress(url).path.includes('/impersonate/')
+
+const setupPage = new RegExp(`${webDomain.replaceAll('.', '\\.')}(?::\\d+)?/setup`)
+
+/** For any text, such as what lies on the clipboard. */
+export const isFullSetupURL = (text: string): boolean => setupPage.test(text)
+
+export const isSetupURL = (url: string): boolean => parseAddress(url).path === '/setup' || isFullSetupURL(url)
+
+export const isLoginURL = (url: string): boolean => parseAddress(url).path.endsWith('/login')
+
+/** A church without a subdomain has come as the text "null" in links. */
+export const kirkwaySubdomainMissing = (subdomain: string | null | undefined): boolean =>
+  !subdomain || subdomain === 'null'
+
+/** Whether an address belongs to another church than the current one. */
+export function kirkwaySubdomainMismatch(url: string): boolean {
+  const subdomain = churchSubdomain(url)
+  return isKirkwayURL(url) && !kirkwaySubdomainMissing(subdomain) && subdomain !== PersonStore.orgSubdomain
+}
+
+/** Turns old paths of the web site into those of the app. Addresses of other sites stay as they are. */
+export const adjustURLForSpecialCases = (url: string): string =>
+  notKirkwayURL(url) ? url : rewritePath(url.replace(/\/$/, ''))

@@ -1,0 +1,44 @@
+import { Heading, Image, type ImageProps } from 'brindo'
+import { PixelRatio, StyleSheet, View } from 'react-native'
+import { useGlobalsFor } from '../core-services/app-state/globals_context'
+import type { Resource } from '../core-services/requests/json_api'
+import { useLastOrganization } from '../core-services/session/session_context'
+
+const LOGO_SIZE = 296
+
+function logoAddress({ attributes: { logo_url, image_url } }: Resource): string | undefined {
+  if (!logo_url) return image_url || undefined
+  const pixels = PixelRatio.getPixelSizeForLayoutSize(LOGO_SIZE)
+  return `${logo_url}?g=${pixels}x${pixels}`
+}
+
+/** The church that is being signed in to, or was last: its logo, else its name. */
+export function OrganizationLogo({ style, ...props }: Omit<ImageProps, 'source'>) {
+  const { selectedOrg } = useGlobalsFor('auth')
+  const lastOrganization = useLastOrganization()
+  const organization = selectedOrg ?? lastOrganization
+  if (!organization) return null
+
+  const uri = logoAddress(organization)
+  const { name } = organization.attributes
+  if (!uri && name) {
+    return (
+      <View style={[style, { justifyContent: 'flex-end' }]}>
+        <Heading level={2} numberOfLines={2} style={{ textAlign: 'center' }}>
+          {name}
+        </Heading>
+      </View>
+    )
+  }
+  return (
+    <View accessible accessibilityRole="image" accessibilityLabel={name} style={style}>
+      <Image
+        source={{ uri, priority: 'normal' }}
+        resizeMode="contain"
+        loadingBackgroundStyles={{ backgroundColor: 'white' }}
+        {...props}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  )
+}

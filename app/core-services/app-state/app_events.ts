@@ -1,0 +1,81 @@
+/** The session is about to start or end, or to change church. */
+export const LOGIN_EVENT = 'loginEvent'
+export const LOGOUT_EVENT = 'logoutEvent'
+export const SET_INITIAL_ROUTE_EVENT = 'setInitalRouteEvent'
+export const SET_POSTLOGIN_URL = 'setPostLoginUrl'
+export const LOGGING_INTO_NEW_CHURCH = 'loggingIntoNewChurchEvent'
+export const SWITCH_SESSION_EVENT = 'switchSessionEvent'
+export const IMPERSONATE_EVENT = 'impersonateEvent'
+
+/** What requests find out about tokens, the service and the network. */
+export const APP_TOKEN_EXPIRED_EVENT = 'appTokenExpiredEvent'
+export const EVENT_ACCESS_TOKEN_REFRESHED = 'ACCESS_TOKEN_REFRESHED'
+export const EVENT_MAINTENANCE_MODE = 'MAINTENANCE_MODE'
+export const EVENT_CONNECTION_LOST = 'CONNECTION_LOST'
+export const VEXO_LOGOUT_EVENT = 'vexoLogoutEvent'
+
+/** Screens, links and web pages. */
+export const ERROR_EVENT = 'errorEvent'
+export const VISIT_DEEP_LINK_EVENT = 'visitDeepLinkEvent'
+export const BRIDGE_COMPONENT_EVENT = 'bridgeComponent'
+export const EVENT_GROUP_MEMBER_REMOVED = 'eventGroupMemberRemoved'
+export const MY_RSVP_UPDATED = 'myRsvpUpdated'
+
+/** What each event hands to its listeners. */
+export interface AppEventArguments {
+  [LOGIN_EVENT]: []
+  [LOGOUT_EVENT]: []
+  [SET_INITIAL_ROUTE_EVENT]: [routeName: string]
+  /** An empty text clears the address. */
+  [SET_POSTLOGIN_URL]: [url: string]
+  /** Without a session the person signs in anew. */
+  [LOGGING_INTO_NEW_CHURCH]: [session?: Record<string, unknown>]
+  [SWITCH_SESSION_EVENT]: [sessionKey: string]
+  [IMPERSONATE_EVENT]: []
+  [APP_TOKEN_EXPIRED_EVENT]: []
+  [EVENT_ACCESS_TOKEN_REFRESHED]: []
+  [EVENT_MAINTENANCE_MODE]: [originURL?: string]
+  [EVENT_CONNECTION_LOST]: [detail?: unknown]
+  [VEXO_LOGOUT_EVENT]: []
+  [ERROR_EVENT]: [error: unknown]
+  [VISIT_DEEP_LINK_EVENT]: []
+  [BRIDGE_COMPONENT_EVENT]: [message: { data: string }]
+  [EVENT_GROUP_MEMBER_REMOVED]: []
+  [MY_RSVP_UPDATED]: []
+}
+
+export type AppEventName = keyof AppEventArguments
+type Listener = (...args: never[]) => void
+
+const listeners = new Map<AppEventName, Listener[]>()
+
+export const appEvents = {
+  /** Returns the function that removes the listener again. */
+  on<Name extends AppEventName>(name: Name, listener: (...args: AppEventArguments[Name]) => void): () => void {
+    const entry: Listener = (...args) => listener(...(args as unknown as AppEventArguments[Name]))
+    listeners.set(name, [...(listeners.get(name) ?? []), entry])
+    return () => {
+      listeners.set(
+        name,
+        (listeners.get(name) ?? []).filter((other) => other !== entry),
+      )
+    }
+  },
+
+  /** Every listener hears the event, in the order of registration, even when one before it fails. */
+  emit<Name extends AppEventName>(name: Name, ...args: AppEventArguments[Name]): void {
+    const failures: unknown[] = []
+    for (const listener of listeners.get(name) ?? []) {
+      try {
+        listener(...(args as never[]))
+      } catch (error) {
+        failures.push(error)
+      }
+    }
+    if (failures.length > 0) throw failures[0]
+  },
+}
+
+export const emitMaintenance = (originURL?: string) => appEvents.emit(EVENT_MAINTENANCE_MODE, originURL)
+export const emitConnectionLost = (detail?: unknown) => appEvents.emit(EVENT_CONNECTION_LOST, detail)
+export const disconnectVexoOnLogout = () => appEvents.emit(VEXO_LOGOUT_EVENT)

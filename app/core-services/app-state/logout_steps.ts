@@ -1,0 +1,37 @@
+import { LogManager } from '../monitoring/log_manager'
+
+/** The order in which a logout lets go of things, whoever fills them in and when. */
+const order = [
+  /** Signed with the person's token, so it comes before the token goes. */
+  'pushToken',
+  'checkIns',
+  'publishing',
+  'donations',
+  'pushStream',
+  /** Tokens and the person's records. */
+  'person',
+  'images',
+  'queryCache',
+  'chatCache',
+  'vexo',
+] as const
+
+export type LogoutStep = (typeof order)[number]
+type LogoutSteps = Partial<Record<LogoutStep, () => unknown>>
+
+const steps: LogoutSteps = {}
+
+export function fillLogoutSteps(filled: LogoutSteps): void {
+  Object.assign(steps, filled)
+}
+
+/** Runs the steps in turn. One that fails is logged, so that nothing of the person stays behind it. */
+export async function runLogoutSteps(isWanted: (name: LogoutStep) => boolean = () => true): Promise<void> {
+  for (const name of order.filter(isWanted)) {
+    try {
+      await steps[name]?.()
+    } catch (error) {
+      LogManager.error(error, { message: 'A step of the logout failed', step: name })
+    }
+  }
+}

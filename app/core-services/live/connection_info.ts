@@ -1,0 +1,23 @@
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { useAppState } from '../../platform/app_state'
+import { useReachability } from '../../platform/reachability'
+import { hideSplash } from '../../platform/splash'
+import { appEvents, EVENT_CONNECTION_LOST } from '../app-state/app_events'
+import { ConnectionMonitor } from './connection_monitor'
+
+export { emitConnectionLost } from '../app-state/app_events'
+
+/** Whether the app can work, and a way to look again. Its first user takes the system's splash picture away. */
+export function useConnectionInfo() {
+  const reachable = useReachability()
+  const appState = useAppState()
+  const [monitor] = useState(() => new ConnectionMonitor(reachable, appState))
+
+  useEffect(hideSplash, [])
+  useEffect(() => monitor.setReachable(reachable), [monitor, reachable])
+  useEffect(() => monitor.setAppState(appState), [monitor, appState])
+  useEffect(() => appEvents.on(EVENT_CONNECTION_LOST, () => monitor.loseConnection()), [monitor])
+  useEffect(() => () => monitor.stop(), [monitor])
+
+  return { connected: useSyncExternalStore(monitor.listen, monitor.isConnected), refresh: monitor.refresh }
+}

@@ -1,0 +1,143 @@
+import type { AppStateStatus } from '../../platform/app_state'
+import { refreshReachability } from '../../platform/reachability'
+import { healthCheckUrl } from '../app-state/settings'
+import { LogManager } from '../monitoring/log_manager'
+import { sendWithin } from '../requests/send'
+import { retry } from '../requests/utilities'
+import { neverCached } from './never_cached'
+
+const category = 'useConnectionInfo'
+
+const HEALTH_CHECK_TIME = 3000
+const REPEATS = 2
+const PAUSE_BETWEEN_REPEATS = 750
+/** With more changes than these in that time the network counts as unstable. */
+const STABILITY_WINDOW = 5000
+const CHANGES_ALLOWED = 2
+const PAUSE_WHILE_UNSTABLE = 1000
+/** A phone that was just woken up needs a moment to find its network. */
+const PAUSE_AFTER_WAKING = 500
+
+async function checkHealth(signal: AbortSignal): Promise<void> {
+  let response: Response
+  try {
+    response = await sendWithin(HEALTH_CHECK_TIME, healthCheckUrl(), { headers: neverCached, signal })
+  } catch (error) {
+    if (!signal.aborted) LogManager.warn(category, 'Server connection check failed', { error })
+    throw error
+  }
+  if (!response.ok) throw new Error(`The health check answered ${response.status}`)
+}
+
+/**
+ * Whether the service can be reached. The phone's own word for it is confirmed by a question to the service, and a
+ * network that comes and goes is given time.
+ */
+export class ConnectionMonitor {
+  #connected: boolean
+  #listeners = new Set<() => void>()
+  #reachable: boolean | null
+  #isReady: boolean
+  #changes: number[] = []
+  #waking: ReturnType<typeof setTimeout> | undefined
+  #pending: ReturnType<typeof setTimeout> | undefined
+  #running: AbortController | undefined
+  #isRefreshing = false
+
+  constructor(reachable: boolean | null, appState: AppStateStatus) {
+    this.#reachable = reachable
+    this.#connected = reachable ?? true
+    this.#isReady = appState === 'active'
+  }
+
+  readonly isConnected = (): boolean => this.#connected
+
+  readonly listen = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener)
+    return () => void this.#listeners.delete(listener)
+  }
+
+  setReachable(reachable: boolean | null): void {
+    const now = Date.now()
+    this.#reachable = reachable
+    this.#changes = [...this.#changes.filter((time) => now - time <= STABILITY_WINDOW), now]
+    this.#schedule()
+  }
+
+  setAppState(appState: AppStateStatus): void {
+    clearTimeout(this.#waking)
+    if (appState !== 'active') {
+      this.#isReady = false
+      this.#cancel()
+    } else if (!this.#isReady) {
+      this.#waking = setTimeout(() => {
+        this.#isReady = true
+        this.#schedule()
+      }, PAUSE_AFTER_WAKING)
+    }
+  }
+
+  /** Something else has met a dead connection. */
+  loseConnection(): void {
+    this.#setConnected(false)
+    if (!this.#reachable) return
+    LogManager.debug(category, 'Starting connection recovery checks after external failure')
+    this.refresh()
+  }
+
+  readonly refresh = async (): Promise<void> => {
+    if (this.#isRefreshing) {
+      LogManager.debug(category, 'Manual refresh already in progress')
+      return
+    }
+    this.#isRefreshing = true
+    try {
+      await this.#check((await refreshReachability()) === true)
+    } catch (error) {
+      LogManager.error(error, { context: category, message: 'Manual refresh failed' })
+    } finally {
+      this.#isRefreshing = false
+    }
+  }
+
+  stop(): void {
+    clearTimeout(this.#waking)
+    this.#cancel()
+  }
+
+  #schedule(): void {
+    const reachable = this.#reachable
+    if (reachable === null || !this.#isReady) return
+    clearTimeout(this.#pending)
+    if (this.#changes.length <= CHANGES_ALLOWED) this.#check(reachable)
+    else this.#pending = setTimeout(() => this.#check(reachable), PAUSE_WHILE_UNSTABLE)
+  }
+
+  async #check(reachable: boolean): Promise<void> {
+    this.#cancel()
+    if (!reachable) return this.#setConnected(false)
+    const controller = new AbortController()
+    const { signal } = controller
+    this.#running = controller
+    try {
+      await retry(() => checkHealth(signal), { retries: REPEATS, delay: PAUSE_BETWEEN_REPEATS, signal })
+      if (!signal.aborted) this.#setConnected(true)
+    } catch (error) {
+      if (signal.aborted) return LogManager.debug(category, 'Connection check aborted')
+      LogManager.warn(category, 'All retry attempts failed', { error })
+      this.#setConnected(false)
+    }
+  }
+
+  #cancel(): void {
+    clearTimeout(this.#pending)
+    this.#running?.abort()
+    this.#running = undefined
+  }
+
+  #setConnected(connected: boolean): void {
+    if (connected === this.#connected) return
+    this.#connected = connected
+    for (const listener of [...this.#listeners]) listener()
+  }
+}

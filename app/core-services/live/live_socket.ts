@@ -1,0 +1,97 @@
+import { onReachabilityChange } from '../../platform/reachability'
+import { LogManager } from '../monitoring/log_manager'
+import { growingPause } from '../requests/growing_pause'
+
+export interface LiveSocketParts {
+  /** Asked at each opening. */
+  address: () => string
+  /** The connection is given up when this fails. */
+  onOpen?: () => Promise<void>
+  onMessage: (message: unknown) => void
+  onLost?: () => void
+}
+
+/** After that long a connection was a good one, and the next may be tried soon. */
+const GOOD_CONNECTION = 10_000
+
+/** A websocket that is opened again whenever it is lost, until somebody closes it. */
+export class LiveSocket {
+  readonly #parts: LiveSocketParts
+  readonly #stopWatching: () => void
+  #socket: WebSocket | undefined
+  #timer: ReturnType<typeof setTimeout> | undefined
+  #failures = 0
+
+  constructor(parts: LiveSocketParts) {
+    this.#parts = parts
+    let wasReachable = true
+    this.#stopWatching = onReachabilityChange((reachable) => {
+      // A phone that has changed its network doesn't notice that the old connection leads nowhere.
+      if (reachable && !wasReachable) this.#reopen()
+      wasReachable = reachable !== false
+    })
+    this.#open()
+  }
+
+  send(message: object): void {
+    if (this.#socket?.readyState === WebSocket.OPEN) this.#socket.send(JSON.stringify(message))
+  }
+
+  close(): void {
+    this.#stopWatching()
+    this.#letGo()
+  }
+
+  #open(): void {
+    const opened = Date.now()
+    let socket: WebSocket
+    try {
+      socket = new WebSocket(this.#parts.address())
+    } catch {
+      this.#openLater()
+      return
+    }
+    this.#socket = socket
+    socket.onopen = () => {
+      this.#parts.onOpen?.().catch(() => socket.close())
+    }
+    socket.onmessage = ({ data }) => this.#receive(data)
+    socket.onclose = () => {
+      if (Date.now() - opened > GOOD_CONNECTION) this.#failures = 0
+      this.#letGo()
+      this.#parts.onLost?.()
+      this.#openLater()
+    }
+  }
+
+  /** A failure here would end the app. */
+  #receive(text: string): void {
+    try {
+      this.#parts.onMessage(JSON.parse(text))
+    } catch (error) {
+      LogManager.warn('live', 'A live message could not be handled', { error })
+    }
+  }
+
+  #openLater(): void {
+    this.#failures += 1
+    this.#timer = setTimeout(() => this.#open(), growingPause(this.#failures))
+  }
+
+  #reopen(): void {
+    const hadConnection = this.#socket !== undefined
+    this.#letGo()
+    if (hadConnection) this.#parts.onLost?.()
+    this.#failures = 0
+    this.#open()
+  }
+
+  #letGo(): void {
+    clearTimeout(this.#timer)
+    const socket = this.#socket
+    this.#socket = undefined
+    if (!socket) return
+    socket.onopen = socket.onmessage = socket.onclose = null
+    socket.close()
+  }
+}

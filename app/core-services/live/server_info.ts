@@ -1,0 +1,50 @@
+import { useCallback, useEffect, useState } from 'react'
+import { httpFetch } from '../../platform/http'
+import { appEvents, EVENT_MAINTENANCE_MODE } from '../app-state/app_events'
+import { statusUrl } from '../app-state/settings'
+import { LogManager } from '../monitoring/log_manager'
+import { addressForLog } from '../requests/address_for_log'
+import { statusOf } from '../requests/request_errors'
+import { ensureOk } from '../requests/response_checks'
+import { useAbortController } from '../tokens/use_abort_controller'
+import { neverCached } from './never_cached'
+
+export { EVENT_MAINTENANCE_MODE, emitMaintenance } from '../app-state/app_events'
+
+export const SERVER_INFO_STATUS = { ok: 'ok', unreachable: 'unreachable', maintenance: 'maintenance' } as const
+export type ServerStatus = keyof typeof SERVER_INFO_STATUS
+
+async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
+  try {
+    const response = await ensureOk(await httpFetch(statusUrl(), { headers: neverCached, signal }))
+    return (await response.json()).status_code === 200 ? 'ok' : 'maintenance'
+  } catch (error) {
+    LogManager.warn('useServerInfo', 'Fetch server status error', { error })
+    return statusOf(error) === 503 ? 'maintenance' : 'unreachable'
+  }
+}
+
+/** Whether the service is down for maintenance. Any refused request may tell; only `refetch` ends it. */
+export function useServerInfo() {
+  const [status, setStatus] = useState<ServerStatus>('ok')
+  const { signal } = useAbortController()
+
+  useEffect(
+    () =>
+      appEvents.on(EVENT_MAINTENANCE_MODE, (originURL) => {
+        LogManager.debug('startup', 'Maintenance mode event emitted', {
+          originURL: originURL && addressForLog(originURL),
+        })
+        setStatus('maintenance')
+      }),
+    [],
+  )
+
+  const refetch = useCallback(async (): Promise<ServerStatus> => {
+    const current = await fetchServerStatus(signal)
+    if (!signal.aborted) setStatus(current)
+    return current
+  }, [signal])
+
+  return { status, setStatus, refetch }
+}

@@ -1,0 +1,41 @@
+import { type ReactNode, useState } from 'react'
+import { CrashTouchBoundary } from '../../platform/crash_reporter'
+import { type MonitoringConfiguration, MonitoringProvider, userMonitoring } from '../../platform/user_monitoring'
+import { makerApiDomain, monitoringApplicationId, monitoringClientToken, webDomain } from '../app-state/settings'
+import { currentEnvironment } from '../requests/environment'
+import { Configs } from './config_manager'
+import { LogManager } from './log_manager'
+
+function startMonitoring(): MonitoringConfiguration | undefined {
+  if (!Configs.is_datadog_enabled) return undefined
+  userMonitoring.setAttribute('application', 'kirkway-app')
+  LogManager.isDdInitialized = true
+  return {
+    clientToken: monitoringClientToken,
+    environment: currentEnvironment(),
+    applicationId: monitoringApplicationId,
+    trackInteractions: true,
+    trackResources: true,
+    trackErrors: true,
+    site: 'US1',
+    firstPartyHosts: [webDomain, makerApiDomain],
+    resourceTracingSamplingRate: Configs.datadog_trace_sampling_rate,
+    sessionSamplingRate: Configs.datadog_session_sampling_rate,
+    nativeCrashReportEnabled: true,
+    trackBackgroundEvents: true,
+    longTaskThreshold: 100,
+  }
+}
+
+/** The outermost part of the app: crash reports name what was touched, and monitoring sees the whole tree. */
+export function AppObserverProvider({ children }: { children: ReactNode }) {
+  // As the remote configuration wants it when the tree is built. A change of it builds the tree anew.
+  const [monitoring] = useState(startMonitoring)
+  const [reportsTouches] = useState(() => Configs.is_sentry_enabled)
+  const observed = reportsTouches ? (
+    <CrashTouchBoundary labelName="accessibilityLabel">{children}</CrashTouchBoundary>
+  ) : (
+    children
+  )
+  return monitoring ? <MonitoringProvider configuration={monitoring}>{observed}</MonitoringProvider> : observed
+}

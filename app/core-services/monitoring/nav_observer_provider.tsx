@@ -1,0 +1,60 @@
+import { NavigationContainer, type NavigationContainerProps, type ParamListBase } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { productAnalytics } from '../../platform/product_analytics'
+import { userMonitoring } from '../../platform/user_monitoring'
+import { announceNavigationChange, navigationRef } from '../app-state/visit_port'
+import { useCurrentCampus, useCurrentOrganization, useCurrentPerson } from '../session/session_context'
+import { AnalyticsManager } from './analytics_manager'
+import { ConfigManager, Configs } from './config_manager'
+import { routingInstrumentation } from './crash_reporter'
+
+export { navigationRef }
+
+const ObservedContainer = productAnalytics.withNavigationTracking(NavigationContainer<ParamListBase>)
+
+/** Tells the outside services who uses the app, and fetches the configuration that is meant for them. */
+async function introduce(personId: string, orgId: string, campusId: string): Promise<void> {
+  if (Configs.is_datadog_enabled) {
+    userMonitoring.setUserExtraInfo({ orgId, campusId })
+    userMonitoring.setAttribute('current_organization_account_center_id', orgId)
+  }
+  await AnalyticsManager.setUserProperties({ personId, orgId, campusId })
+  await ConfigManager.fetch()
+}
+
+/** The app's navigation container. Whoever must know of the screens learns of them here. */
+export function NavObserverProvider({ onReady, onStateChange, ...settings }: NavigationContainerProps) {
+  const { id: personId } = useCurrentPerson()
+  const { id: organizationId } = useCurrentOrganization()
+  const { id: campusId } = useCurrentCampus()
+
+  useEffect(() => {
+    if (personId && organizationId && campusId) introduce(personId, organizationId, campusId).catch(() => {})
+  }, [personId, organizationId, campusId])
+
+  useEffect(() => {
+    const stopListening = navigationRef.current?.addListener('options', announceNavigationChange)
+    return () => {
+      stopListening?.()
+      announceNavigationChange()
+    }
+  }, [])
+
+  return (
+    <ObservedContainer
+      {...settings}
+      ref={navigationRef}
+      onStateChange={(state) => {
+        onStateChange?.(state)
+        announceNavigationChange()
+        AnalyticsManager.handleNavigationStateChange(state)
+      }}
+      onReady={() => {
+        onReady?.()
+        announceNavigationChange()
+        routingInstrumentation.registerNavigationContainer(navigationRef)
+        if (Configs.is_datadog_enabled) userMonitoring.startTrackingNavigation(navigationRef)
+      }}
+    />
+  )
+}

@@ -1,0 +1,19 @@
+import { Alert, type AlertButton } from '../../platform/alert'
+import { LogManager } from './log_manager'
+
+export interface LoggedAlert {
+  type?: 'error' | 'warning' | 'info'
+  error?: unknown
+  title: string
+  message?: string
+  buttons?: AlertButton[]
+}
+
+/** Shows an alert that leaves a trace in the log. */
+export function uILogAlert({ type = 'info', error, title, message, buttons }: LoggedAlert): void {
+  const data = { message, buttons: buttons?.map(({ text }) => text) }
+  if (type === 'error') LogManager.error(error || message || title)
+  else if (type === 'warning') LogManager.warn('alert', title, data)
+  else LogManager.info('alert', title, data)
+  Alert.alert(title, message, buttons)
+}

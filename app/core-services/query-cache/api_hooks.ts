@@ -1,0 +1,117 @@
+import { useSuspenseInfiniteQuery, useSuspenseQuery } from '@tanstack/react-query'
+import { type AnyAttributes, type Document, getCacheKey, type Resource } from '../requests/json_api'
+import { Request } from '../requests/request'
+import type { RequestOptions } from '../requests/send'
+import { Uri } from '../requests/uri'
+import { useCacheClear, useCacheInvalidate } from './cache_hooks'
+import { answerFor, answersWithFailures, retryOnce } from './failed_reads'
+import { cache } from './query_client'
+
+// biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
+type AnyData = any
+
+/** A document, or the failure that came in its place: only a document has `data`. */
+export type ApiAnswer<Data = AnyData> = Partial<Document<Data>> & { response?: Response; status?: number }
+
+interface ReadSettings {
+  refetchOnMount?: boolean | 'always'
+  staleTime?: number
+  gcTime?: number
+}
+
+/** Always the same one, so that effects which depend on it rest. */
+const nothing = {}
+
+/** A read that holds the screen up. */
+export function useApiRead<Data = AnyData>(
+  path: string,
+  options: RequestOptions = {},
+  settings: ReadSettings = {},
+): ApiAnswer<Data> {
+  const queryKey = [path, options]
+  const { data: answer } = useSuspenseQuery(
+    {
+      queryKey,
+      queryFn: () =>
+        Request.get(path, options).catch((failure) => answerFor(failure, cache.getQueryData(queryKey), () => failure)),
+      retry: retryOnce,
+      meta: answersWithFailures,
+      ...settings,
+    },
+    cache,
+  )
+  return answer || nothing
+}
+
+/** The same with the status of the answer, which is unknown when there was none. */
+export function useApiRequest<Data = AnyData>(
+  ...request: Parameters<typeof useApiRead>
+): [status: number | undefined, answer: ApiAnswer<Data>] {
+  const answer = useApiRead<Data>(...request)
+  return [answer.data ? 200 : answer.response?.status, answer]
+}
+
+/** The service's links may name another host than that of the current environment. */
+const pathPart = (address: string) => address.replace(/^[a-z][a-z0-9+.-]*:\/\/[^/?#]*/i, '')
+
+type Page = Partial<Document<AnyData[]>>
+
+/** A list that grows page by page. The first page holds the screen up; a page that fails is the last one. */
+export function useApiPaginator(path: string, options: RequestOptions = {}) {
+  const firstPage = Uri.api(pathPart(path))
+  const queryKey = [firstPage, options]
+
+  async function readPage(address: string): Promise<Page> {
+    try {
+      return (await Request.get(Uri.api(pathPart(address)), options)) || {}
+    } catch (failure) {
+      const list = cache.getQueryData<{ pages: Page[]; pageParams: string[] }>(queryKey)
+      const shown = list?.pages[list.pageParams.indexOf(address)]
+      return answerFor(failure, shown, () => failure as Page)
+    }
+  }
+
+  const { data, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = useSuspenseInfiniteQuery(
+    {
+      queryKey,
+      queryFn: ({ pageParam }) => readPage(pageParam),
+      initialPageParam: firstPage,
+      getNextPageParam: (page: Page) => page.links?.['next'],
+      retry: retryOnce,
+      meta: answersWithFailures,
+    },
+    cache,
+  )
+  return {
+    allResponses: data.pages,
+    hasMore: hasNextPage,
+    loadingMore: isFetchingNextPage,
+    fetchNextPage: hasNextPage && !isFetchingNextPage ? () => fetchNextPage() : async () => {},
+    refetch,
+  }
+}
+
+export interface MergedPages<Item = Resource> {
+  data: Item[]
+  included: Resource[]
+  links: Record<string, string>[]
+  meta: AnyAttributes[]
+}
+
+export function mergePaginatorResponses<Item = Resource>(pages: Page[] = []): MergedPages<Item> {
+  const present = <Value>(value: Value | undefined) => (value ? [value] : [])
+  return {
+    data: pages.flatMap(({ data }) => data ?? []),
+    included: pages.flatMap(({ included }) => included ?? []),
+    links: pages.flatMap(({ links }) => present(links)),
+    meta: pages.flatMap(({ meta }) => present(meta)),
+  }
+}
+
+/** Reads again what `useApiRead` has read. */
+export const useApiRefetch = (path: string, options: RequestOptions = {}) =>
+  useCacheInvalidate({ key: [path, options] }).invalidate
+
+/** Forgets what `useApiRead` has read. */
+export const useApiClear = (path: string, options: RequestOptions = {}) =>
+  useCacheClear({ key: getCacheKey({ path, options }) })

@@ -1,0 +1,193 @@
+import {
+  type QueryKey,
+  type UseSuspenseInfiniteQueryOptions,
+  type UseSuspenseInfiniteQueryResult,
+  useQuery,
+  useSuspenseInfiniteQuery,
+  useSuspenseQuery,
+} from '@tanstack/react-query'
+import { useCallback, useMemo } from 'react'
+import { usePromise } from '../app-state/use_promise'
+import { type CachedRequest, type Document, getCacheKey, getRequestPath, withRelationships } from '../requests/json_api'
+import { isPassingFailure } from '../requests/passing_failure'
+import { Request } from '../requests/request'
+import type { RequestOptions } from '../requests/send'
+import { Uri } from '../requests/uri'
+import { answerFor, answersWithFailures, retryOnce } from './failed_reads'
+import { cache } from './query_client'
+
+// biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
+type AnyData = any
+
+export interface ApiCacheRequest extends CachedRequest {
+  options?: RequestOptions | undefined
+}
+
+async function readDocument(path: string, options?: RequestOptions): Promise<Document<AnyData>> {
+  const answer = withRelationships(await Request.get(path, options))
+  if (!answer) throw new Error('The service has given an empty answer')
+  return answer
+}
+
+/** What a screen shows outlives a read that can't be repeated at the moment; any other failure ends it. */
+function throwLastingFailure({ error, isFetching }: { error: unknown; isFetching: boolean }): void {
+  if (error && !isFetching && !isPassingFailure(error)) throw error
+}
+
+interface FailedAnswer {
+  errors?: { detail?: string }[]
+  errorStatus?: number
+}
+
+async function failureAsDocument(failure: unknown): Promise<Partial<Document<AnyData>> & FailedAnswer> {
+  const { json, status } = failure as Response
+  if (!json) throw failure
+  return { ...(await json.call(failure)), errorStatus: status }
+}
+
+interface ReadSettings {
+  enabled?: boolean | undefined
+  refetchOnMount?: boolean | 'always' | undefined
+  staleTime?: number | undefined
+}
+
+/** A read that doesn't hold the screen up. A refused one has `errors` and `errorStatus` in place of `data`. */
+export function useApiCache<Data = AnyData>({
+  path,
+  params,
+  options,
+  enabled = true,
+  refetchOnMount = true,
+  staleTime = 0,
+}: ApiCacheRequest & ReadSettings) {
+  const queryKey = getCacheKey({ path, params, options })
+  const query = useQuery(
+    {
+      queryKey,
+      queryFn: () =>
+        readDocument(getRequestPath({ path, params }), options).catch((failure) =>
+          answerFor(failure, cache.getQueryData(queryKey), () => failureAsDocument(failure)),
+        ),
+      enabled,
+      refetchOnMount,
+      staleTime,
+      retry: retryOnce,
+      meta: answersWithFailures,
+    },
+    cache,
+  )
+  const document: Partial<Document<AnyData>> & FailedAnswer = query.data ?? {}
+  const data: Data | undefined = document.data
+  const { refetch, isFetched, isFetching, isLoading, isRefetching } = query
+  return { ...document, data, refetch, isFetched, isFetching, isLoading, isRefetching }
+}
+
+export interface CacheRequest<Result> {
+  key: QueryKey
+  function: () => Promise<Result>
+  enabled?: boolean
+  suspense?: boolean
+  refetchOnMount?: boolean | 'always'
+}
+
+/** The answer of any function. With `suspense` the component waits for it, and fails with it. */
+export function useCache<Result>({
+  key,
+  function: read,
+  enabled = true,
+  suspense = false,
+  refetchOnMount = true,
+}: CacheRequest<Result>) {
+  const isAwaited = suspense && enabled
+  // Both are the same hook underneath.
+  const useRead = (isAwaited ? useSuspenseQuery : useQuery) as typeof useQuery
+  const query = useRead(
+    {
+      queryKey: key,
+      queryFn: async () => (await read()) ?? null,
+      enabled,
+      refetchOnMount,
+      retryDelay: (earlierRetries) => 1000 * earlierRetries,
+    },
+    cache,
+  )
+  if (isAwaited) throwLastingFailure(query)
+  const { refetch, isFetched, isFetching, isLoading, isRefetching } = query
+  return { data: query.data as Result | undefined, refetch, isFetched, isFetching, isLoading, isRefetching }
+}
+
+/** A read that holds the screen up. A failure goes to the nearest error boundary. */
+export function useSuspenseApiCache<Data = AnyData>(request: ApiCacheRequest) {
+  const query = useSuspenseQuery(
+    {
+      queryKey: getCacheKey(request),
+      queryFn: () => readDocument(getRequestPath(request), request.options),
+      retry: retryOnce,
+    },
+    cache,
+  )
+  throwLastingFailure(query)
+  const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
+  return { ...(query.data as Document<Data>), refetch, isRefetching }
+}
+
+type Page = Document<AnyData[]>
+
+type PagedReadSettings = Omit<
+  UseSuspenseInfiniteQueryOptions<Page, Error, { pages: Page[]; pageParams: string[] }, QueryKey, string>,
+  'queryKey' | 'queryFn' | 'initialPageParam' | 'getNextPageParam' | 'select'
+>
+
+function mergePages(pages: Page[]) {
+  return {
+    pages,
+    records: pages.flatMap(({ data }) => data ?? []),
+    included: pages.flatMap(({ included }) => included ?? []),
+    meta: pages.at(-1)?.meta ?? {},
+  }
+}
+
+/** A list that grows page by page. The first page holds the screen up; a failure goes to the nearest error boundary. */
+export function useSuspenseApiPaginator<Item = AnyData>(request: ApiCacheRequest, settings: PagedReadSettings = {}) {
+  const query: UseSuspenseInfiniteQueryResult<{ pages: Page[] }, Error> = useSuspenseInfiniteQuery(
+    {
+      retry: retryOnce,
+      ...settings,
+      queryKey: getCacheKey(request) as QueryKey,
+      queryFn: ({ pageParam }): Promise<Page> => readDocument(pageParam, request.options),
+      initialPageParam: Uri.api(getRequestPath(request)),
+      getNextPageParam: ({ links }) => links?.['next'],
+    },
+    cache,
+  )
+  throwLastingFailure(query)
+  const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
+  const { fetchNextPage, hasNextPage: hasMore, isFetched, isFetching, isFetchingNextPage } = query
+  const { pages } = query.data
+  const merged = useMemo(() => mergePages(pages), [pages])
+  return {
+    ...merged,
+    records: merged.records as Item[],
+    hasMore,
+    fetchNextPage,
+    isFetched,
+    isFetching,
+    isFetchingNextPage,
+    isRefetching,
+    refetch,
+  }
+}
+
+/** Marks all entries as outdated whose key begins so. Those on the screen are read again. */
+export function useCacheInvalidate({ key }: { key: QueryKey }) {
+  const text = JSON.stringify(key)
+  const work = useCallback(() => cache.invalidateQueries({ queryKey: JSON.parse(text) }), [text])
+  const { resolve: invalidate, isPending: isInvalidating } = usePromise(work)
+  return { invalidate, isInvalidating }
+}
+
+/** Forgets all entries whose key begins so. Those on the screen are read again. */
+export function useCacheClear({ key }: { key: QueryKey }) {
+  const text = JSON.stringify(key)
+  return useCallback(() => cache.resetQueries({ queryKey: JSON.parse(text) }), [text])
+}

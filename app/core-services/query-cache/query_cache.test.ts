@@ -1,0 +1,164 @@
+import type { StandIn } from '../../../stand-in/src/stand_in.ts'
+import { Request } from '../requests/request'
+import { drawHook } from '../testing/draw_hook'
+import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
+import { shortenPauses } from '../testing/shorten_pauses'
+import { until } from '../testing/until'
+import {
+  mergePaginatorResponses,
+  useApiClear,
+  useApiPaginator,
+  useApiRead,
+  useApiRefetch,
+  useApiRequest,
+} from './api_hooks'
+import { useApiCache, useCache, useCacheInvalidate, useSuspenseApiCache, useSuspenseApiPaginator } from './cache_hooks'
+import { dropCachedRead } from './failed_reads'
+import { cache } from './query_client'
+
+const me = '/people/v2/me'
+const people = '/people/v2/directory_people'
+const firstPeople = `${people}?per_page=30`
+
+let service: StandIn
+const open: { close: () => void }[] = []
+
+beforeAll(async () => {
+  shortenPauses(1000)
+  service = await startServiceForTests()
+  await mountTokens()
+})
+beforeEach(async () => {
+  service.control.reset()
+  await signInForTests(service, '1001')
+})
+afterEach(() => {
+  for (const screen of open.splice(0)) screen.close()
+  cache.clear()
+})
+afterAll(() => service.close())
+
+function show<Value>(useIt: () => Value) {
+  const screen = drawHook(useIt)
+  open.push(screen)
+  return screen
+}
+
+const received = (path: string) => service.control.requests({ path })
+const nameOf = (answer: { data?: { attributes: { first_name: string } } | undefined } | undefined) =>
+  answer?.data?.attributes.first_name
+
+test('two screens share one read; other options make another one', async () => {
+  const first = show(() => useApiCache({ path: me }))
+  const second = show(() => useApiCache({ path: me }))
+  await until(() => nameOf(first.value) && nameOf(second.value))
+  expect(received(me)).toHaveLength(1)
+  const third = show(() => useApiCache({ path: me, options: { headers: { 'X-CVN-API-Version': '2018-08-01' } } }))
+  await until(() => third.value?.data)
+  expect(received(me)).toHaveLength(2)
+})
+
+const reads: ((path: string) => string | undefined)[] = [
+  (path) => nameOf(useApiCache({ path })),
+  (path) => nameOf(useSuspenseApiCache({ path })),
+  (path) => nameOf(useApiRead(path)),
+  (path) => nameOf(useApiPaginator(path).allResponses[0] as never),
+  (path) => nameOf(useSuspenseApiPaginator({ path }).pages[0] as never),
+  (path) => nameOf(useCache({ key: [path], function: () => Request.get(path), suspense: true }).data),
+]
+/** One screen for each way to read, with entries of their own. */
+const showAll = () => reads.map((useName, index) => show(() => useName(`${me}?screen=${index}`)))
+
+test.each([
+  ['no connection', { cut: true }],
+  ['an outage', { status: 500 }],
+  ['a busy service', { status: 429 }],
+])('what is shown stays when the next read meets %s', async (_, failure) => {
+  const screens = showAll()
+  await until(() => screens.every(({ value }) => value))
+  service.control.disturb({ path: me, times: 100, ...failure })
+  await cache.invalidateQueries()
+  expect(received(me).length).toBeGreaterThan(2 * screens.length)
+  expect(screens.map(({ value, failures }) => [value, failures])).toEqual(reads.map(() => ['Ann', []]))
+
+  service.control.settle()
+  service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
+  await cache.invalidateQueries()
+  await until(() => screens.every(({ value }) => value === 'Anna'))
+})
+
+test('after a failure the next opening asks again', async () => {
+  service.control.disturb({ path: me, status: 404, times: 100 })
+  const screens = showAll()
+  await until(() => received(me).length >= screens.length && cache.isFetching() === 0)
+  for (const screen of screens) screen.close()
+  service.control.settle()
+  await until(() => cache.getQueryCache().getAll().length === 0)
+  const next = showAll()
+  await until(() => next.every(({ value }) => value === 'Ann'))
+})
+
+test('a refused read is an answer without data, or goes to the error boundary', async () => {
+  service.control.disturb({ path: me, status: 404, times: 20 })
+  const answer = show(() => useApiCache({ path: me }))
+  const pair = show(() => useApiRequest(me))
+  const suspended = show(() => useSuspenseApiCache({ path: me, rootKey: 'me' }))
+  await until(() => answer.value?.isFetched && pair.value && suspended.failures.length > 0)
+  expect(answer.value).toMatchObject({ data: undefined, errorStatus: 404, errors: [{ detail: expect.any(String) }] })
+  expect(pair.value).toMatchObject([404, { status: 404 }])
+  expect(suspended.failures).toMatchObject([{ status: 404 }])
+})
+
+test('a record that is gone leaves the screen, too', async () => {
+  const screen = show(() => useSuspenseApiCache({ path: me }))
+  await until(() => screen.value)
+  service.control.disturb({ path: me, status: 404, times: 20 })
+  await cache.invalidateQueries()
+  await until(() => screen.failures.length > 0)
+  expect(screen.failures).toMatchObject([{ status: 404 }])
+})
+
+test('a list grows page by page, in order', async () => {
+  const request = { rootKey: 'directory', path: people, params: { per_page: 30, order: 'last_name' } }
+  const records = show(() => useSuspenseApiPaginator(request))
+  const pages = show(() => useApiPaginator(`http://elsewhere.example${firstPeople}`))
+  for (const list of [records, pages]) {
+    await until(() => list.value)
+    while (list.value?.hasMore) {
+      const shown = list.value
+      await shown.fetchNextPage()
+      await until(() => list.value !== shown)
+    }
+  }
+  const total = service.control.requests({ path: people }).length
+  expect(total).toBeGreaterThan(2)
+  const names = records.value?.records.map(({ attributes }) => attributes.last_name) ?? []
+  expect(names.length).toBeGreaterThan(30)
+  expect(names).toEqual(names.toSorted())
+  expect(records.value?.meta).toMatchObject({ total_count: names.length })
+  const merged = mergePaginatorResponses(pages.value?.allResponses)
+  expect([merged.data.length, merged.links.length]).toEqual([names.length, pages.value?.allResponses.length])
+})
+
+test('entries are read again or forgotten by the beginning of their key', async () => {
+  const events = show(() => useSuspenseApiCache({ rootKey: 'groupEvents', path: me }))
+  const other = show(() => useSuspenseApiCache({ rootKey: 'directory', path: me }))
+  const read = show(() => useApiRead(me))
+  await until(() => events.value && other.value && read.value)
+  const actions = show(() => ({
+    ...useCacheInvalidate({ key: ['groupEvents'] }),
+    refetch: useApiRefetch(me),
+    clear: useApiClear(me),
+  }))
+  await until(() => actions.value)
+  const countAfter = async (work: () => Promise<unknown> | undefined) => {
+    await work()
+    return received(me).length
+  }
+  expect(await countAfter(async () => {})).toBe(3)
+  expect(await countAfter(() => actions.value?.invalidate())).toBe(4)
+  expect(await countAfter(() => actions.value?.refetch())).toBe(5)
+  expect(await countAfter(() => actions.value?.clear())).toBe(6)
+  expect(await countAfter(() => dropCachedRead(['directory', me, 'empty']))).toBe(7)
+  expect(actions.values.at(-1)?.invalidate).toBe(actions.values[0]?.invalidate)
+})

@@ -1,0 +1,42 @@
+import { httpFetch } from '../../platform/http'
+import { Uri } from './uri'
+
+/** The HTTP client's options, and one of our own. */
+export interface RequestOptions extends Omit<RequestInit, 'headers'> {
+  headers?: Record<string, string>
+  /** Milliseconds until a request without an answer counts as failed for lack of network. */
+  timeLimit?: number
+}
+
+/** Sends a request with the default headers and resolves to the response, whatever its status. */
+export async function send(address: string, options: RequestOptions = {}): Promise<Response> {
+  const { timeLimit, ...rest } = options
+  const headers = await Uri.headers(options.headers)
+  // Only the system knows how it marks the parts of a form.
+  if (options.body instanceof FormData) delete headers['Content-Type']
+  const init: RequestInit = { ...rest, headers }
+  // Browsers refuse "patch", though they take "post" and "get".
+  if (options.method) init.method = options.method.toUpperCase()
+  return timeLimit ? sendWithin(timeLimit, address, init) : httpFetch(address, init)
+}
+
+/** Sends a request as it is. Without an answer in so many milliseconds it fails like a lost network. */
+export async function sendWithin(timeLimit: number, address: string, init: RequestInit): Promise<Response> {
+  const controller = new AbortController()
+  const cancel = () => controller.abort()
+  let timedOut = false
+  const timer = setTimeout(() => {
+    timedOut = true
+    controller.abort()
+  }, timeLimit)
+  if (init.signal?.aborted) cancel()
+  init.signal?.addEventListener('abort', cancel)
+  try {
+    return await httpFetch(address, { ...init, signal: controller.signal })
+  } catch (error) {
+    throw timedOut ? new TypeError('Network request timed out') : error
+  } finally {
+    clearTimeout(timer)
+    init.signal?.removeEventListener('abort', cancel)
+  }
+}

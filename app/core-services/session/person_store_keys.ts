@@ -1,0 +1,22 @@
+/** Where the session's records and some personal settings lie in the ordinary storage, as JSON. */
+export const PersonStoreKeys = {
+  PersonStorePersonKey: '@PersonStore:person',
+  PersonStoreOrganizationKey: '@PersonStore:organization',
+  PersonStoreCampusKey: '@PersonStore:campus',
+  LastLoggedInOrgKey: '@PersonStore:lastLoggedInOrg',
+  LastLoggedInCampusKey: '@PersonStore:lastLoggedInCampus',
+  PreparedCheckinKey: '@PersonStore:PreparedCheckin',
+  DeviceBrightnessKey: '@PersonStore:DeviceBrightness',
+  /** The three older biometric settings, which the settings move to a place of their own. */
+  BiometricAuthTypeKey: '@PersonStore:BiometricAuthType',
+  BiometricAuthRequestedKey: '@PersonStore:BiometricAuthRequested',
+  BiometricAuthEnabledKey: '@PersonStore:BiometricAuthEnabled',
+  CurrentSavedSessionsKey: '@savedSessionsv2',
+  DevicePushTokenKey: '@Person:devicePushToken',
+  PersonChatCountKey: '@Person:unreadChatCount',
+  ThemeKey: '@ThemeContext:Theme',
+} as const
+
+/** Personal choices of the giving screens. They go with the person at a logout. */
+export const SelectedPaymentMethodIdKey = '@GivingStore:lastPaymentId'
+export const CoverTheFeeKey = '@GivingStore:coverTheFee'

@@ -1,0 +1,69 @@
+import { ann } from '../../../stand-in/src/samples/sample_people.ts'
+import type { StandIn } from '../../../stand-in/src/stand_in.ts'
+import { Alert } from '../../platform/alert'
+import { statusOf } from '../requests/request_errors'
+import { mountTokens, startServiceForTests } from '../testing/service_for_tests'
+import { LoginManager } from './login_manager'
+import { PersonStore } from './person_store'
+
+const alerts = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const me = `/people/v2/people/${ann.atGrace}`
+let service: StandIn
+
+beforeAll(async () => {
+  service = await startServiceForTests()
+  await mountTokens()
+  const [session] = service.control.sessions()
+  const { token: key, organization: org, person, campus } = session as NonNullable<typeof session>
+  await LoginManager.setSession({ key, org, person, campus } as never)
+})
+afterAll(() => service.close())
+
+const firstEmail = () => PersonStore.person?.emails?.[0]?.id ?? ''
+
+test('an address that the service refuses reaches the editor; a protected one is explained', async () => {
+  const refused = PersonStore.updateItem(ann.atGrace, 'Email', firstEmail(), { address: 'no address' })
+  await expect(refused).rejects.toMatchObject({ status: 422 })
+  expect(alerts).not.toHaveBeenCalled()
+
+  service.control.disturb({ path: `${me}/emails/*`, status: 400 })
+  expect(await PersonStore.updateItem(ann.atGrace, 'Email', firstEmail(), { address: 'a@b.example' })).toBeUndefined()
+  expect(alerts).toHaveBeenCalledWith('Update error', 'Org Admin contact data is protected', [{ text: 'OK' }])
+})
+
+test('an address typed during the sign-in is added once the person is known, the last one only', async () => {
+  const emails = () => PersonStore.person?.emails?.map(({ attributes }) => attributes['address'])
+  const former = emails() ?? []
+  for (const address of ['typo@example.com', 'new@example.com']) {
+    PersonStore.addAfterLoginTask({ type: 'addEmail', attributes: { location: 'Home', address, primary: true } })
+  }
+  PersonStore.executeAfterLoginTasks()
+  while (emails()?.length === former.length) await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(emails()).toEqual([...former, 'new@example.com'])
+  expect(PersonStore.primaryEmail).toBe('new@example.com')
+  expect(PersonStore.afterLoginTasks).toEqual([])
+})
+
+test('a photo is sent as a form; a refusal names its status', async () => {
+  const photo = 'data:image/jpeg;base64,/9j/4AAQ'
+  const { data } = await (await PersonStore.uploadProfilePhoto(photo)).json()
+  expect(data[0]).toMatchObject({ id: expect.any(String), attributes: { content_type: 'image/jpeg', size: 6 } })
+  await PersonStore.updatePersonProfile(ann.atGrace, { attributes: { avatar: data[0].id } })
+
+  service.control.disturb({ path: '/v2/files', status: 413 })
+  const error = await PersonStore.uploadProfilePhoto(photo).catch((failure) => failure)
+  expect([error.message, statusOf(error)]).toEqual(['Photo upload invalid HTTP response 413', 413])
+})
+
+test('an erased profile keeps the first name and a letter of the last', async () => {
+  await PersonStore.deleteUserData()
+  const person = await PersonStore.fetchPerson(ann.atGrace)
+  expect(person.attributes).toMatchObject({ first_name: 'Ann', last_name: 'S', birthdate: null })
+  expect([person.emails, person.phoneNumbers, person.addresses, person.maritalStatus]).toEqual([[], [], [], undefined])
+})
+
+test('the church decides whether the app may be used at a campus', async () => {
+  expect(await PersonStore.isValidCampus()).toBe(true)
+  service.control.change({ type: 'Campus', id: '421', attributes: { kirkway_app_enabled: false } })
+  expect(await PersonStore.isValidCampus()).toBe(false)
+})

@@ -1,0 +1,80 @@
+import { Alert } from '../../platform/alert'
+import { appendFile } from '../../platform/http'
+import { uploadOrigin } from '../app-state/settings'
+import { currentEnvironment } from '../requests/environment'
+import type { AnyAttributes, Relationship } from '../requests/json_api'
+import { pathSegment } from '../requests/path_segment'
+import { Request } from '../requests/request'
+import { HttpError, statusOf } from '../requests/request_errors'
+import { Uri } from '../requests/uri'
+import { makePersonData, type PersonRecord } from './person_record'
+
+const collections = {
+  PhoneNumber: 'phone_numbers',
+  Email: 'emails',
+  Address: 'addresses',
+  NamePrefix: 'name_prefixes',
+  NameSuffix: 'name_suffixes',
+  MaritalStatus: 'marital_statuses',
+}
+
+/** What a profile has several of. */
+export type ProfileItemKind = keyof typeof collections
+
+const personIncludes = 'emails,phone_numbers,addresses,gender,name_prefix,name_suffix,school,marital_status,campus'
+
+const personPath = (personId: string) => `/people/v2/people/${pathSegment(personId)}`
+const collectionPath = (personId: string, kind: ProfileItemKind) => `${personPath(personId)}/${collections[kind]}`
+
+async function write(method: string, path: string, data?: unknown): Promise<Response> {
+  const body = data === undefined ? {} : { body: JSON.stringify({ data }) }
+  return Request.ensureOk(await Request.signed(Uri.api(path), { method, ...body }))
+}
+
+export const createNewItem = (personId: string, kind: ProfileItemKind, attributes: AnyAttributes) =>
+  write('POST', collectionPath(personId, kind), { attributes })
+
+export const deleteItem = (personId: string, kind: ProfileItemKind, itemId: string) =>
+  write('DELETE', `${collectionPath(personId, kind)}/${pathSegment(itemId)}`)
+
+/** Resolves to nothing when the service protects the item, which the person has been told then. */
+export async function updateItem(
+  personId: string,
+  kind: ProfileItemKind,
+  itemId: string,
+  attributes: AnyAttributes,
+): Promise<Response | undefined> {
+  try {
+    return await write('PATCH', `${collectionPath(personId, kind)}/${pathSegment(itemId)}`, { attributes })
+  } catch (error) {
+    if (statusOf(error) !== 400) throw error
+    Alert.alert('Update error', 'Org Admin contact data is protected', [{ text: 'OK' }])
+    return undefined
+  }
+}
+
+export interface ProfileChange {
+  attributes?: AnyAttributes
+  relationships?: Record<string, Relationship | { data: { id: string | null } }>
+}
+
+export const updatePersonProfile = (personId: string, data: ProfileChange) => write('PATCH', personPath(personId), data)
+
+export async function fetchPerson(personId: string): Promise<PersonRecord> {
+  const response = await Request.signed(Uri.api(`${personPath(personId)}?include=${personIncludes}`))
+  return makePersonData(await (await Request.ensureOk(response)).json())
+}
+
+/** Sends a picture to the upload service. The answer names the file, which then becomes the avatar. */
+export async function uploadPhoto(uri: string): Promise<Response> {
+  const form = new FormData()
+  await appendFile(form, 'image', { uri, type: 'image/jpeg', name: `${Date.now()}.jpg` })
+  const address = `${uploadOrigin(currentEnvironment())}/v2/files`
+  try {
+    const response = await Request.signed(address, { method: 'POST', body: form, headers: { Accept: '*/*' } })
+    return await Request.ensureOk(response)
+  } catch (error) {
+    const { response } = error as { response?: Response }
+    throw response ? new HttpError(`Photo upload invalid HTTP response ${response.status}`, response) : error
+  }
+}

@@ -1,0 +1,70 @@
+import { storage } from '../../platform/storage'
+import { createQueue } from '../app-state/queue'
+import type { Resource } from '../requests/json_api'
+import { storageIdOf, type TokenRecord } from '../tokens/token_record'
+import { deleteKeychain, readToken } from '../tokens/token_storage'
+import type { PersonRecord } from './person_record'
+import { PersonStoreKeys } from './person_store_keys'
+import type { CampusRecord } from './session_loaders'
+
+/** A person's login to one church, kept so that they can come back to it without signing in. */
+export interface SavedSession {
+  org: Resource
+  campus: CampusRecord | null
+  person: PersonRecord
+}
+
+/** By session key. The church switcher shows them in this order. */
+export type SavedSessionKeys = Record<string, string>
+
+type Identified = Pick<Resource, 'id'>
+
+export const makeSessionKey = (org: Identified, person: Identified) => storageIdOf(org.id, person.id)
+export const makeSessionKeyValue = (org: Identified, person: Identified) => `org_${org.id}_person_${person.id}`
+
+/** Each change begins with the list that the one before has written. */
+const inTurn = createQueue()
+
+export async function loadSavedSessionKeys(
+  storageKey: string = PersonStoreKeys.CurrentSavedSessionsKey,
+): Promise<SavedSessionKeys> {
+  const text = await storage.get(storageKey)
+  return text ? JSON.parse(text) : {}
+}
+
+export const saveSavedSessionKeys = (
+  sessions: SavedSessionKeys,
+  storageKey: string = PersonStoreKeys.CurrentSavedSessionsKey,
+): Promise<void> => storage.set(storageKey, JSON.stringify(sessions))
+
+/** The token is stored by the token store. */
+export function saveSession(session: SavedSession): Promise<void> {
+  const { org, person } = session
+  const key = makeSessionKey(org, person)
+  return inTurn(async () => {
+    const sessions = await loadSavedSessionKeys()
+    await saveSavedSessionKeys({ ...sessions, [key]: makeSessionKeyValue(org, person) })
+    await storage.set(key, JSON.stringify(session))
+  })
+}
+
+export async function loadSession(sessionKey: string): Promise<SavedSession & { storedKey: TokenRecord | null }> {
+  const text = await storage.get(sessionKey)
+  if (!text) throw new Error(`There is no saved session ${sessionKey}`)
+  return { ...JSON.parse(text), storedKey: (await readToken(sessionKey)) ?? null }
+}
+
+/** Of a key that isn't a saved session's nothing is deleted. */
+export function deleteSession(sessionKey: string): Promise<void> {
+  return inTurn(async () => {
+    const { [sessionKey]: known, ...others } = await loadSavedSessionKeys()
+    if (!known) return
+    await saveSavedSessionKeys(others)
+    await storage.remove(sessionKey)
+    await deleteKeychain(sessionKey)
+  })
+}
+
+export async function getSavedSessionKeyForOrg({ id }: Identified): Promise<string | undefined> {
+  return Object.keys(await loadSavedSessionKeys()).find((key) => key.startsWith(`session_${id}_`))
+}

@@ -1,0 +1,282 @@
+import { grace, harbor, riverside } from '../../../stand-in/src/samples/sample_churches.ts'
+import { ann } from '../../../stand-in/src/samples/sample_people.ts'
+import type { StandIn } from '../../../stand-in/src/stand_in.ts'
+import { browserStore } from '../../platform/browser_store'
+import { secureStorage } from '../../platform/secure_storage'
+import { storage } from '../../platform/storage'
+import { type RunningApp, startApp } from '../testing/app_for_tests'
+import { startServiceForTests } from '../testing/service_for_tests'
+import { shortenPauses } from '../testing/shorten_pauses'
+import { until } from '../testing/until'
+
+const atGrace = `session_${grace}_${ann.atGrace}`
+const atRiverside = `session_${riverside}_${ann.atRiverside}`
+const atHarbor = `session_${harbor}_${ann.atHarbor}`
+const accessKey = 'com.kirkway.access_key'
+
+let service: StandIn
+let app: RunningApp
+let alerts: jest.SpyInstance
+
+async function start() {
+  app = await startApp()
+  alerts = jest.spyOn(app.Alert, 'alert').mockImplementation(() => {})
+}
+
+async function restart() {
+  app.close()
+  await start()
+}
+
+beforeAll(async () => {
+  shortenPauses(1000)
+  service = await startServiceForTests('rich')
+})
+beforeEach(async () => {
+  service.control.reset()
+  await storage.multiRemove(await storage.keys())
+  for (const key of [atGrace, atRiverside, atHarbor, accessKey]) await secureStorage.remove(key)
+  await start()
+})
+afterEach(() => {
+  app.close()
+  jest.useRealTimers()
+})
+afterAll(() => service.close())
+
+const received = (path: string) => service.control.requests({ path })
+const storedJson = async (key: string) => JSON.parse((await storage.get(key)) ?? 'null')
+const disturb = async (path: string, how: object) => service.control.disturb({ path, ...how })
+
+/** Church, campus and person, as the screens see them. */
+async function expectOnScreen(...ids: string[]): Promise<void> {
+  const shown = () => {
+    const { currentOrganization, currentCampus, currentPerson } = app.screen()
+    return [currentOrganization, currentCampus, currentPerson].flatMap((record) => record?.id ?? [])
+  }
+  await until(() => `${shown()}` === `${ids}`).catch(() => expect(shown()).toEqual(ids))
+}
+
+/** The way through the sign-in screens, without them. */
+async function signInByCode(): Promise<void> {
+  const { data: campus, included } = await app.Request.get('/global/v2/campuses/421?include=organization')
+  const [org] = included
+  const contact = await app.verifyEmailAddress(ann.email, org)
+  const [message] = service.control.messages({ to: ann.email })
+  const code = message?.text.slice(0, 6)
+  await app.Request.post(`/global/v2/verified_contacts/${contact.data.id}/verify`, { data: { attributes: { code } } })
+  const key = await app.screen().signIn(contact.data.id, ann.atGrace, grace)
+  await app.LoginManager.setSession({ key, person: { type: 'Profile', id: ann.atGrace, attributes: {} }, campus, org })
+}
+
+async function signIn(person: string): Promise<void> {
+  const { token, organization, campus, person: record } = service.control.signIn({ person })
+  await app.LoginManager.setSession({
+    key: token as never,
+    org: organization as never,
+    campus: campus as never,
+    person: record as never,
+  })
+}
+
+/** The last one is the current one. */
+async function signInToTwoChurches(): Promise<void> {
+  await signIn(ann.atHarbor)
+  await app.LoginManager.logoutCurrentPerson()
+  await signIn(ann.atRiverside)
+}
+
+test('a person signs in with a code, and is still signed in after a restart', async () => {
+  expect(app.screen()).toMatchObject({ appLaunch: { ready: true }, currentPerson: null })
+  await signInByCode()
+
+  expect(await storedJson('@savedSessionsv2')).toEqual({ [atGrace]: `org_${grace}_person_${ann.atGrace}` })
+  const token = await secureStorage.get(atGrace)
+  expect(JSON.parse(token ?? '')).toMatchObject({ access_token: expect.any(String), refresh_token: expect.any(String) })
+  expect(await secureStorage.get(accessKey)).toBe(token)
+  expect((await storedJson('@CurrentTokenType')).state).toEqual({ authType: 'access', storageId: atGrace })
+  expect(received('/people/v2/active_apps')[0]?.headers).toMatchObject({
+    authorization: `Bearer ${JSON.parse(token ?? '').access_token}`,
+    'x-kirkway-build': expect.any(String),
+    'x-unique-device-id': expect.any(String),
+  })
+  expect(app.PersonStore.person?.emails).toHaveLength(1)
+  await until(() => app.screen().currentPerson?.emails)
+
+  await restart()
+  await expectOnScreen(grace, '421', ann.atGrace)
+  expect(app.PersonStore.isLoggedIn).toBe(true)
+  expect(app.LoginManager.isFirstLogin).toBe(true)
+  expect(app.screen().appLaunch.ready).toBe(false)
+})
+
+test('within four days of the last start a session comes back without the network', async () => {
+  await signIn(ann.atGrace)
+  await restart()
+  const hour = 3_600_000
+  const lastStart = Date.now()
+  const restartAfter = async (hours: number) => {
+    const timers = ['setTimeout', 'clearTimeout', 'setImmediate', 'clearImmediate', 'setInterval', 'clearInterval']
+    const real = [...timers, 'queueMicrotask', 'nextTick', 'performance', 'hrtime'] as never[]
+    jest.useFakeTimers({ doNotFake: real, now: lastStart + hours * hour })
+    await restart()
+  }
+  service.control.disturb({ path: '*', cut: true, times: 1000 })
+  await restartAfter(92)
+  expect(app.PersonStore.isLoggedIn).toBe(true)
+  await expectOnScreen(grace, '421', ann.atGrace)
+
+  const before = service.control.requests().length
+  await restartAfter(92 + 96)
+  expect(app.PersonStore.isLoggedIn).toBe(false)
+  expect(service.control.requests().length).toBeGreaterThan(before)
+  // Nothing is lost: the session waits for the network.
+  service.control.settle()
+  await restart()
+  expect(app.PersonStore.isLoggedIn).toBe(true)
+})
+
+describe('a switch to another church', () => {
+  test("shows each church's own records, and finds its saved session by its whole id", async () => {
+    await signInToTwoChurches()
+    await expectOnScreen(riverside, '121', ann.atRiverside)
+    expect(await app.LoginManager.getSavedSessionKeyForOrg({ id: riverside })).toBe(atRiverside)
+    expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual([atHarbor, atRiverside])
+
+    await app.switchToSession(atHarbor)
+    await expectOnScreen(harbor, '1231', ann.atHarbor)
+    expect(app.PersonStore.activeApps?.map(({ attributes }) => attributes['name'])).toEqual(['Groups'])
+    expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atHarbor)
+
+    await app.switchToSession(atRiverside)
+    await expectOnScreen(riverside, '121', ann.atRiverside)
+    expect(app.PersonStore.organizationCurrencyCode).toBe('GBP')
+    expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual([atHarbor, atRiverside])
+  })
+
+  test.each([
+    ['whose token is gone', () => secureStorage.remove(atHarbor), false],
+    ['whose person is gone', () => disturb(`/people/v2/people/${ann.atHarbor}`, { status: 404 }), false],
+    ['during an outage', () => disturb('/people/v2/', { status: 500, times: 2 }), true],
+    ['without a connection', () => disturb('/people/v2/', { cut: true, times: 2 }), true],
+  ])('%s ends in the sign-in screens', async (_, prepare, staysSaved) => {
+    await signInToTwoChurches()
+    await prepare()
+    await app.switchToSession(atHarbor)
+    expect(alerts.mock.calls).toEqual([
+      ['Oops!', 'There was an error switching to the selected church. Please log in again.'],
+    ])
+    await expectOnScreen()
+    expect(app.PersonStore.isLoggedIn).toBe(false)
+    expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual(
+      staysSaved ? [atHarbor, atRiverside] : [atRiverside],
+    )
+  })
+
+  test('to a session that was never saved changes nothing', async () => {
+    await signIn(ann.atGrace)
+    await app.switchToSession(atHarbor)
+    await expectOnScreen(grace, '421', ann.atGrace)
+  })
+
+  test('that is asked for twice at once, or overtaken by another one, ends in the last church', async () => {
+    await signInToTwoChurches()
+    for (const key of [atHarbor, atHarbor, atRiverside]) app.appEvents.emit(app.SWITCH_SESSION_EVENT, key)
+    await until(() => app.screen().switchingSession)
+    await until(() => !app.screen().switchingSession)
+    await expectOnScreen(riverside, '121', ann.atRiverside)
+    expect(received('/people/v2/people/3001')).toHaveLength(2)
+  })
+})
+
+describe('a logout', () => {
+  test('goes all the way although its steps fail, and the next start signs nobody in', async () => {
+    await signIn(ann.atGrace)
+    const done: string[] = []
+    app.fillLogoutSteps({
+      pushToken: async () => {
+        throw new Error('The service is away')
+      },
+      images: () => done.push('images'),
+      chatCache: () => done.push('chatCache'),
+    })
+    const remove = jest.spyOn(browserStore, 'removeItem').mockImplementation(() => {
+      throw new Error('locked')
+    })
+    await app.LoginManager.logoutCurrentPerson()
+    remove.mockRestore()
+
+    expect(done).toEqual(['images', 'chatCache'])
+    await until(() => !app.screen().currentPerson)
+    const keys = ['person', 'organization', 'campus', 'lastLoggedInOrg'].map((name) => `@PersonStore:${name}`)
+    const [person, organization, campus, last] = await Promise.all(keys.map(storedJson))
+    expect([person, organization, campus, last?.id]).toEqual([null, null, null, grace])
+    expect(await secureStorage.get(accessKey)).not.toBeNull()
+
+    await restart()
+    expect(app.PersonStore.isLoggedIn).toBe(false)
+    expect(app.screen()).toMatchObject({ appLaunch: { ready: true }, lastOrganization: { id: grace } })
+    expect(await secureStorage.get(accessKey)).toBeNull()
+  })
+
+  test('that was forced takes the saved session along, without a request that would be refused again', async () => {
+    await signInToTwoChurches()
+    const pushToken = jest.fn()
+    app.fillLogoutSteps({ pushToken })
+    service.control.endTokens({ reason: 'revoked' })
+    const reads = ['/people/v2/me', '/people/v2/active_apps'].map((path) => app.Request.get(path))
+    await Promise.allSettled(reads)
+    await expectOnScreen()
+    expect(alerts).toHaveBeenCalledTimes(1)
+    expect(pushToken).not.toHaveBeenCalled()
+    expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual([atHarbor])
+    expect(app.screen().appLaunch.loginInitialRoute).toBe('LoggedOut')
+  })
+
+  test.each([
+    ['an outage', 503, true],
+    ['a time-out', 408, true],
+    ['a missing record with the id 15038', 404, false],
+  ])('after %s: the login stays is %s', async (_, status, stays) => {
+    await signIn(ann.atGrace)
+    service.control.disturb({ path: '/people/v2/people/15038', status, times: 2 })
+    const error = await app.Request.get('/people/v2/people/15038').catch((failure) => failure)
+    expect(await app.LoginManager.errorLogoutCurrentPerson(error)).toBe(!stays)
+    expect(app.PersonStore.isLoggedIn).toBe(stays)
+  })
+
+  test('is not undone by answers that come after it', async () => {
+    await signIn(ann.atGrace)
+    service.control.disturb({ path: `/people/v2/people/${ann.atGrace}`, hold: true })
+    const update = app.PersonStore.updateCurrentPersonsProfile()
+    await until(() => received(`/people/v2/people/${ann.atGrace}`).length === 2)
+    await app.LoginManager.logoutCurrentPerson()
+    service.control.settle()
+    await update
+    expect(app.PersonStore.person).toBeNull()
+    expect(await storage.get('startupCache:_updatePerson')).toBeNull()
+  })
+})
+
+test("a guest comes back to the church, and isn't logged in", async () => {
+  const { token, organization, campus } = service.control.signIn({ guestOf: grace })
+  await app.LoginManager.setSession({ key: token, person: null, campus, org: organization } as never)
+  await restart()
+  await expectOnScreen(grace, '421')
+  expect(app.PersonStore.isLoggedIn).toBe(false)
+  expect(app.screen().lastOrganization?.id).toBe(grace)
+  expect(await storedJson('@savedSessionsv2')).toBeNull()
+})
+
+test('a new account begins without the former church', async () => {
+  await signIn(ann.atGrace)
+  app.LoginManager.startANewAccount(undefined, 'riverside')
+  await expectOnScreen()
+  await until(() => app.screen().appLaunch.loginInitialRoute === 'FindChurch')
+  expect(app.LoginManager.autoSelectedSubdomain).toBe('riverside')
+  expect(app.screen().lastOrganization).toBeNull()
+  // Whoever is quick with the sign-in isn't caught by the logout.
+  await signIn(ann.atRiverside)
+  await expectOnScreen(riverside, '121', ann.atRiverside)
+  expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atRiverside)
+})

@@ -1,0 +1,167 @@
+import { reaction, runInAction } from 'mobx'
+import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { appEvents, LOGOUT_EVENT, SET_INITIAL_ROUTE_EVENT, SWITCH_SESSION_EVENT } from '../app-state/app_events'
+import { GlobalsContext, useSetGlobalFor } from '../app-state/globals_context'
+import { readAhead, useAsyncStorage } from '../app-state/use_async_storage'
+import { LogManager } from '../monitoring/log_manager'
+import type { Resource } from '../requests/json_api'
+import type { PersonRecord } from './person_record'
+import { PersonStore } from './person_store'
+import { PersonStoreKeys } from './person_store_keys'
+import { loadPreviousSessionIfExists } from './previous_session'
+import type { CampusRecord } from './session_loaders'
+import { switchToSession } from './session_switch'
+
+export { LOGGING_INTO_NEW_CHURCH, SWITCH_SESSION_EVENT } from '../app-state/app_events'
+
+interface SessionValue {
+  currentPerson: PersonRecord | null
+  currentCampus: CampusRecord | null
+  currentOrganization: Resource | null
+  /** These two outlive a logout. */
+  lastCampus: CampusRecord | null
+  lastOrganization: Resource | null
+  switchingSession: boolean
+}
+
+const { PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey } = PersonStoreKeys
+const { LastLoggedInOrgKey, LastLoggedInCampusKey } = PersonStoreKeys
+
+const storedKeys = [
+  PersonStorePersonKey,
+  PersonStoreOrganizationKey,
+  PersonStoreCampusKey,
+  LastLoggedInOrgKey,
+  LastLoggedInCampusKey,
+]
+
+const useStoredRecord = <Record extends Resource>(key: string) => useAsyncStorage<Record | null>(key, null, true)
+
+const idOf = (record: Resource | null) => record?.id ?? 'undefined'
+
+/** Who uses the app: fills the store from storage when it mounts, and from then on storage from the store. */
+export function useObservableSession() {
+  const [currentPerson, setPerson] = useStoredRecord<PersonRecord>(PersonStorePersonKey)
+  const [currentOrganization, setOrganization] = useStoredRecord<Resource>(PersonStoreOrganizationKey)
+  const [currentCampus, setCampus] = useStoredRecord<CampusRecord>(PersonStoreCampusKey)
+
+  const fillStore = useEffectEvent(() => {
+    const ids = { campusId: idOf(currentCampus), orgId: idOf(currentOrganization), personId: idOf(currentPerson) }
+    LogManager.info('session', 'Session loaded from storage', ids)
+    runInAction(() => {
+      PersonStore.organization = currentOrganization
+      PersonStore.campus = currentCampus
+      PersonStore.person = currentPerson
+    })
+  })
+
+  useEffect(() => {
+    fillStore()
+    return reaction(
+      () => ({ person: PersonStore.person, organization: PersonStore.organization, campus: PersonStore.campus }),
+      ({ person, organization, campus }) => {
+        if (person) LogManager.setUser(person.id)
+        if (organization) LogManager.addMetadata('org', organization.id)
+        if (campus) LogManager.addMetadata('campus', campus.id)
+        setPerson(person)
+        setOrganization(organization)
+        setCampus(campus)
+      },
+      { fireImmediately: true },
+    )
+  }, [setPerson, setOrganization, setCampus])
+
+  return { currentPerson, currentOrganization, currentCampus }
+}
+
+/** The same for the church that was used last. */
+export function useObservableLastSession() {
+  const [lastOrganization, setOrganization] = useStoredRecord<Resource>(LastLoggedInOrgKey)
+  const [lastCampus, setCampus] = useStoredRecord<CampusRecord>(LastLoggedInCampusKey)
+
+  const fillStore = useEffectEvent(() =>
+    runInAction(() => {
+      PersonStore.lastLoggedInCampus = lastCampus
+      PersonStore.lastLoggedInOrg = lastOrganization
+    }),
+  )
+
+  useEffect(() => {
+    fillStore()
+    return reaction(
+      () => ({ organization: PersonStore.lastLoggedInOrg, campus: PersonStore.lastLoggedInCampus }),
+      ({ organization, campus }) => {
+        if (organization && campus) {
+          const ids = { lastLoggedInOrg: organization.id, lastLoggedInCampus: campus.id }
+          LogManager.info('startup', 'Loaded previous login data', ids)
+        }
+        setOrganization(organization)
+        setCampus(campus)
+      },
+      { fireImmediately: true },
+    )
+  }, [setOrganization, setCampus])
+
+  return { lastOrganization, lastCampus }
+}
+
+export const SessionContext = createContext<SessionValue | null>(null)
+
+/**
+ * Restores the session of the app's last run, then shows its children. Changes the church when another area asks for
+ * it by an event.
+ */
+export function SessionContextProvider({ children }: { children: ReactNode }) {
+  readAhead(storedKeys)
+  const session = useObservableSession()
+  const lastSession = useObservableLastSession()
+  const { onLogout } = useContext(GlobalsContext)
+  const setInitialRoute = useSetGlobalFor('appLaunch', 'loginInitialRoute')
+  const setReady = useSetGlobalFor('appLaunch', 'ready')
+  const [isRestored, setIsRestored] = useState(false)
+  const [switches, setSwitches] = useState(0)
+
+  useEffect(() => appEvents.on(SET_INITIAL_ROUTE_EVENT, setInitialRoute), [setInitialRoute])
+  useEffect(() => appEvents.on(LOGOUT_EVENT, onLogout), [onLogout])
+
+  useEffect(() => {
+    loadPreviousSessionIfExists().then((goesOn) => {
+      if (!goesOn) setReady(true)
+      setIsRestored(true)
+    })
+  }, [setReady])
+
+  useEffect(
+    () =>
+      appEvents.on(SWITCH_SESSION_EVENT, (sessionKey) => {
+        setSwitches((count) => count + 1)
+        switchToSession(sessionKey).finally(() => setSwitches((count) => count - 1))
+      }),
+    [],
+  )
+
+  const switchingSession = switches > 0
+  const { currentPerson, currentCampus, currentOrganization } = session
+  const { lastCampus, lastOrganization } = lastSession
+  const value = useMemo(
+    () => ({ currentPerson, currentCampus, currentOrganization, lastCampus, lastOrganization, switchingSession }),
+    [currentPerson, currentCampus, currentOrganization, lastCampus, lastOrganization, switchingSession],
+  )
+  return <SessionContext value={value}>{isRestored && children}</SessionContext>
+}
+
+function useSession(hookName: string): SessionValue {
+  const session = useContext(SessionContext)
+  if (!session) throw new Error(`${hookName} must be used within SessionContextProvider`)
+  return session
+}
+
+/** Always the same one, so that effects which depend on it rest. */
+const nobody = {}
+
+export const useCurrentPerson = (): Partial<PersonRecord> => useSession('useCurrentPerson').currentPerson ?? nobody
+export const useCurrentCampus = (): Partial<CampusRecord> => useSession('useCurrentCampus').currentCampus ?? nobody
+export const useCurrentOrganization = (): Partial<Resource> =>
+  useSession('useCurrentOrganization').currentOrganization ?? nobody
+export const useLastCampus = () => useSession('useLastCampus').lastCampus
+export const useLastOrganization = () => useSession('useLastOrganization').lastOrganization

@@ -1,0 +1,77 @@
+import { runInAction } from 'mobx'
+import { logoutIsOver, sessionControl, sessionGeneration } from '../app-state/session_control'
+import { sessionParticipants } from '../app-state/session_participants'
+import { LogManager } from '../monitoring/log_manager'
+import type { Resource } from '../requests/json_api'
+import { SessionTokenProvider } from '../tokens/session_token_provider'
+import { TokenNotFoundError } from '../tokens/token_errors'
+import type { TokenRecord } from '../tokens/token_record'
+import type { PersonRecord } from './person_record'
+import { PersonStore } from './person_store'
+import { type CampusRecord, loadActiveApps, loadCampus, loadOrganization, loadPerson } from './session_loaders'
+
+export interface SessionData {
+  /** The session's token, not its storage key. */
+  key: TokenRecord | null | undefined
+  org?: Resource | null
+  person?: PersonRecord | null
+}
+
+async function makeTokenCurrent({ key, org, person }: SessionData): Promise<void> {
+  const { organizationId, personId } = PersonStore
+  const ids = { org: org?.id, person: person?.id }
+  LogManager.info('Auth v2', 'Rehydrating session token', {
+    ...ids,
+    storedOrg: organizationId,
+    storedPerson: personId,
+  })
+  try {
+    if (!key) throw new TokenNotFoundError(undefined, 'The session has no token')
+    await SessionTokenProvider.rehydrate(ids.org ?? organizationId, ids.person ?? personId, key)
+  } catch (error) {
+    LogManager.warn('Auth v2', 'Unable to rehydrate session token', { args: ids, error })
+    throw error
+  }
+}
+
+async function loadRecords() {
+  const { organization, activeApps, campus, person } = PersonStore
+  const [newOrganization, newActiveApps, newCampus, newPerson] = await Promise.all([
+    organization ? loadOrganization() : organization,
+    organization ? loadActiveApps() : activeApps,
+    campus && person ? loadCampus(campus.id) : campus,
+    person ? loadPerson(person.id) : person,
+  ])
+  return { organization: newOrganization, activeApps: newActiveApps, campus: newCampus, person: newPerson }
+}
+
+/** Makes a token the current one, and reads anew what is known of its session. Fails if any of it does. */
+export async function updateStoredSessionData(session: SessionData): Promise<void> {
+  const generation = sessionGeneration()
+  await makeTokenCurrent(session)
+  const records = await loadRecords()
+  if (generation !== sessionGeneration()) throw new Error('The session has ended while it was being loaded')
+  runInAction(() => Object.assign(PersonStore, records))
+  if (PersonStore.person) await sessionControl().loginCurrentPerson()
+  else PersonStore.saveLastLoggedInData()
+  if (PersonStore.organization) await sessionParticipants.bootPublishing()
+}
+
+export interface NewSession extends SessionData {
+  campus: CampusRecord | null | undefined
+  org: Resource | null
+  /** Nobody in guest mode. */
+  person: PersonRecord | null
+}
+
+/** Begins a session with what the sign-in, or a saved session, knows about it. */
+export async function setSession({ key, person, campus, org }: NewSession): Promise<void> {
+  await logoutIsOver()
+  if (!campus) LogManager.info('session', 'Setting session with an invalid campus', new Error('No campus'))
+  runInAction(() => {
+    PersonStore.campus = campus ?? null
+    PersonStore.person = person
+    PersonStore.organization = org
+  })
+  await updateStoredSessionData({ key, org, person })
+}

@@ -1,0 +1,67 @@
+import { Alert } from '../../platform/alert'
+import { appEvents, LOGGING_INTO_NEW_CHURCH } from '../app-state/app_events'
+import { createQueue } from '../app-state/queue'
+import { LogManager } from '../monitoring/log_manager'
+import { isPassingFailure } from '../requests/passing_failure'
+import { SessionSwitchError } from '../requests/request_errors'
+import { LoginManager } from './login_manager'
+
+async function leaveFor(sessionKey: string) {
+  const session = await LoginManager.loadSession(sessionKey)
+  appEvents.emit(LOGGING_INTO_NEW_CHURCH, { ...session, switchingSession: true })
+  await LoginManager.logoutCurrentPerson()
+  return session
+}
+
+async function enter(
+  sessionKey: string,
+  { storedKey, org, campus, person }: Awaited<ReturnType<typeof leaveFor>>,
+): Promise<void> {
+  try {
+    await LoginManager.setSession({ key: storedKey, org, campus, person })
+    const { name: organizationName } = org.attributes as { name?: string }
+    LogManager.info('session', 'Switched to organization', { organizationName, organizationId: org.id })
+  } catch (error) {
+    Alert.alert('Oops!', 'There was an error switching to the selected church. Please log in again.')
+    LogManager.error(new SessionSwitchError('Failed to switch session', error), { sessionKey, error })
+    if (!isPassingFailure(error)) await forget(sessionKey)
+    // The former church has been left, so nobody is signed in now.
+    await LoginManager.logoutCurrentPerson()
+  }
+}
+
+async function forget(sessionKey: string): Promise<void> {
+  try {
+    await LoginManager.deleteSession(sessionKey)
+  } catch (error) {
+    LogManager.error(error, { message: 'A session that failed could not be deleted', sessionKey })
+  }
+}
+
+async function change(sessionKey: string): Promise<void> {
+  LogManager.info('session', 'Switching session')
+  let session: Awaited<ReturnType<typeof leaveFor>>
+  try {
+    session = await leaveFor(sessionKey)
+  } catch (error) {
+    LogManager.error(new SessionSwitchError('Failed to load session to switch to', error), { sessionKey, error })
+    return
+  }
+  await enter(sessionKey, session)
+}
+
+const inTurn = createQueue()
+const running = new Map<string, Promise<void>>()
+
+/**
+ * Changes to another church that the person is signed in to. Never fails: the person is told what went wrong.
+ *
+ * Two switches at once would mix their churches, so a second one waits; to the same church it is the same one.
+ */
+export function switchToSession(sessionKey: string): Promise<void> {
+  const pending = running.get(sessionKey)
+  if (pending) return pending
+  const result = inTurn(() => change(sessionKey)).finally(() => running.delete(sessionKey))
+  running.set(sessionKey, result)
+  return result
+}

@@ -1,0 +1,89 @@
+import { storage } from '../../platform/storage'
+import { RecencyCache } from '../app-state/recency_cache'
+import { sessionGeneration } from '../app-state/session_control'
+import { LogManager } from '../monitoring/log_manager'
+import type { Document } from '../requests/json_api'
+import { Request } from '../requests/request'
+import type { RequestOptions } from '../requests/send'
+
+const VERSION = '1'
+const versionKey = '@StartupCache:version'
+const lastDateKey = '@StartupCache:lastDate'
+
+const DAY = 24 * 60 * 60 * 1000
+
+// biome-ignore lint/suspicious/noExplicitAny: callers know what lies under their key
+type CachedDocument = Document<any>
+
+/** The answers that every start of a session needs. */
+export const startupCache = new RecencyCache<CachedDocument>('startupCache', 50_000)
+
+let fresh = false
+
+/** Without the hour that a change to or from summer time takes or gives. */
+const wallClockTime = (date: Date) => date.getTime() - date.getTimezoneOffset() * 60_000
+
+const isWithinFourDays = (last: Date, now: Date) => wallClockTime(now) - wallClockTime(last) < 4 * DAY
+
+/** From now on reads may be answered from storage, if the app was started not long ago. */
+export async function loadFromStartupCache(): Promise<void> {
+  const now = new Date()
+  const [version, lastDate] = await Promise.all([storage.get(versionKey), storage.get(lastDateKey)])
+  storage
+    .set(lastDateKey, JSON.stringify(now))
+    .catch((error) => LogManager.warn('startup', 'The time of this start could not be stored', { error }))
+  if (lastDate && version === VERSION) fresh = isWithinFourDays(new Date(JSON.parse(lastDate)), now)
+}
+
+/** For the rest of the run every read goes to the network. */
+export async function refreshStartupCache(): Promise<void> {
+  fresh = false
+  await storage.set(versionKey, VERSION)
+}
+
+async function readStored(key: string): Promise<CachedDocument | undefined> {
+  try {
+    return await startupCache.get(key)
+  } catch (error) {
+    // The network has it, too: a damaged entry must not keep people out.
+    LogManager.warn('startup', 'Cached data is not readable', { key, error })
+    return undefined
+  }
+}
+
+async function fetchAndStore(
+  key: string,
+  address: string,
+  options: RequestOptions,
+  isStillWanted: () => boolean,
+): Promise<CachedDocument> {
+  const generation = sessionGeneration()
+  const answer = await Request.get(address, options)
+  // What comes after a logout or a church switch must not greet the next session.
+  if (generation === sessionGeneration() && isStillWanted()) {
+    startupCache
+      .set(key, answer)
+      .catch((error) => LogManager.warn('startup', 'An answer could not be cached', { key, error }))
+  }
+  return answer
+}
+
+/** Reads from the service, or from storage while a recent session is being restored. */
+export async function requestFromCache(
+  key: string,
+  address: string,
+  options: RequestOptions = {},
+  { forceRefetch = false, isStillWanted = (): boolean => true } = {},
+): Promise<CachedDocument> {
+  const stored = fresh ? await readStored(key) : undefined
+  if (!stored) return fetchAndStore(key, address, options, isStillWanted)
+  if (forceRefetch) fetchAndStore(key, address, options, isStillWanted).catch(() => {})
+  LogManager.info('startup', 'Retrieved cached data', { key })
+  return stored
+}
+
+export function clearStartupCache(): void {
+  startupCache
+    .clearAll()
+    .catch((error) => LogManager.error(error, { message: 'The startup cache could not be cleared' }))
+}

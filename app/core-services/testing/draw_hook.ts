@@ -1,0 +1,25 @@
+import { createElement, Suspense, useEffect } from 'react'
+import { createRoot } from 'test-renderer'
+
+/** Uses a hook in a component of its own. `values` are its results, one for each drawing. */
+export function drawHook<Value>(useIt: () => Value) {
+  const values: Value[] = []
+  const failures: unknown[] = []
+  function Reader() {
+    const value = useIt()
+    // By then the hook's own effects have run.
+    useEffect(() => void values.push(value))
+    return null
+  }
+  const root = createRoot({ onUncaughtError: (failure) => failures.push(failure), onRecoverableError: () => {} })
+  root.render(createElement(Suspense, null, createElement(Reader)))
+  return {
+    values,
+    /** What reached the nearest error boundary. */
+    failures,
+    get value() {
+      return values.at(-1)
+    },
+    close: () => root.unmount(),
+  }
+}

@@ -1,0 +1,60 @@
+import { type ReactNode, Suspense, useEffect } from 'react'
+import { createRoot } from 'test-renderer'
+import type { StandIn } from '../../../stand-in/src/stand_in.ts'
+import { GlobalsContextProvider } from '../app-state/globals_context'
+import { KeepPublishingStoreUpToDate } from '../app-state/keep_publishing_store_up_to_date'
+import { fillLogoutSteps } from '../app-state/logout_steps'
+import { PublishingStore } from '../app-state/publishing_store'
+import { fillSessionParticipants } from '../app-state/session_participants'
+import { PushStreamProvider } from '../live/push_stream_provider'
+import { VexoProvider } from '../live/vexo_context'
+import { EnvironmentManager } from '../requests/environment_manager'
+import { LoginManager } from '../session/login_manager'
+import { SessionContextProvider } from '../session/session_context'
+import { until } from './until'
+
+/** The providers of the session and of live data around a screen, wired as in the app. */
+export async function showLiveApp(screen: ReactNode = null) {
+  fillSessionParticipants({
+    resetPublishing: () => PublishingStore.reset(),
+    bootPublishing: () => PublishingStore.boot(),
+    connectPushStream: EnvironmentManager.connectToPushStream,
+  })
+  fillLogoutSteps({
+    publishing: () => PublishingStore.reset(),
+    pushStream: EnvironmentManager.disconnectFromPushStream,
+  })
+  const root = createRoot()
+  async function show(inside: ReactNode): Promise<void> {
+    let isDrawn = false
+    root.render(
+      <GlobalsContextProvider>
+        <Suspense>
+          <SessionContextProvider>
+            <PushStreamProvider>
+              <VexoProvider>
+                <KeepPublishingStoreUpToDate />
+                {inside}
+                <Drawn onDrawn={() => (isDrawn = true)} />
+              </VexoProvider>
+            </PushStreamProvider>
+          </SessionContextProvider>
+        </Suspense>
+      </GlobalsContextProvider>,
+    )
+    await until(() => isDrawn)
+  }
+  await show(screen)
+  return { show, close: () => root.unmount() }
+}
+
+function Drawn({ onDrawn }: { onDrawn: () => void }) {
+  useEffect(() => void onDrawn())
+  return null
+}
+
+/** A sign-in without its screens: of a person, or of a guest of a church. */
+export async function enterChurch(service: StandIn, who: { person?: string; guestOf?: string }): Promise<void> {
+  const { token: key, organization: org, campus, person = null } = service.control.signIn(who)
+  await LoginManager.setSession({ key, org, campus, person } as never)
+}

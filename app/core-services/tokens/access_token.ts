@@ -1,0 +1,105 @@
+import { currentAppState } from '../../platform/app_state'
+import { LogManager } from '../monitoring/log_manager'
+import { pathSegment } from '../requests/path_segment'
+import { Request } from '../requests/request'
+import {
+  AuthError,
+  FailedToRefreshTokenError,
+  HttpError,
+  MaintenanceModeError,
+  NetworkError,
+  TokenExpiredError,
+  TokenKeyNotFoundError,
+  throwOnRefreshTokenErrors,
+} from '../requests/request_errors'
+import { checkResponseErrors, ensureOk } from '../requests/response_checks'
+import { Uri } from '../requests/uri'
+import { requestToken } from './oauth'
+import { failWithRefusal } from './refused_answer'
+import { TokenNotFoundError } from './token_errors'
+import { createTokenFlight } from './token_flight'
+import { fingerprintsOf, formatTokenResponse, isExpired, lastSix, storageIdOf, type TokenRecord } from './token_record'
+import { TokenStore } from './token_storage'
+import { tokenStore } from './token_store'
+
+/** Signs in as one of the people that a verified contact belongs to. */
+async function init(contactId: string, personId: string, organizationId: string): Promise<TokenRecord> {
+  const contact = `/global/v2/verified_contacts/${pathSegment(contactId)}`
+  const address = Uri.api(`${contact}/people/${pathSegment(personId)}/authenticate`)
+  const response = await ensureOk(await Request.signedGlobal(address, { method: 'POST' }))
+  const token = formatTokenResponse(await response.json())
+  await tokenStore.setAuth('access', token, storageIdOf(organizationId, personId))
+  return token
+}
+
+async function sendRefresh({ refresh_token }: TokenRecord): Promise<Response> {
+  try {
+    if (!refresh_token) throw new Error('The token has no refresh token')
+    return await requestToken({ grant_type: 'refresh_token', refresh_token })
+  } catch (error) {
+    LogManager.warn('Auth v2', 'Failed to get a new access token', { error })
+    NetworkError.throwOn(error)
+    throw new FailedToRefreshTokenError(error, `Failed to get a new token: ${(error as Error).message}`)
+  }
+}
+
+async function readToken(response: Response): Promise<TokenRecord> {
+  try {
+    return await response.json()
+  } catch (error) {
+    throw new FailedToRefreshTokenError(error, `Failed to parse token response: ${(error as Error).message}`)
+  }
+}
+
+async function refresh(token: TokenRecord): Promise<string> {
+  const { storageId } = tokenStore
+  if (!storageId) throw new TokenKeyNotFoundError('Token key not found')
+  const { refresh_token, created_at } = token
+  LogManager.info('Auth v2', 'Token refresh request', { refresh_token: lastSix(refresh_token), created_at })
+  const response = await sendRefresh(token)
+  await throwOnRefreshTokenErrors(response, token)
+  MaintenanceModeError.throwOn(response)
+  if (!response.ok) throw new HttpError(`Failed to refresh token: HTTP ${response.status}`, response)
+  const renewed = await readToken(response)
+  LogManager.info('Auth v2', 'Token refresh response', fingerprintsOf(renewed))
+  await tokenStore.renew(storageId, renewed)
+  return renewed.access_token
+}
+
+/** In the background another part of the app may have renewed what is stored. */
+const readCurrentToken = async (): Promise<TokenRecord | undefined> => {
+  const { authToken, storageId } = tokenStore
+  if (currentAppState() === 'active') return authToken
+  return storageId ? new TokenStore().getToken(storageId) : undefined
+}
+
+async function obtain(forceRefresh: boolean): Promise<string> {
+  const token = await readCurrentToken()
+  if (!token?.access_token) throw new TokenNotFoundError(tokenStore.storageId, 'Access token not found')
+  return forceRefresh || isExpired(token) ? refresh(token) : token.access_token
+}
+
+const flight = createTokenFlight((error) => {
+  if (error instanceof AuthError && error.logLevel === 'warn') {
+    LogManager.warn('Auth v2', 'Expected failure to get access token', { error })
+  } else {
+    LogManager.error(error, { message: 'Failed to get access token' })
+  }
+})
+const get = (forceRefresh = false) => flight(() => obtain(forceRefresh))
+
+async function onResponse(response: Response, usedToken?: string): Promise<Response> {
+  try {
+    return await checkResponseErrors(response)
+  } catch (error) {
+    // The app's own token may have expired, or another request may have renewed the person's already.
+    const isHeld = !!usedToken && usedToken === tokenStore.authToken?.access_token
+    if (error instanceof TokenExpiredError && isHeld) await get(true)
+    return failWithRefusal('useAccessToken', error, usedToken)
+  }
+}
+
+const accessToken = { init, get, clear: () => tokenStore.clearAuth(), onResponse }
+
+/** A person's login: begins with a verified contact and lasts as long as it can be refreshed. */
+export const useAccessToken = () => accessToken

@@ -1,0 +1,71 @@
+import { secureStorage } from '../../platform/secure_storage'
+import { LogManager } from '../monitoring/log_manager'
+import { InvalidTokenError } from '../requests/request_errors'
+import { FailedToSaveRefreshTokenError, GetTokenError, TokenInvalidDataError, TokenNotFoundError } from './token_errors'
+import { fingerprintsOf, type TokenRecord } from './token_record'
+
+/** Always holds the token that was written last, whichever session it belongs to. */
+export const ACCESS_KEY = 'com.kirkway.access_key'
+
+export const readKeychain = (key: string) => secureStorage.get(key)
+export const writeKeychain = (key: string, text: string) => secureStorage.set(key, text)
+export const deleteKeychain = (key: string) => secureStorage.remove(key)
+
+/** The keychain needs a moment between two steps. */
+export const keychainPause = () => new Promise((resolve) => setTimeout(resolve, 50))
+
+/** The text may be a bare token, so the failure doesn't quote it as a JSON parser's would. */
+function parseToken(key: string, text: string): TokenRecord {
+  try {
+    const value = JSON.parse(text)
+    if (value && typeof value === 'object') return value
+  } catch {
+    // Told below.
+  }
+  throw new TokenInvalidDataError(key)
+}
+
+/** Nothing when no token is stored there. */
+export async function readToken(key: string): Promise<TokenRecord | undefined> {
+  const text = await readKeychain(key)
+  return text ? parseToken(key, text) : undefined
+}
+
+/** The token that was written last. */
+export const readAccessKey = () => readToken(ACCESS_KEY)
+
+/** The tokens of all sessions on this phone, in its secure storage. */
+export class TokenStore {
+  async getToken(key: string): Promise<TokenRecord> {
+    LogManager.info('Auth v2', `Reading from secure store with key: ${key}`)
+    let text: string | null
+    try {
+      text = await readKeychain(key)
+    } catch (error) {
+      LogManager.error(error, { message: 'Failed to access secure store', key })
+      throw new GetTokenError(error, key)
+    }
+    try {
+      if (!text) throw new TokenNotFoundError(key)
+      return parseToken(key, text)
+    } catch (error) {
+      LogManager.error(error, { message: 'Invalid token data', key })
+      throw new InvalidTokenError(error, `Failed to read token for key ${key}: ${(error as Error).message}`)
+    }
+  }
+
+  async storeToken(key: string, token: TokenRecord): Promise<void> {
+    LogManager.info('Auth v2', 'Writing to secure store', { key, ...fingerprintsOf(token) })
+    const text = JSON.stringify(token)
+    try {
+      await writeKeychain(ACCESS_KEY, text)
+      LogManager.info('Auth v2', 'Token written to access key')
+      await keychainPause()
+      await writeKeychain(key, text)
+      LogManager.info('Auth v2', 'Token written to session key')
+    } catch (error) {
+      LogManager.error(error, { message: 'Failed to store token', key })
+      throw new FailedToSaveRefreshTokenError(error, key)
+    }
+  }
+}

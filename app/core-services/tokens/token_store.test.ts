@@ -1,0 +1,125 @@
+import type { TokenRecord } from './token_record'
+
+const now = Math.floor(Date.now() / 1000)
+const token = (access_token: string, more: Partial<TokenRecord> = {}): TokenRecord => ({
+  access_token,
+  created_at: now,
+  expires_in: 7200,
+  ...more,
+})
+const key = 'session_42_1001'
+
+interface Phone {
+  state?: string
+  secure?: Record<string, string>
+  readDelay?: number
+}
+
+/** Starts the app on a phone where these texts are stored. */
+async function start({ state, secure = {}, readDelay = 0 }: Phone = {}) {
+  jest.resetModules()
+  const { storage } = await import('../../platform/storage')
+  const { secureStorage } = await import('../../platform/secure_storage')
+  if (state) await storage.set('@CurrentTokenType', state)
+  for (const [name, text] of Object.entries(secure)) await secureStorage.set(name, text)
+  const read = secureStorage.get
+  jest.spyOn(secureStorage, 'get').mockImplementation(async (name) => {
+    await new Promise((resolve) => setTimeout(resolve, readDelay))
+    return read(name)
+  })
+  const log = jest.spyOn((await import('../../platform/crash_reporter')).crashReporter, 'addBreadcrumb')
+  const { tokenStore } = await import('./token_store')
+  return { tokenStore, storage, secureStorage, log }
+}
+
+const stored = (state: object) => JSON.stringify({ state, version: 0 })
+const ann = token('anns-token')
+
+test.each([
+  ['nothing', {}, undefined],
+  ['no JSON', { state: 'access' }, undefined],
+  ['a kind without a key', { state: stored({ authType: 'guest' }) }, undefined],
+  ['a key whose token is gone', { state: stored({ authType: 'guest', storageId: key }) }, undefined],
+  ['a bare token', { state: stored({ storageId: key }), secure: { [key]: 'bare-secret-token' } }, undefined],
+  ['a number for a token', { state: stored({ storageId: key }), secure: { [key]: '7' } }, undefined],
+  [
+    'a session',
+    { state: stored({ authType: 'guest', storageId: key }), secure: { [key]: JSON.stringify(ann) } },
+    { authType: 'guest', storageId: key, authToken: ann },
+  ],
+])('a start with %s stored', async (_, phone: Phone, expected) => {
+  const { tokenStore, storage, log } = await start(phone)
+  await tokenStore.restored
+  expect(tokenStore.state).toMatchObject(expected ?? { authType: 'access', storageId: undefined, authToken: undefined })
+  expect(await storage.get('@CurrentTokenType')).toBe(phone.state ?? null)
+  expect(log).toHaveBeenCalled()
+  expect(JSON.stringify(log.mock.calls)).not.toContain('secret')
+})
+
+test('a sign-in is not undone by what is still being read from storage', async () => {
+  const state = stored({ authType: 'guest', storageId: 'session_guest' })
+  const secure = { session_guest: JSON.stringify(token('guests-token')) }
+  const { tokenStore } = await start({ state, secure, readDelay: 100 })
+  const signIn = tokenStore.setAuth('access', ann, key)
+  await Promise.all([signIn, tokenStore.restored])
+  expect(tokenStore.state).toMatchObject({ authType: 'access', storageId: key, authToken: ann })
+})
+
+test('a token is stored for its session and for the older way to sign requests, and stays after the logout', async () => {
+  const { tokenStore, storage, secureStorage } = await start()
+  await tokenStore.setAuth('access', ann, key)
+  const texts = () => Promise.all([secureStorage.get(key), secureStorage.get('com.kirkway.access_key')])
+  expect(await texts()).toEqual([JSON.stringify(ann), JSON.stringify(ann)])
+  expect(await storage.get('@CurrentTokenType')).toBe(stored({ authType: 'access', storageId: key }))
+
+  await tokenStore.clearAuth()
+  expect(tokenStore.authToken).toBeUndefined()
+  expect(await texts()).toEqual([JSON.stringify(ann), JSON.stringify(ann)])
+})
+
+test('of two sign-ins that overlap the later one holds, and a logout holds against both', async () => {
+  const { tokenStore, secureStorage } = await start()
+  const write = secureStorage.set
+  jest.spyOn(secureStorage, 'set').mockImplementation(async (name, text) => {
+    if (name === key) await new Promise((resolve) => setTimeout(resolve, 100))
+    await write(name, text)
+  })
+  const slow = tokenStore.setAuth('access', ann, key)
+  await Promise.all([slow, tokenStore.setAuth('access', token('others'), 'session_12_2001')])
+  expect(tokenStore.storageId).toBe('session_12_2001')
+
+  const late = tokenStore.setAuth('access', ann, key)
+  await Promise.all([late, tokenStore.clearAuth()])
+  expect(tokenStore.authToken).toBeUndefined()
+})
+
+test('a token that cannot be stored does not become the current one', async () => {
+  const { tokenStore, secureStorage } = await start()
+  await tokenStore.setAuth('access', ann, key)
+  jest.spyOn(secureStorage, 'set').mockRejectedValue(new Error('locked'))
+  await expect(tokenStore.setAuth('access', token('next'), key)).rejects.toMatchObject({
+    name: 'FailedToSaveRefreshTokenError',
+    message: `Failed to write token for key ${key}: locked`,
+  })
+  expect(tokenStore.authToken).toEqual(ann)
+})
+
+test('a renewed token goes to its own session, whoever is signed in by then', async () => {
+  const { tokenStore, secureStorage } = await start()
+  const renewed = token('renewed', { created_at: now + 7000 })
+  const current = token('others')
+  await tokenStore.setAuth('access', ann, key)
+
+  await tokenStore.renew(key, renewed)
+  await tokenStore.resumeAuth('access', ann, key)
+  expect(tokenStore.authToken).toEqual(renewed)
+
+  await tokenStore.setAuth('access', current, 'session_12_2001')
+  const again = token('renewed again', { created_at: now + 14_000 })
+  await tokenStore.renew(key, again)
+  await tokenStore.renew('session_123_3001', again)
+  expect(tokenStore.authToken).toEqual(current)
+  expect(JSON.parse((await secureStorage.get(key)) ?? '')).toEqual(again)
+  expect(JSON.parse((await secureStorage.get('com.kirkway.access_key')) ?? '')).toEqual(current)
+  expect(await secureStorage.get('session_123_3001')).toBeNull()
+})

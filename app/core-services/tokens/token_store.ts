@@ -1,0 +1,164 @@
+import { makeObservable, observableRef, reaction, runInAction } from 'mobx'
+import { useSyncExternalStore } from 'react'
+import { storage } from '../../platform/storage'
+import { LogManager } from '../monitoring/log_manager'
+import { fingerprintsOf, GUEST_STORAGE_ID, type TokenKind, type TokenRecord } from './token_record'
+import { readKeychain, TokenStore, writeKeychain } from './token_storage'
+
+const STORED_STATE_KEY = '@CurrentTokenType'
+
+interface SessionAuth {
+  authType: TokenKind
+  /** Where the secure storage has the token; without it the token lives in memory alone. */
+  storageId?: string | undefined
+  authToken?: TokenRecord | undefined
+}
+
+export interface AuthState extends SessionAuth {
+  /** The app's own, for requests outside any church. */
+  appToken?: TokenRecord | undefined
+}
+
+const signedOut: SessionAuth = { authType: 'access', storageId: undefined, authToken: undefined }
+
+const isRenewalOf = (newer: TokenRecord, older: TokenRecord) =>
+  newer.access_token !== older.access_token && newer.created_at > older.created_at
+
+/** The tokens that requests are signed with. */
+class CurrentTokens {
+  state: AuthState = signedOut
+
+  /** Resolves once the session of the last run is known again, or that there is none. */
+  readonly restored: Promise<void>
+
+  private readonly tokens = new TokenStore()
+  private lastTurn = 0
+  private turnInEffect = 0
+
+  constructor() {
+    makeObservable(this, { state: observableRef })
+    this.restored = this.restore()
+  }
+
+  get authType() {
+    return this.state.authType
+  }
+
+  get storageId() {
+    return this.state.storageId
+  }
+
+  get authToken() {
+    return this.state.authToken
+  }
+
+  get appToken() {
+    return this.state.appToken
+  }
+
+  setAppToken(appToken: TokenRecord): void {
+    this.change({ appToken })
+  }
+
+  clearAppToken(): void {
+    this.change({ appToken: undefined })
+  }
+
+  /** Makes a token the current one. Without a storage id it is gone with the app. */
+  async setAuth(authType: TokenKind, authToken?: TokenRecord, storageId?: string): Promise<void> {
+    const turn = this.takeTurn()
+    if (storageId && authToken) await this.tokens.storeToken(storageId, authToken)
+    await this.takeEffect(turn, { authType, authToken, storageId })
+  }
+
+  /** As `setAuth`, for a token that was read earlier: it doesn't take the place of the one that has renewed it. */
+  async resumeAuth(authType: TokenKind, authToken: TokenRecord, storageId: string): Promise<void> {
+    const held = storageId === this.storageId ? this.authToken : undefined
+    if (held && isRenewalOf(held, authToken)) return
+    await this.setAuth(authType, authToken, storageId)
+  }
+
+  /** Forgets the current session here. Its token stays in the secure storage, for the church switcher. */
+  clearAuth(): Promise<void> {
+    return this.takeEffect(this.takeTurn(), signedOut)
+  }
+
+  /** Takes a token that renews the one of the given session, which may have ended since. */
+  async renew(storageId: string, renewed: TokenRecord): Promise<void> {
+    // The guests of all churches share one storage id.
+    const isCurrent = storageId === this.storageId && renewed.subdomain === this.authToken?.subdomain
+    if (isCurrent) return this.setAuth(this.authType, renewed, storageId)
+    // A saved session needs it, for the token before it is spent.
+    const isSaved = storageId !== GUEST_STORAGE_ID && (await readKeychain(storageId))
+    if (isSaved) await writeKeychain(storageId, JSON.stringify(renewed))
+  }
+
+  private change(changes: Partial<AuthState>): void {
+    runInAction(() => {
+      this.state = { ...this.state, ...changes }
+    })
+  }
+
+  private takeTurn(): number {
+    this.lastTurn += 1
+    return this.lastTurn
+  }
+
+  /** The change that began last holds, however long the others take to write their token. */
+  private async takeEffect(turn: number, session: SessionAuth): Promise<void> {
+    if (turn < this.turnInEffect) return
+    this.turnInEffect = turn
+    this.change(session)
+    const { authType, storageId } = session
+    try {
+      await storage.set(STORED_STATE_KEY, JSON.stringify({ state: { authType, storageId }, version: 0 }))
+    } catch (error) {
+      LogManager.error(error, { message: 'Failed to parse JSON in setItem:' })
+      throw error
+    }
+  }
+
+  private async restore(): Promise<void> {
+    LogManager.info('Auth v2', 'Autorehydrating auth cache')
+    let session: SessionAuth
+    try {
+      session = await this.readSession()
+    } catch (error) {
+      LogManager.warn('Auth v2', 'Failed to autorehydrate auth cache', { error })
+      LogManager.info('Auth v2', 'No auth cache to autorehydrate')
+      return
+    }
+    const { authType, storageId } = session
+    LogManager.info('Auth v2', 'Auth cache autorehydrated successfully', { authType, storageId })
+    if (this.turnInEffect === 0) this.change(session)
+  }
+
+  private async readSession(): Promise<SessionAuth> {
+    const text = await storage.get(STORED_STATE_KEY)
+    if (!text) {
+      LogManager.warn('Auth v2', `No data stored in auth cache for ${STORED_STATE_KEY}`)
+      return signedOut
+    }
+    let state: Partial<SessionAuth> | undefined
+    try {
+      state = JSON.parse(text)?.state
+    } catch (error) {
+      LogManager.error(error, { message: 'Failed to load auth cache data', text })
+      return signedOut
+    }
+    if (!state?.storageId) {
+      LogManager.warn('Auth v2', 'No storage id present for auth cache')
+      return signedOut
+    }
+    const { authType = 'access', storageId } = state
+    const authToken = await this.tokens.getToken(storageId)
+    LogManager.info('Auth v2', 'Token found for auth cache', { storageId, ...fingerprintsOf(authToken) })
+    return { authType, storageId, authToken }
+  }
+}
+
+export const tokenStore = new CurrentTokens()
+
+const listen = (onChange: () => void) => reaction(() => tokenStore.state, onChange)
+
+export const useAuthState = (): AuthState => useSyncExternalStore(listen, () => tokenStore.state)

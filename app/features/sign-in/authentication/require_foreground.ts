@@ -1,0 +1,6 @@
+import { currentAppState } from '../../../platform/app_state'
+
+/** A session begins only while somebody looks at the app. */
+export function requireForeground(): void {
+  if (currentAppState() === 'background') throw new Error('app is running in the background')
+}

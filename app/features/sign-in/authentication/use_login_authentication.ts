@@ -1,0 +1,52 @@
+import { useContext } from 'react'
+import { GlobalsContext } from '../../../core-services/app-state/globals_context'
+import { Configs } from '../../../core-services/monitoring/config_manager'
+import type { Resource } from '../../../core-services/requests/json_api'
+import { pathSegment } from '../../../core-services/requests/path_segment'
+import { Request } from '../../../core-services/requests/request'
+import { UnderAgeUserError } from '../../../core-services/requests/request_errors'
+import { Uri } from '../../../core-services/requests/uri'
+import { LoginManager } from '../../../core-services/session/login_manager'
+import { keys } from '../../../core-services/tokens/keys'
+import { useToken } from '../../../core-services/tokens/token_facade'
+import { formatTokenResponse, type TokenRecord } from '../../../core-services/tokens/token_record'
+import { tokenStore } from '../../../core-services/tokens/token_store'
+
+async function fetchAccessKey(contactId: string, personId: string): Promise<TokenRecord> {
+  const contact = `/global/v2/verified_contacts/${pathSegment(contactId)}`
+  const address = Uri.api(`${contact}/people/${pathSegment(personId)}/authenticate`)
+  const response = await Request.signedGlobal(address, { method: 'POST' })
+  UnderAgeUserError.throwOn(response)
+  const key = formatTokenResponse(await (await Request.ensureOk(response)).json())
+  await keys.writeStoredKey(key)
+  return key
+}
+
+function forgetAppToken(): void {
+  if (Configs.is_auth_v2_enabled && Configs.is_app_v2_enabled) tokenStore.clearAppToken()
+  else keys.clearApplicationKey()
+}
+
+/** Signs in the person who was chosen after their phone number or address had been verified. */
+export function useLoginAuthentication(): () => Promise<void> {
+  const { globals, setGlobal } = useContext(GlobalsContext)
+  const accessToken = useToken('access')
+  const { verifiedContact, selectedPerson, selectedCampus, selectedOrg } = globals.auth
+
+  const obtainKey = (contact: Resource, person: Resource) =>
+    Configs.is_auth_v2_enabled
+      ? accessToken.init(contact.id, person.id, selectedOrg?.id ?? '')
+      : fetchAccessKey(contact.id, person.id)
+
+  return async () => {
+    const contact = verifiedContact?.data
+    if (!contact?.id) throw new Error('Missing verified contact information')
+    if (!selectedPerson?.id) throw new Error("Can't authenticate without a person")
+    const key = await obtainKey(contact, selectedPerson)
+    forgetAppToken()
+    await LoginManager.setSession({ key, person: selectedPerson, campus: selectedCampus, org: selectedOrg })
+    setGlobal('auth', 'selectedOrg', null)
+    setGlobal('auth', 'forceLogin', false)
+    setGlobal('auth', 'isInGuestMode', false)
+  }
+}

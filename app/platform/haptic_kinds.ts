@@ -1,0 +1,1 @@
+export type HapticKind = 'notificationSuccess' | 'notificationWarning' | 'impactLight' | 'impactMedium' | 'impactHeavy'

@@ -1,0 +1,36 @@
+import {
+  AndroidHaptics,
+  ImpactFeedbackStyle,
+  impactAsync,
+  NotificationFeedbackType,
+  notificationAsync,
+  performAndroidHapticsAsync,
+} from 'expo-haptics'
+import { Vibration } from 'react-native'
+import type { HapticKind } from './haptic_kinds'
+import { operatingSystem } from './operating_system'
+
+const onIos: Record<HapticKind, () => Promise<void>> = {
+  notificationSuccess: () => notificationAsync(NotificationFeedbackType.Success),
+  notificationWarning: () => notificationAsync(NotificationFeedbackType.Warning),
+  impactLight: () => impactAsync(ImpactFeedbackStyle.Light),
+  impactMedium: () => impactAsync(ImpactFeedbackStyle.Medium),
+  impactHeavy: () => impactAsync(ImpactFeedbackStyle.Heavy),
+}
+
+// These heed the system's setting for touch feedback; the library's other calls vibrate regardless.
+const onAndroid: Record<HapticKind, AndroidHaptics> = {
+  notificationSuccess: AndroidHaptics.Confirm,
+  notificationWarning: AndroidHaptics.Reject,
+  impactLight: AndroidHaptics.Virtual_Key,
+  impactMedium: AndroidHaptics.Context_Click,
+  impactHeavy: AndroidHaptics.Long_Press,
+}
+
+const shortVibration = 40
+
+/** A phone without a haptic engine vibrates briefly instead. */
+export function playHaptic(kind: HapticKind) {
+  const played = operatingSystem === 'android' ? performAndroidHapticsAsync(onAndroid[kind]) : onIos[kind]()
+  played.catch(() => Vibration.vibrate(shortVibration))
+}

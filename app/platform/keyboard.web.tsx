@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react'
+import { ScrollView, View } from 'react-native'
+import type { KeyboardAvoidingViewProps, KeyboardAwareScrollViewProps } from 'react-native-keyboard-controller'
+
+// A browser scrolls to the focused field by itself, and shows no keyboard over the page.
+
+export const KeyboardProvider = ({ children }: { children: ReactNode }) => children
+
+export function KeyboardAwareScrollView({
+  bottomOffset: _bottomOffset,
+  disableScrollOnKeyboardHide: _disableScrollOnKeyboardHide,
+  enabled: _enabled,
+  extraKeyboardSpace: _extraKeyboardSpace,
+  mode: _mode,
+  ScrollViewComponent: _ScrollViewComponent,
+  ...props
+}: KeyboardAwareScrollViewProps) {
+  return <ScrollView {...props} />
+}
+
+export function KeyboardAvoidingView({ style, children, testID }: KeyboardAvoidingViewProps) {
+  return (
+    <View style={style} testID={testID}>
+      {children}
+    </View>
+  )
+}
+
+export function dismissKeyboard() {
+  const focused = globalThis.document?.activeElement
+  if (focused && focused instanceof HTMLElement) focused.blur()
+}

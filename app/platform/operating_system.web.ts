@@ -1,0 +1,4 @@
+export type OperatingSystem = 'ios' | 'android'
+
+/** The phone that the browser passes for. */
+export const operatingSystem: OperatingSystem = /Android/.test(globalThis.navigator?.userAgent) ? 'android' : 'ios'

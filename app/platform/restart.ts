@@ -1,0 +1,4 @@
+import { reloadAppAsync } from 'expo'
+
+/** Loads the whole app anew. */
+export const restartApp = (): Promise<void> => reloadAppAsync('Restarted by the person')

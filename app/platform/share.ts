@@ -1,0 +1,18 @@
+import { Share } from 'react-native'
+import { operatingSystem } from './operating_system'
+import { type ShareContent, type ShareResult, textToShare } from './share_content'
+
+export { type ShareContent, type ShareResult, shareByMail } from './share_content'
+
+/** Opens the system's share sheet. */
+export async function share(content: ShareContent): Promise<ShareResult> {
+  const { message, url, title, subject } = content
+  const shared =
+    operatingSystem === 'android'
+      ? await Share.share(
+          { message: textToShare(content), ...(title && { title }) },
+          title ? { dialogTitle: title } : {},
+        )
+      : await Share.share({ message: message ?? '', ...(url && { url }) }, subject ? { subject } : {})
+  return { action: shared.action === Share.dismissedAction ? 'dismissedAction' : 'sharedAction' }
+}

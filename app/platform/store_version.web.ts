@@ -1,0 +1,16 @@
+import { deviceInfo } from './device_info'
+import { offerToTests } from './test_object'
+import { isNewerVersion } from './version_comparison'
+
+let offered = deviceInfo.appVersion
+
+/** A browser always has the newest version, unless a test says otherwise. */
+export async function lookUpStoreVersion(): Promise<{ needsUpdate: boolean }> {
+  return { needsUpdate: isNewerVersion(offered, deviceInfo.appVersion) }
+}
+
+offerToTests({
+  setStoreVersion(version) {
+    offered = version
+  },
+})

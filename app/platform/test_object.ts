@@ -1,0 +1,52 @@
+/**
+ * What journeys can do to the phone that the browser stands for, as `globalThis.kirkwayTest`.
+ * Each browser twin adds its own members when it loads.
+ */
+export interface KirkwayTest {
+  /** Android's back button. False when nothing took it, so that a phone would have left the app. */
+  pressBack(): boolean
+  /** Another app or a page opens this address with Kirkway. */
+  openLink(address: string): void
+  /** Every address that the app has handed to the system. */
+  openedLinks: string[]
+  /** Makes an app count as installed, by the scheme of its links or by its Android package. */
+  installApp(schemeOrPackage: string): void
+  /** Links that begin like this belong to the payments service from now on. */
+  claimPaymentLinks(beginning: string): void
+  setAppState(state: 'active' | 'inactive' | 'background'): void
+  /** Null: not known yet. Undefined: what the browser says. */
+  setReachable(reachable: boolean | null | undefined): void
+  /** The system's text size, 1 being the usual one. */
+  setFontScale(scale: number): void
+  setSafeArea(insets: { top?: number; right?: number; bottom?: number; left?: number }): void
+  /** These operations of the secure storage fail from now on. */
+  breakSecureStorage(operations: Array<'get' | 'set' | 'remove'>): void
+  /** The version that the app store offers. */
+  setStoreVersion(version: string): void
+  /** New values of the remote configuration: announced at once, and there at the next start. */
+  publishConfiguration(values: Record<string, string>): void
+  /** What the outside services were told, the oldest first. */
+  serviceCalls: ServiceCall[]
+  /** What the system bars look like now. */
+  systemBars: { statusBar: 'light' | 'dark'; navigationBar: 'light' | 'dark'; hidden: boolean }
+  /** What was put on the clipboard last. */
+  copiedText: string
+  /** Every haptic feedback given. */
+  haptics: string[]
+}
+
+export interface ServiceCall {
+  service: string
+  operation: string
+  details: unknown[]
+}
+
+declare global {
+  var kirkwayTest: KirkwayTest | undefined
+}
+
+/** Does nothing in a release: the build sets EXPO_PUBLIC_KIRKWAY_TEST to "1" only for development and tests. */
+export function offerToTests(members: Partial<KirkwayTest>) {
+  if (process.env.EXPO_PUBLIC_KIRKWAY_TEST !== '1') return
+  globalThis.kirkwayTest = Object.assign(globalThis.kirkwayTest ?? {}, members) as KirkwayTest
+}

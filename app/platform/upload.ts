@@ -1,0 +1,40 @@
+import { connectionFailure } from './http'
+
+export interface UploadOptions {
+  method?: string
+  headers?: Record<string, string>
+  body: FormData | Blob | string
+  signal?: AbortSignal | undefined
+  /** From 0 to 1, while the body is sent. */
+  onProgress?: (share: number) => void
+}
+
+/** Like `httpFetch`, but tells how far it is, which `fetch` can't. */
+export function upload(address: string, options: UploadOptions): Promise<Response> {
+  const { method = 'POST', headers = {}, body, signal, onProgress } = options
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest()
+    const cancel = () => request.abort()
+    request.open(method, address)
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+    request.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress?.(loaded / total)
+    request.onload = () => resolve(toResponse(request))
+    request.onerror = () => reject(new TypeError(connectionFailure))
+    request.onabort = () => reject(signal?.reason ?? new DOMException('The upload was cancelled.', 'AbortError'))
+    request.onloadend = () => signal?.removeEventListener('abort', cancel)
+    signal?.addEventListener('abort', cancel)
+    request.send(body)
+    if (signal?.aborted) cancel()
+  })
+}
+
+function toResponse(request: XMLHttpRequest): Response {
+  const lines = request.getAllResponseHeaders().trim().split(/\r?\n/)
+  const headers = lines.filter(Boolean).map((line): [string, string] => {
+    const colon = line.indexOf(':')
+    return [line.slice(0, colon), line.slice(colon + 1).trim()]
+  })
+  const { status, statusText, responseURL, responseText } = request
+  const response = new Response(responseText || null, { status, statusText, headers })
+  return Object.defineProperty(response, 'url', { value: responseURL })
+}

@@ -1,0 +1,24 @@
+import { clearImageCache } from 'brindo/image-cache'
+import { fillLogoutSteps } from '../core-services/app-state/logout_steps'
+import { PublishingStore } from '../core-services/app-state/publishing_store'
+import { fillSessionParticipants } from '../core-services/app-state/session_participants'
+import { LogManager } from '../core-services/monitoring/log_manager'
+import { EnvironmentManager } from '../core-services/requests/environment_manager'
+
+// What the areas of the app do when a session begins and ends. The order is theirs who call: the login manager, and
+// the list of the logout steps. The login manager itself sees to the person, their tokens and the query cache.
+
+fillSessionParticipants({
+  resetPublishing: () => PublishingStore.reset(),
+  connectPushStream: EnvironmentManager.connectToPushStream,
+  bootPublishing: () => PublishingStore.boot(),
+})
+
+fillLogoutSteps({
+  publishing: () => PublishingStore.reset(),
+  pushStream: EnvironmentManager.disconnectFromPushStream,
+  // Nobody waits for the pictures to be gone.
+  images: () => {
+    clearImageCache().catch((error) => LogManager.warn('images', 'The pictures could not be forgotten', { error }))
+  },
+})

@@ -1,0 +1,28 @@
+import type { ComponentType } from 'react'
+
+interface SamplePage {
+  title: string
+  load: () => Promise<ComponentType>
+}
+
+/** The pages under "/samples/", by the last part of their address. */
+export const samplePages: Record<string, SamplePage> = {
+  text: { title: 'Text and headings', load: async () => (await import('./gallery_text')).GalleryText },
+  buttons: { title: 'Buttons and links', load: async () => (await import('./gallery_buttons')).GalleryButtons },
+  display: { title: 'Cards, badges, pictures', load: async () => (await import('./gallery_display')).GalleryDisplay },
+  forms: { title: 'Forms', load: async () => (await import('./gallery_forms')).GalleryForms },
+  rows: { title: 'Rows, shelves, skeletons', load: async () => (await import('./gallery_rows')).GalleryRows },
+  loaders: { title: 'Loaders and sheets', load: async () => (await import('./gallery_loaders')).GalleryLoaders },
+  lists: { title: 'Lists and option pickers', load: async () => (await import('./gallery_lists')).GalleryLists },
+  status: { title: 'Banners and inline forms', load: async () => (await import('./gallery_status')).GalleryStatus },
+  event: { title: 'An event with its poster', load: async () => (await import('./sample_event')).SampleEvent },
+  header: { title: 'Header buttons', load: async () => (await import('./sample_header')).SampleHeader },
+  settings: { title: 'Appearance', load: async () => (await import('./sample_settings')).SampleSettings },
+  sheets: { title: 'Sheets', load: async () => (await import('./sample_sheets')).SampleSheets },
+  failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
+  pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },
+  icons: { title: 'Icons', load: async () => (await import('./gallery_icons')).GalleryIcons },
+  dates: { title: 'Dates and times', load: async () => (await import('./gallery_dates')).GalleryDates },
+  session: { title: 'Sign in, switch churches', load: async () => (await import('./session_sample')).SessionSample },
+  phone: { title: 'Phone', load: async () => (await import('./gallery_platform')).GalleryPlatform },
+}

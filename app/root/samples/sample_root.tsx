@@ -1,0 +1,84 @@
+import { Heading, platformMargin, Spinner, space, Text, TextLink, ToggleGroup, useTheme } from 'brindo'
+import ThemeContext, { THEMES, type ThemeChoice, themeDark, themeLight } from 'brindo/theme-context'
+import { type ComponentType, lazy, Suspense, useState } from 'react'
+import { ScrollView, StyleSheet, useColorScheme, View } from 'react-native'
+import { SafeAreaProvider } from '../../platform/display'
+import { samplePages } from './sample_pages'
+
+const pages = Object.entries(samplePages).map(([name, { title, load }]) => ({
+  address: `/samples/${name}`,
+  title,
+  Page: lazy(async () => ({ default: await load() })) as ComponentType,
+}))
+
+/** What the app is made of, page by page, in light and dark. */
+export function SampleRoot() {
+  const [address, setAddress] = useState(globalThis.location?.pathname)
+  const [choice, setChoice] = useState<ThemeChoice>('match')
+  const colorScheme = useColorScheme() === 'dark' ? 'dark' : 'light'
+  const name = choice === 'match' ? colorScheme : choice
+  const theme = {
+    ...(name === 'dark' ? themeDark : themeLight),
+    selected: choice,
+    colorScheme,
+    setUserPreference: setChoice,
+  } as const
+
+  const open = (wanted: string) => {
+    globalThis.history?.replaceState(null, '', wanted)
+    setAddress(wanted)
+  }
+  const page = pages.find((candidate) => candidate.address === address)
+  return (
+    <SafeAreaProvider>
+      <ThemeContext value={theme}>
+        <View style={[styles.fill, { backgroundColor: theme.surface0 }]}>
+          <View style={styles.bar}>
+            {page ? <TextLink onPress={() => open('/')}>← All samples</TextLink> : <View />}
+            <ToggleGroup
+              buttonType="minor small"
+              options={Object.entries(THEMES).map(([key, text]) => ({
+                text: key === 'match' ? 'System' : text,
+                selected: key === choice,
+                onPress: () => setChoice(key as ThemeChoice),
+              }))}
+            />
+          </View>
+          {page ? (
+            <Suspense fallback={<Spinner style={{ margin: space(4) }} />}>
+              <page.Page />
+            </Suspense>
+          ) : (
+            <SampleList onOpen={open} />
+          )}
+        </View>
+      </ThemeContext>
+    </SafeAreaProvider>
+  )
+}
+
+function SampleList({ onOpen }: { onOpen: (address: string) => void }) {
+  const { borderContrastLow } = useTheme()
+  return (
+    <ScrollView contentContainerStyle={{ padding: platformMargin }}>
+      <Heading level={1}>Kirkway samples</Heading>
+      <Text style={{ marginVertical: space(2) }}>Everything that screens are put together from.</Text>
+      {pages.map(({ address, title }) => (
+        <View key={address} style={{ borderTopWidth: 1, borderColor: borderContrastLow, paddingVertical: space(1.5) }}>
+          <TextLink onPress={() => onOpen(address)}>{title}</TextLink>
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    paddingHorizontal: platformMargin,
+    paddingVertical: space(1),
+  },
+})

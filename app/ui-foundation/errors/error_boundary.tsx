@@ -1,0 +1,58 @@
+import { Component, type ComponentType, type ReactNode } from 'react'
+import { appEvents, ERROR_EVENT } from '../../core-services/app-state/app_events'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { cache } from '../../core-services/query-cache/query_client'
+import { ErrorView } from './error_view'
+
+/** What stands in for the children gets these. */
+export interface FallbackProps {
+  error: unknown
+  retryable?: boolean | undefined
+  /** Reads everything anew and shows the children again. */
+  onRetry: () => void
+}
+
+interface ErrorBoundaryProps {
+  fallback?: ComponentType<FallbackProps> | undefined
+  retryable?: boolean | undefined
+  children?: ReactNode
+}
+
+/** Keeps a failure below it, or one that is announced to all screens, from taking the app down. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknown }> {
+  override state = { error: undefined }
+  private unsubscriber: () => void = () => {}
+
+  override componentDidMount() {
+    this.unsubscriber = appEvents.on(ERROR_EVENT, (error) => this.handleError(error))
+  }
+
+  override componentWillUnmount() {
+    this.unsubscriber()
+  }
+
+  override componentDidCatch(error: unknown) {
+    this.handleError(error)
+  }
+
+  handleError = (error: unknown) => {
+    LogManager.withScope((scope) => {
+      scope.setTag('in_app_crash', true)
+      scope.setLevel('fatal')
+      LogManager.error(error)
+    })
+    // Something falsy may have been thrown too.
+    this.setState({ error: error || new Error(`Unknown error: ${error}`) })
+  }
+
+  handleRetry = () => {
+    cache.resetQueries()
+    this.setState({ error: undefined })
+  }
+
+  override render() {
+    const { fallback: Fallback = ErrorView, retryable, children } = this.props
+    const { error } = this.state
+    return error ? <Fallback error={error} retryable={retryable} onRetry={this.handleRetry} /> : children
+  }
+}

@@ -1,0 +1,102 @@
+import { Input, platformMargin, space } from 'brindo'
+import { useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { PersonStore } from '../../core-services/session/person_store'
+import { Alert } from '../../platform/alert'
+import { useSafeAreaInsets } from '../../platform/display'
+import { KeyboardAvoidingView } from '../../platform/keyboard'
+import { Modal } from '../modal/modal'
+
+interface ErrorReportModalProps {
+  show: boolean
+  /** What the report is about. */
+  error?: unknown
+  onClose: () => void
+}
+
+const prompt = 'Tell us what you were trying to do when you encountered this crash. The more details the better!'
+
+function knownEmail(): string {
+  const emails = PersonStore.person?.emails ?? []
+  const email = emails.find(({ attributes }) => attributes['primary'] === true) ?? emails[0]
+  return email?.attributes['address'] ?? ''
+}
+
+function withErrorInformation(comments: string, error: unknown): string {
+  if (!error) return comments
+  const text = typeof error === 'string' ? error : (error as Error).message
+  return `${comments}\n\nError information below\n${text}`
+}
+
+/** Lets the person tell what went wrong. The report is attached to the last crash. */
+export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps) {
+  const { top } = useSafeAreaInsets()
+  const address = knownEmail()
+  const [typedEmail, setTypedEmail] = useState('')
+  const [comments, setComments] = useState('')
+  const email = address || typedEmail
+
+  const close = () => {
+    setTypedEmail('')
+    setComments('')
+    onClose()
+  }
+  const send = () => {
+    LogManager.warn('User feedback', 'User feedback captured', { error })
+    LogManager.captureFeedback({
+      name: PersonStore.person?.attributes['name'] ?? '',
+      email,
+      comments: withErrorInformation(comments, error),
+    })
+    close()
+    Alert.alert('Thank you!', 'Your feedback has been sent.')
+  }
+  const isComplete = comments.trim() !== '' && email.trim() !== ''
+
+  return (
+    <Modal visible={show} onClose={close}>
+      <Modal.Header
+        title="Bug report"
+        headerRight={
+          <Modal.HeaderDoneButton disabled={!isComplete} onPress={send}>
+            Send
+          </Modal.HeaderDoneButton>
+        }
+      />
+      <Modal.Content>
+        <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={styles.fill}>
+          <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+            {!address && (
+              <Input
+                label="Email"
+                accessibilityLabel="Email"
+                value={typedEmail}
+                onChangeText={setTypedEmail}
+                keyboardType="email-address"
+                autoComplete="email"
+                style={styles.email}
+              />
+            )}
+            <Input
+              label={prompt}
+              accessibilityLabel={prompt}
+              value={comments}
+              onChangeText={setComments}
+              multiline
+              scrollEnabled
+              autoCapitalize="sentences"
+              textAlignVertical="top"
+            />
+          </ScrollView>
+        </KeyboardAvoidingView>
+      </Modal.Content>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  form: { flexGrow: 1, padding: platformMargin, gap: space(1) },
+  email: { flex: 0 },
+})

@@ -1,0 +1,10 @@
+import { playHaptic } from '../platform/haptics'
+
+/** What the phone lets people feel. It heeds their setting for touch feedback. */
+export const haptics = {
+  notificationSuccess: () => playHaptic('notificationSuccess'),
+  notificationWarning: () => playHaptic('notificationWarning'),
+  impactLight: () => playHaptic('impactLight'),
+  impactMedium: () => playHaptic('impactMedium'),
+  impactHeavy: () => playHaptic('impactHeavy'),
+}

@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native'
+import { maxHeaderFontSizeMultiplier, platformMargin, Text, useTheme } from 'brindo'
+import { type ReactNode, useMemo } from 'react'
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useNavigationState } from '../../core-services/app-state/visit_port'
+import { operatingSystem } from '../../platform/operating_system'
+import { HeaderButtonBorderOpacityContext } from './header_button_border_opacity'
+import { HeaderGradient } from './header_gradient'
+import { HeaderIconButton, ICON_SIZE } from './header_icon_button'
+import { backGlyph } from './nav_back_button'
+import type { PosterMotion } from './poster_motion'
+
+const onAndroid = operatingSystem === 'android'
+
+export type FixedHeaderBarProps = {
+  /** The title that fades in while the poster fades out. */
+  name?: string | undefined
+  /** What the poster shows. */
+  headerVisual?: ReactNode
+  headerRight?: ReactNode
+  hideBackButton?: boolean | undefined
+  /** The back button has no dark disc behind it. */
+  hideButtonBackground?: boolean | undefined
+  /** Of the title bar. */
+  style?: StyleProp<ViewStyle>
+}
+
+export function FixedHeaderBar({
+  name,
+  headerVisual,
+  headerRight,
+  hideBackButton = false,
+  hideButtonBackground = false,
+  style,
+  height,
+  motion,
+}: FixedHeaderBarProps & { height: number; motion: PosterMotion }) {
+  const { canGoBack } = useNavigationState()
+  const backdrop = useMemo(() => ({ opacity: motion.backdropOpacity }), [motion.backdropOpacity])
+  return (
+    <View style={[styles.bar, { height }]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: motion.titleOpacity }, style]}>
+        <HeaderGradient style={[styles.title, onAndroid && { paddingLeft: hideBackButton ? platformMargin : 72 }]}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={maxHeaderFontSizeMultiplier} style={styles.titleText}>
+            {name}
+          </Text>
+        </HeaderGradient>
+      </Animated.View>
+      <HeaderButtonBorderOpacityContext value={backdrop}>
+        {canGoBack && !hideBackButton && (
+          <View style={[styles.buttons, styles.left]}>
+            <BackButton withAnimatedBackground={!hideButtonBackground} isOnPicture={Boolean(headerVisual)} />
+          </View>
+        )}
+        {headerRight && <View style={[styles.buttons, styles.right]}>{headerRight}</View>}
+      </HeaderButtonBorderOpacityContext>
+    </View>
+  )
+}
+
+function BackButton({ isOnPicture, ...props }: { isOnPicture: boolean; withAnimatedBackground: boolean }) {
+  const { tint3 } = useTheme()
+  const navigation = useNavigation()
+  const { name, type, marginLeft } = backGlyph
+  const style = { marginLeft, marginTop: 1, color: isOnPicture ? '#fff' : tint3 }
+  return (
+    <HeaderIconButton
+      {...props}
+      accessibilityLabel="Go back"
+      iconProps={{ name, type, size: ICON_SIZE + 8, style }}
+      onPress={() => navigation.goBack()}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 100 },
+  title: {
+    justifyContent: 'flex-end',
+    alignItems: onAndroid ? 'flex-start' : 'center',
+    paddingBottom: onAndroid ? 17 : 12,
+  },
+  titleText: {
+    width: 220,
+    color: 'white',
+    fontWeight: 'bold',
+    fontSize: 16,
+    textAlign: onAndroid ? 'left' : 'center',
+  },
+  buttons: { position: 'absolute', bottom: 0, zIndex: 100, height: onAndroid ? 56 : 44, justifyContent: 'center' },
+  left: { left: 0, paddingHorizontal: platformMargin - 8 },
+  right: { right: 0, paddingHorizontal: platformMargin, alignItems: 'flex-end' },
+})

@@ -1,0 +1,28 @@
+import { Button, Heading, platformMargin, space, Text } from 'brindo'
+import { StyleSheet } from 'react-native'
+import { usePromise } from '../core-services/app-state/use_promise'
+import { useServerInfo } from '../core-services/live/server_info'
+import { useViewTracking } from '../core-services/monitoring/use_view_tracking'
+import { Modal } from './modal/modal'
+
+/** Covers the app while the service is down. Closing it only asks whether the service is back. */
+export function MaintenanceModeModal() {
+  const { status, refetch } = useServerInfo()
+  const { resolve: askAgain, isPending } = usePromise(refetch)
+  const isDown = status === 'maintenance'
+  useViewTracking('MaintenanceModeModal', isDown)
+  return (
+    <Modal visible={isDown} beforeClose={askAgain}>
+      <Modal.Content style={styles.notice}>
+        <Heading level={2}>Down for maintenance</Heading>
+        <Text style={styles.text}>We'll be right back once the upgrades are complete.</Text>
+        <Button text="Try again" disabled={isPending} onPress={askAgain} />
+      </Modal.Content>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', justifyContent: 'center', gap: space(2), padding: platformMargin },
+  text: { textAlign: 'center' },
+})

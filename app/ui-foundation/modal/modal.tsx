@@ -1,0 +1,99 @@
+import { useTheme } from 'brindo/theme-context'
+import { type ReactNode, useContext } from 'react'
+import {
+  type ModalProps as PlatformModalProps,
+  type StyleProp,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
+import { PlatformModal } from '../../platform/modal'
+import { ModalContext } from './modal_context'
+import { ModalHeader, type ModalHeaderProps } from './modal_header'
+import { ModalHeaderButton, type ModalHeaderButtonProps } from './modal_header_button'
+import { useModalVisibility } from './use_modal_visibility'
+
+export { ModalContext }
+
+export interface ModalProps {
+  visible?: boolean | undefined
+  animationType?: PlatformModalProps['animationType']
+  presentationStyle?: PlatformModalProps['presentationStyle']
+  /**
+   * These three are called when the person closes the sheet, in this order. iOS and browsers report the end of every
+   * sheet once more, also of one that its owner has hidden: all three must bear a second call.
+   */
+  onClose?: (() => void) | undefined
+  onRequestClose?: (() => void) | undefined
+  onDismiss?: (() => void) | undefined
+  /**
+   * Called when the person wants to close the sheet, by the system or by its header. The sheet stays until `close` is
+   * called: here the owner can ask first, or refuse.
+   */
+  beforeClose?: ((close: () => void) => void) | undefined
+  children?: ReactNode
+  /** All else is for the content, which finds it in `ModalContext`. */
+  [shared: string]: unknown
+}
+
+/**
+ * A page that slides up over the screen, or over another sheet. Once the person has closed it, it stays closed until
+ * `visible` turns true again.
+ */
+function Sheet({
+  visible,
+  animationType = 'slide',
+  presentationStyle = 'pageSheet',
+  onClose,
+  onRequestClose,
+  onDismiss,
+  children,
+  ...shared
+}: ModalProps) {
+  const { isVisible, hide } = useModalVisibility(visible)
+  const { beforeClose } = shared
+
+  const close = () => {
+    hide()
+    onClose?.()
+    onRequestClose?.()
+    onDismiss?.()
+  }
+  return (
+    <ModalContext value={{ ...shared, onClose }}>
+      <PlatformModal
+        visible={isVisible}
+        animationType={animationType}
+        presentationStyle={presentationStyle}
+        onRequestClose={() => (beforeClose ? beforeClose(close) : close())}
+        onDismiss={close}
+      >
+        {children}
+      </PlatformModal>
+    </ModalContext>
+  )
+}
+
+function Header(props: ModalHeaderProps) {
+  const { onClose, beforeClose } = useContext(ModalContext) ?? {}
+  const closeModalHandler = beforeClose ? () => beforeClose(() => onClose?.()) : onClose
+  return <ModalHeader closeModalHandler={closeModalHandler} {...props} />
+}
+
+function Content({ style, ...props }: ViewProps) {
+  const { surface0 } = useTheme()
+  return <View {...props} style={[{ flex: 1, backgroundColor: surface0 }, style]} />
+}
+
+type HeaderDoneButtonProps = Omit<ModalHeaderButtonProps, 'text'> & {
+  children: string
+  style?: StyleProp<ViewStyle>
+}
+
+function HeaderDoneButton({ children, disabled, style, ...props }: HeaderDoneButtonProps) {
+  return (
+    <ModalHeaderButton text={children} disabled={disabled} style={[disabled && { opacity: 0.5 }, style]} {...props} />
+  )
+}
+
+export const Modal = Object.assign(Sheet, { Header, Content, HeaderDoneButton })

@@ -1,0 +1,46 @@
+import { useTheme } from 'brindo'
+import type { ReactNode } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { fade } from './color_shades'
+import { LottieLoader } from './lottie_loader'
+
+type OverlayViewProps = {
+  isVisible?: boolean | undefined
+  timed?: boolean | undefined
+  style?: StyleProp<ViewStyle>
+  overlayStyle?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** Lays the loader over its children while they load. */
+export function OverlayView({ isVisible = false, timed, style, overlayStyle, children }: OverlayViewProps) {
+  const { surface0 } = useTheme()
+  return (
+    <View style={[styles.container, { backgroundColor: surface0 }, style]}>
+      {children}
+      {isVisible && <LoaderOverlay timed={timed} style={overlayStyle} />}
+    </View>
+  )
+}
+
+/** Covers what it stands in, and takes all touches. */
+export function LoaderOverlay({ timed, style }: { timed?: boolean | undefined; style?: StyleProp<ViewStyle> }) {
+  const { surface2 } = useTheme()
+  return (
+    <View
+      accessible
+      accessibilityLabel="Loading spinner"
+      style={[StyleSheet.absoluteFill, styles.overlay, { backgroundColor: fade(surface2, 0.9) }, style]}
+    >
+      <View style={styles.loader}>
+        <LottieLoader timed={timed} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+  overlay: { alignItems: 'center', justifyContent: 'center' },
+  loader: { width: 136, height: 136 },
+})

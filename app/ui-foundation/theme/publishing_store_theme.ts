@@ -1,0 +1,40 @@
+import type { ThemeName, Tokens } from 'brindo/theme-context'
+import { reaction } from 'mobx'
+import { useCallback, useEffect, useMemo, useState } from 'react'
+import {
+  PublishingStore,
+  type ThemeSettings,
+  usePublishingStoreMode,
+} from '../../core-services/app-state/publishing_store'
+import { sessionGeneration } from '../../core-services/app-state/session_control'
+import type { VexoEvent } from '../../core-services/live/vexo_client'
+import { recordAddress } from '../../core-services/requests/record_address'
+import { Request } from '../../core-services/requests/request'
+import { churchColors } from './church_colors'
+
+const bootedSettings = () =>
+  [PublishingStore.publishedThemeSettings, PublishingStore.draftThemeSettings].filter((record) => record !== undefined)
+
+/** The church's colours for this scheme, and what takes over changed ones when the church announces them. */
+export function usePublishingStoreTheme(
+  themeName: ThemeName,
+): [overrides: Partial<Tokens>, refetchTheme: (event: VexoEvent) => Promise<void>] {
+  const mode = usePublishingStoreMode()
+  const [records, setRecords] = useState(bootedSettings)
+
+  useEffect(() => reaction(bootedSettings, setRecords, { fireImmediately: true }), [])
+
+  const refetchTheme = useCallback(async ({ data: announced }: VexoEvent) => {
+    const session = sessionGeneration()
+    try {
+      const { data: changed }: { data: ThemeSettings } = await Request.get(recordAddress(announced.data))
+      if (session !== sessionGeneration()) return
+      setRecords((known) => [changed, ...known.filter(({ id }) => id !== changed.id)])
+    } catch {
+      // The colours stay as they are until the next boot.
+    }
+  }, [])
+
+  const overrides = useMemo(() => churchColors(records, mode, themeName), [records, mode, themeName])
+  return [overrides, refetchTheme]
+}

@@ -1,0 +1,15 @@
+import type { ThemeChoice, ThemeName } from 'brindo/theme-context'
+import { useColorScheme } from 'react-native'
+import { useAsyncStorage } from '../../core-services/app-state/use_async_storage'
+import { PersonStoreKeys } from '../../core-services/session/person_store_keys'
+
+/** What the person has chosen, and the scheme that this comes to on a phone with its present setting. */
+export function useThemeChoice() {
+  const [selected, setUserPreference] = useAsyncStorage<ThemeChoice>(PersonStoreKeys.ThemeKey, 'match')
+  const colorScheme: ThemeName = useColorScheme() === 'dark' ? 'dark' : 'light'
+  const name: ThemeName = selected === 'light' || selected === 'dark' ? selected : colorScheme
+  return { selected, setUserPreference, colorScheme, name }
+}
+
+/** For what stands above the theme provider, such as the navigation container. */
+export const useThemeName = (): ThemeName => useThemeChoice().name

@@ -1,0 +1,70 @@
+// Two kinds of tests: `*.test.ts` run in plain Node against the web twins of the platform layer,
+// `*.test.tsx` render components as on a phone.
+const path = require('node:path')
+
+// Far from the time zones of the sample churches, so that a forgotten zone shows.
+process.env.TZ = 'Europe/Berlin'
+process.env.EXPO_PUBLIC_KIRKWAY_TEST = '1'
+
+const transformedPackages = [
+  '(jest-)?react-native',
+  '@react-native(-community)?',
+  'expo(nent)?',
+  '@expo(nent)?/.*',
+  '@expo-google-fonts/.*',
+  'react-navigation',
+  '@react-navigation/.*',
+  '@shopify',
+  '@native-html',
+  'mobx',
+  'mobx-react-lite',
+  'stringify-entities',
+  'character-entities.*',
+]
+const transformIgnorePatterns = [
+  `/node_modules/(?!(.pnpm|${transformedPackages.join('|')}))`,
+  '/node_modules/react-native-reanimated/plugin/',
+  '/node_modules/@react-native/babel-preset/',
+]
+const shared = {
+  rootDir: __dirname,
+  roots: ['<rootDir>/app', '<rootDir>/packages', '<rootDir>/stand-in', '<rootDir>/scripts'],
+  testPathIgnorePatterns: ['/node_modules/', '/dist/'],
+  modulePathIgnorePatterns: ['/dist/'],
+  transformIgnorePatterns,
+}
+const babel = [
+  require.resolve('babel-jest'),
+  {
+    configFile: path.join(__dirname, 'app/babel.config.cjs'),
+    plugins: [require.resolve('./scripts/jest/dynamic_import.cjs')],
+  },
+]
+
+module.exports = {
+  // The first test on a fresh machine also compiles what it imports.
+  testTimeout: 60_000,
+  projects: [
+    {
+      ...shared,
+      displayName: 'plain',
+      testEnvironment: 'node',
+      testMatch: ['**/*.test.ts'],
+      moduleFileExtensions: ['web.ts', 'web.tsx', 'web.js', 'ts', 'tsx', 'js', 'cjs', 'mjs', 'json'],
+      moduleNameMapper: {
+        '^react-native$': 'react-native-web',
+        '\\.(png|jpg|jpeg|gif|webp|mp3|ttf)$': '<rootDir>/scripts/jest/asset.cjs',
+      },
+      transform: { '\\.[cm]?[jt]sx?$': babel },
+    },
+    {
+      ...shared,
+      displayName: 'app',
+      preset: 'jest-expo',
+      testMatch: ['**/*.test.tsx'],
+      resolver: '<rootDir>/scripts/jest/resolver.cjs',
+      setupFiles: ['<rootDir>/scripts/jest/app_setup.cjs'],
+      transform: { '\\.[cm]?[jt]sx?$': babel },
+    },
+  ],
+}

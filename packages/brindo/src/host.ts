@@ -1,0 +1,29 @@
+import { Platform, useWindowDimensions } from 'react-native'
+
+export type Phone = 'ios' | 'android'
+
+const imitatedPhone = (): Phone => (/Android/.test(globalThis.navigator?.userAgent) ? 'android' : 'ios')
+
+const host = {
+  phone: Platform.OS === 'web' ? imitatedPhone() : (Platform.OS as Phone),
+  /** Where the pictures of people's initials come from. */
+  avatarAddress: 'https://avatars.kirkway.com',
+}
+
+/** The app calls this while it loads, before anything is drawn. */
+export function setHost(values: Partial<typeof host>) {
+  Object.assign(host, values)
+}
+
+/** Which phone the app runs on, or which one the browser imitates. */
+export const phone = () => host.phone
+
+export const avatarAddress = () => host.avatarAddress
+
+/** How much larger the person has set texts; never above `maximum`, when there is one. */
+export const useFontScale = (maximum?: number | null) =>
+  Math.min(useWindowDimensions().fontScale, maximum || Number.POSITIVE_INFINITY)
+
+export function getRandomInt(minimum: number, maximum: number) {
+  return minimum + Math.floor(Math.random() * (maximum - minimum + 1))
+}

@@ -1,0 +1,1 @@
+export { TextInput as NativeTextInput } from 'react-native'

@@ -1,0 +1,3 @@
+declare module 'smartypants' {
+  export function smartypantsu(text: string, setting: string): string
+}

@@ -1,0 +1,9 @@
+import type { StyleProp, TextStyle } from 'react-native'
+
+export type SvgGlyphProps = {
+  outline: string
+  width: number
+  height: number
+  style?: StyleProp<TextStyle>
+  testID?: string | undefined
+}

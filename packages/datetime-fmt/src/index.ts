@@ -1,0 +1,8 @@
+export type { FormatArguments } from './arguments.ts'
+export type { Configuration, DateStyle, Instant, Options } from './configuration.ts'
+export { resetGlobalConfiguration, setGlobalConfiguration } from './configuration.ts'
+export { date, visualized } from './date.ts'
+export { dates } from './dates.ts'
+export { datetime } from './datetime.ts'
+export { time } from './time.ts'
+export { turbolinks } from './turbolinks.ts'

@@ -1,0 +1,49 @@
+import type { Moment } from 'moment-timezone'
+import { toZone } from './arguments.ts'
+import type { Configuration } from './configuration.ts'
+
+export function isRelative({ style }: Configuration) {
+  return style.startsWith('relative')
+}
+
+export function relativePattern(date: Moment, configuration: Configuration) {
+  return relativePatterns(configuration)[nearness(date, configuration)]
+}
+
+type Nearness = 'today' | 'tomorrow' | 'yesterday' | 'weekAhead' | 'weekBack' | 'withinYear' | 'far'
+
+function nearness(date: Moment, configuration: Configuration): Nearness {
+  const anchor = toZone(configuration.anchorDate, configuration)
+  if (date.isSame(anchor, 'day')) return 'today'
+  if (date.isSame(anchor.clone().add(1, 'day'), 'day')) return 'tomorrow'
+  if (date.isSame(anchor.clone().subtract(1, 'day'), 'day')) return 'yesterday'
+  const daysBack = anchor.diff(date, 'days')
+  if (daysBack >= -7 && daysBack <= -1) return 'weekAhead'
+  if (daysBack >= 1 && daysBack <= 7) return 'weekBack'
+  return anchor.diff(date, 'years') === 0 ? 'withinYear' : 'far'
+}
+
+function relativePatterns(configuration: Configuration): Record<Nearness, string> {
+  const { style, dateFirst, hour12 } = configuration
+  if (style === 'relative') {
+    return {
+      today: '[Today]',
+      tomorrow: '[Tomorrow]',
+      yesterday: '[Yesterday]',
+      weekAhead: '[This] dddd',
+      weekBack: 'dddd',
+      withinYear: dateFirst ? 'dddd, D MMMM' : 'dddd, MMMM D',
+      far: dateFirst ? 'D MMMM, YYYY' : 'MMMM D, YYYY',
+    }
+  }
+  const clock = hour12 ? 'h:mma' : 'HH:mm'
+  return {
+    today: style === 'relative-short-datetime' ? '' : clock,
+    tomorrow: 'ddd',
+    yesterday: 'ddd',
+    weekAhead: 'ddd',
+    weekBack: 'ddd',
+    withinYear: dateFirst ? 'D MMM' : 'MMM D',
+    far: dateFirst ? 'D MMM, YYYY' : 'MMM D, YYYY',
+  }
+}

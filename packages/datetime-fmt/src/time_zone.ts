@@ -1,0 +1,16 @@
+import type { Moment } from 'moment-timezone'
+import type { Configuration } from './configuration.ts'
+
+/** Names the zone once, at the end of the text, where the configuration asks for it. */
+export function appendTimeZone(text: string, instant: Moment, { showTimeZone }: Configuration) {
+  const shown = showTimeZone === 'automatic' ? differsFromDevice(instant) : showTimeZone === true
+  if (!shown) return text
+
+  // Zones without a letter name are called "-03" or "+0530".
+  const abbreviation = instant.zoneAbbr().replace(/^(?=[+-]\d)/, 'UTC')
+  return `${text.replaceAll(` ${abbreviation}`, '')} ${abbreviation}`
+}
+
+function differsFromDevice(instant: Moment) {
+  return instant.utcOffset() !== instant.clone().local().utcOffset()
+}

@@ -1,0 +1,8 @@
+export { appGlyphs } from './app_glyphs.ts'
+export { brandGlyphs } from './brand_glyphs.ts'
+export { calendarGlyphs } from './calendar_glyphs.ts'
+export { fontFallbackGlyphs } from './font_fallback_glyphs.ts'
+export { generalGlyphs } from './general_glyphs.ts'
+export { groupsGlyphs } from './groups_glyphs.ts'
+export { logomarkGlyphs } from './logomark_glyphs.ts'
+export { peopleGlyphs } from './people_glyphs.ts'

@@ -1,0 +1,3 @@
+export * from './live_protocols.ts'
+export * from './local_service.ts'
+export * from './tokens.ts'

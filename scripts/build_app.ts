@@ -1,0 +1,19 @@
+// Builds the app's bundles with Expo.
+import { appFolder, runProgram } from './programs.ts'
+
+const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+
+/** The web build, with the test object and the sample pages unless it is for a release. */
+export function buildWebApp(folder: string): Promise<void> {
+  return runProgram('expo', ['export', '--platform', 'web', '--output-dir', folder], {
+    folder: appFolder,
+    env: { ...offline, EXPO_PUBLIC_KIRKWAY_TEST: '1' },
+    quiet: true,
+  })
+}
+
+/** Both phone bundles, unminified: enough to find an import that only the browser knows. */
+export function buildPhoneBundles(folder: string): Promise<void> {
+  const args = ['export', '--platform', 'ios', '--platform', 'android', '--no-bytecode', '--no-minify']
+  return runProgram('expo', [...args, '--output-dir', folder], { folder: appFolder, env: offline, quiet: true })
+}

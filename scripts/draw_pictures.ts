@@ -1,0 +1,27 @@
+// node scripts/draw_pictures.ts [part of a path]
+// Draws the app's pictures anew from the .svg files that lie beside them.
+import { globSync, readFileSync } from 'node:fs'
+import path from 'node:path'
+import { chromium } from '@playwright/test'
+import { browserLaunchOptions } from './chromium.ts'
+import { appFolder } from './programs.ts'
+
+/** Dots a point. Phones take the file whose ending fits their screen. */
+const sizes = [
+  { dots: 1, ending: '.png' },
+  { dots: 3, ending: '@3x.png' },
+]
+
+const drawings = globSync('assets/**/*.svg', { cwd: appFolder }).filter((file) => file.includes(process.argv[2] ?? ''))
+const browser = await chromium.launch(await browserLaunchOptions())
+for (const { dots, ending } of sizes) {
+  const page = await browser.newPage({ deviceScaleFactor: dots })
+  for (const file of drawings) {
+    const drawing = readFileSync(path.join(appFolder, file), 'utf8')
+    await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${drawing}`)
+    const picture = path.join(appFolder, file.replace(/\.svg$/, ending))
+    await page.locator('svg').screenshot({ path: picture, omitBackground: true })
+    console.log(picture)
+  }
+}
+await browser.close()

@@ -1,0 +1,19 @@
+// Native modules that have no counterpart under Node: the mocks that the libraries ship.
+jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
+require('react-native-gesture-handler/jestSetup')
+jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'))
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default)
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+)
+jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock.js'))
+// This one ships none, and its commands want a real view.
+jest.mock('lottie-react-native', () => {
+  const { Component, createElement } = require('react')
+  return class LottieView extends Component {
+    play() {}
+    render() {
+      return createElement('LottieView', this.props)
+    }
+  }
+})

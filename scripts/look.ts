@@ -1,0 +1,59 @@
+// npm run look -- <address> [--dark] [--android] [--width 390] [--full] [--scenario name] [--out file.png]
+// Builds the app, signs in, opens the address and saves its picture.
+import { mkdir, mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
+import { parseArgs } from 'node:util'
+import { chromium } from '@playwright/test'
+import { startStandIn } from '../stand-in/src/main.ts'
+import { buildWebApp } from './build_app.ts'
+import { browserLaunchOptions } from './chromium.ts'
+import { phoneContext } from './phone_context.ts'
+import { projectFolder } from './programs.ts'
+
+export async function savePicture(args: string[]) {
+  const { values, positionals } = parseArgs({
+    args,
+    allowPositionals: true,
+    options: {
+      dark: { type: 'boolean', default: false },
+      android: { type: 'boolean', default: false },
+      width: { type: 'string', default: '390' },
+      full: { type: 'boolean', default: false },
+      scenario: { type: 'string', default: 'signed-in' },
+      out: { type: 'string' },
+      /** A running `npm start`, in place of a new build. */
+      at: { type: 'string' },
+    },
+  })
+  const address = positionals[0] ?? '/'
+  const folder = await mkdtemp(path.join(tmpdir(), 'kirkway-look-'))
+  const running = values.at ? undefined : await buildAndServe(folder, values.scenario)
+  const browser = await chromium.launch(await browserLaunchOptions())
+  try {
+    const phone = phoneContext({ android: values.android, dark: values.dark, width: Number(values.width) })
+    const page = await (await browser.newContext(phone)).newPage()
+    page.on('console', (message) => message.type() === 'error' && console.error(`page: ${message.text()}`))
+    page.on('pageerror', (error) => console.error(`page: ${error.stack ?? error.message}`))
+    await page.goto(new URL(address, values.at ?? running?.url).href)
+    await page.waitForLoadState('networkidle')
+    const file = path.resolve(values.out ?? path.join(projectFolder, 'look', pictureName(address, values)))
+    await mkdir(path.dirname(file), { recursive: true })
+    await page.screenshot({ path: file, fullPage: values.full })
+    console.log(file)
+  } finally {
+    await browser.close()
+    await running?.close()
+    await rm(folder, { recursive: true, force: true })
+  }
+}
+
+async function buildAndServe(folder: string, scenario: string) {
+  await buildWebApp(folder)
+  return startStandIn({ port: 0, scenario, quiet: true, appFolder: folder })
+}
+
+function pictureName(address: string, { dark, android }: { dark: boolean; android: boolean }) {
+  const name = address.replace(/[^a-z0-9]+/gi, '-').replace(/^-|-$/g, '') || 'start'
+  return `${name}${android ? '-android' : ''}${dark ? '-dark' : ''}.png`
+}

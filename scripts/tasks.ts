@@ -1,0 +1,82 @@
+// The project's commands: npm start, dev, test, check, fix and look all end here.
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
+import { buildPhoneBundles, buildWebApp } from './build_app.ts'
+import { appFolder, runProgram } from './programs.ts'
+import { requireFreePort, servicePort } from './service_port.ts'
+
+async function step(name: string, work: () => Promise<void>) {
+  const start = performance.now()
+  console.log(`\n▸ ${name}`)
+  await work()
+  console.log(`  ${name}: ${((performance.now() - start) / 1000).toFixed(1)} s`)
+}
+
+async function check() {
+  await step('Format and lint', () => runProgram('biome', ['check', '--error-on-warnings']))
+  await step('Types', () => runProgram('tsc', ['-p', '.']))
+  await step('Types of the browser build', () => runProgram('tsc', ['-p', 'tsconfig.web.json']))
+}
+
+async function inTemporaryFolder(work: (folder: string) => Promise<void>) {
+  const folder = await mkdtemp(path.join(tmpdir(), 'kirkway-'))
+  try {
+    await work(folder)
+  } finally {
+    await rm(folder, { recursive: true, force: true })
+  }
+}
+
+async function test(args: string[]) {
+  await check()
+  await step('Unit tests', () => runProgram('jest', args))
+  await step('Phone bundles', () => inTemporaryFolder(buildPhoneBundles))
+  await step('Journeys in a browser', () => runProgram('playwright', ['test', '--config', 'e2e/playwright.config.ts']))
+}
+
+async function start(args: string[]) {
+  const port = await requireFreePort(servicePort())
+  const folder = path.join(appFolder, 'dist')
+  console.log('Building the app (the first time takes about half a minute) …')
+  await buildWebApp(folder)
+  await runProgram('node', ['stand-in/src/main.ts', '--port', String(port), '--app', folder, ...args])
+}
+
+async function dev(args: string[]) {
+  const port = await requireFreePort(servicePort())
+  const service = runProgram('node', ['--watch', 'stand-in/src/main.ts', '--port', String(port), ...args])
+  const app = runProgram('expo', ['start', '--web'], {
+    folder: appFolder,
+    env: { EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_KIRKWAY_TEST: '1', EXPO_PUBLIC_STAND_IN_PORT: String(port) },
+  })
+  await Promise.race([service, app])
+}
+
+async function look(args: string[]) {
+  const { savePicture } = await import('./look.ts')
+  await savePicture(args)
+}
+
+const commands: Record<string, (args: string[]) => Promise<void>> = {
+  start,
+  dev,
+  test,
+  check,
+  fix: () => runProgram('biome', ['check', '--write']),
+  look,
+}
+
+const [name = '', ...args] = process.argv.slice(2)
+const command = commands[name]
+if (!command) {
+  console.error(`There is no command "${name}". There are: ${Object.keys(commands).join(', ')}.`)
+  process.exit(1)
+}
+try {
+  await command(args)
+  process.exit(0)
+} catch (error) {
+  console.error(`\n${error instanceof Error ? error.message : error}`)
+  process.exit(1)
+}

@@ -1,0 +1,34 @@
+// node stand-in/src/main.ts --port 4100 --scenario rich --app app/dist
+import { parseArgs } from 'node:util'
+import { localDomains } from 'service-contract'
+import { contacts } from './samples/sample_people.ts'
+import { scenarios } from './samples/scenarios.ts'
+import { startStandIn } from './stand_in.ts'
+
+export { type StandIn, type StandInOptions, startStandIn } from './stand_in.ts'
+
+async function serve(): Promise<void> {
+  const { values } = parseArgs({
+    options: {
+      port: { type: 'string', default: '4100' },
+      scenario: { type: 'string', default: 'rich' },
+      app: { type: 'string' },
+    },
+  })
+  const { app: appFolder, scenario } = values
+  const { port, url } = await startStandIn({ port: Number(values.port), scenario, ...(appFolder && { appFolder }) })
+  console.log(`
+  ${appFolder ? 'Kirkway is open at' : 'The service answers at'}  ${appFolder ? url : `http://api.${localDomains.development}:${port}`}
+
+  ${scenarios[scenario]?.about}
+  To sign in, choose Grace Church and enter ${contacts.oneMatch}. The code appears here.
+`)
+}
+
+if (import.meta.main) {
+  serve().catch((error: NodeJS.ErrnoException) => {
+    const taken = error.code === 'EADDRINUSE'
+    console.error(taken ? 'The port is taken. End what uses it, or choose another one with --port.' : error.message)
+    process.exit(1)
+  })
+}
