@@ -1,7 +1,9 @@
-import { setHost } from 'brindo/host'
 import { registerRootComponent } from 'expo'
-import { avatarOrigin } from './core-services/app-state/settings'
-import { SampleRoot } from './root/samples/sample_root'
+import { App } from './root/app'
 
-setHost({ avatarAddress: avatarOrigin() })
-registerRootComponent(SampleRoot)
+// Release builds drop the samples with the condition.
+if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1' && globalThis.location?.pathname.startsWith('/samples')) {
+  import('./root/samples/sample_root').then(({ SampleRoot }) => registerRootComponent(SampleRoot))
+} else {
+  registerRootComponent(App)
+}

@@ -1,23 +1,39 @@
 // What every journey starts with: a service of its own in the state that it names, and the app open on it.
 import '../stand-in/src/localhost_names.ts'
-import { test as base } from '@playwright/test'
+import { test as base, expect, type Page } from '@playwright/test'
+import { signIn } from '../scripts/sign_in.ts'
 import { type StandIn, startStandIn } from '../stand-in/src/main.ts'
-import { builtApp } from './built_app.ts'
 
 interface JourneyFixtures {
   /** The named starting state of the service. */
   scenario: string
   service: StandIn
+  /** The page with the app at its first screen, for whoever the scenario signs in. */
+  app: Page
 }
 
 export const test = base.extend<JourneyFixtures>({
   scenario: ['signed-in', { option: true }],
   service: async ({ scenario }, use) => {
-    const service = await startStandIn({ port: 0, scenario, quiet: true, appFolder: builtApp })
+    const service = await startStandIn({
+      port: 0,
+      scenario,
+      quiet: true,
+      appFolder: process.env.KIRKWAY_BUILT_APP ?? '',
+    })
     await use(service)
     await service.close()
   },
   baseURL: async ({ service }, use) => use(service.url),
+  app: async ({ page }, use) => {
+    await page.goto('/')
+    await signIn(page)
+    await use(page)
+  },
 })
 
-export { expect } from '@playwright/test'
+export { expect }
+
+/** Waits until the route of that name is in front. */
+export const expectScreen = (page: Page, name: string) =>
+  expect.poll(() => page.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toBe(name)

@@ -2,14 +2,19 @@ import { defineConfig } from '@playwright/test'
 import { browserLaunchOptions } from '../scripts/chromium.ts'
 import { phoneContext } from '../scripts/phone_context.ts'
 
+// A folder for each run, so that runs side by side don't clear each other's traces.
+process.env.KIRKWAY_JOURNEY_TRACES ??= `../node_modules/.cache/journeys/${process.pid}`
+
 export default defineConfig({
   testDir: '.',
   testMatch: '**/*.journey.ts',
-  outputDir: '../node_modules/.cache/journeys',
+  outputDir: process.env.KIRKWAY_JOURNEY_TRACES,
   globalSetup: './build_app.ts',
   fullyParallel: true,
   workers: 4,
-  timeout: 30_000,
+  // Generous, for a machine with other things to do: a journey that passes takes seconds.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   reporter: [['list']],
   use: {
     ...phoneContext({}),

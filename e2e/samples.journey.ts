@@ -9,7 +9,8 @@ test('the samples show every part of the design system, in light and in dark', a
     if (message.type() === 'error' && !expected) problems.push(`${message.text()} ${message.location().url}`)
   })
 
-  await page.goto('/')
+  await page.goto('/samples')
+  await page.getByText('Kirkway samples').waitFor()
   const titles = await page.getByRole('link').allTextContents()
   for (const title of titles) {
     await page.getByText(title, { exact: true }).click()

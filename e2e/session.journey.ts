@@ -1,45 +1,47 @@
+// One person, two churches: each keeps its own session.
 import type { Page } from '@playwright/test'
-import { expect, test } from './journey.ts'
+import { firstScreen } from '../scripts/sign_in.ts'
+import type { StandIn } from '../stand-in/src/main.ts'
+import { ann } from '../stand-in/src/samples/sample_people.ts'
+import { expect, expectScreen, test } from './journey.ts'
+import { alert, button, dismissAlert, openChurch, openLink, verify } from './sign_in_steps.ts'
 
 test.use({ scenario: 'rich' })
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
-const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+async function signIn(page: Page, service: StandIn) {
+  await verify(page, service, ann.phone)
+  await button(page, 'Log in as Ann').tap()
+  await firstScreen(page)
+}
 
-test('a person finds a church, signs in by a code, switches to a second church, comes back and logs out', async ({
+/** Whom the service takes the app for, by the last request for the person's own record. */
+const personInForce = (service: StandIn) => () =>
+  service.control.requests({ path: '/people/v2/people/*', method: 'GET' }).at(-1)?.path
+
+test('a person signs in to two churches, switches by a link without a code, and is still there after a restart', async ({
   page,
   service,
 }) => {
-  async function signIn(church: string) {
-    await page.getByPlaceholder('Church name').fill(church)
-    await expect(button(page, /Church|Chapel/)).toHaveCount(church === 'Grace' ? 2 : 1)
-    await button(page, new RegExp(church)).first().tap()
-    await page.getByPlaceholder('Email').fill('ann@example.com')
-    await button(page, 'Send code').tap()
-    await page.getByPlaceholder('Code').fill('000000')
-    await button(page, 'Sign in').tap()
-    await expect(page.getByRole('alert')).toHaveText('Code is incorrect or has expired.')
-    const code = service.control.messages({ to: 'ann@example.com' }).at(-1)?.text.slice(0, 6) ?? ''
-    await page.getByPlaceholder('Code').fill(code)
-    await button(page, 'Sign in').tap()
-    await expect(heading(page, 'Ann Smith')).toBeVisible()
-  }
+  await openChurch(page, 'Lincoln Park')
+  await button(page, 'Log in').tap()
+  await signIn(page, service)
 
-  await page.goto('/samples/session')
-  await signIn('Grace')
-  await expect(page.getByText('Grace Church, Lincoln Park')).toBeVisible()
+  await openLink(page, 'https://riverside.kirkway.localhost/groups')
+  await expect(alert(page, "You're logged into Grace Church but trying to access Riverside Church.")).toBeVisible()
+  await button(page, 'Log in').tap()
+  await signIn(page, service)
+  await expectScreen(page, 'Groups')
+  await expect.poll(personInForce(service)).toBe(`/people/v2/people/${ann.atRiverside}`)
 
-  await button(page, 'Add a church').tap()
-  await signIn('Riverside')
-  await expect(page.getByText('Riverside Church, Riverside Church')).toBeVisible()
-  await button(page, 'Switch to Grace Church').tap()
-  await expect(page.getByText('Grace Church, Lincoln Park')).toBeVisible()
+  await openLink(page, 'https://grace.kirkway.localhost/groups')
+  await dismissAlert(page, 'Different church', 'Switch to this church')
+  await expect.poll(personInForce(service)).toBe(`/people/v2/people/${ann.atGrace}`)
+  await expectScreen(page, 'Groups')
 
   await page.reload()
-  await expect(page.getByText('Grace Church, Lincoln Park')).toBeVisible()
-
-  await button(page, 'Log out').tap()
-  await expect(heading(page, 'Find your church')).toBeVisible()
+  await firstScreen(page)
+  await expectScreen(page, 'ChurchHome')
+  await page.evaluate(() => globalThis.kirkwayTest?.logOut())
   await page.reload()
-  await expect(heading(page, 'Find your church')).toBeVisible()
+  await expectScreen(page, 'LoggedOut')
 })

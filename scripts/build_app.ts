@@ -3,11 +3,11 @@ import { appFolder, runProgram } from './programs.ts'
 
 const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 
-/** The web build, with the test object and the sample pages unless it is for a release. */
-export function buildWebApp(folder: string): Promise<void> {
+/** The web build of the app, or of another project. Without `forTests` it lacks test object and sample pages. */
+export function buildWebApp(folder: string, { project = appFolder, forTests = true } = {}): Promise<void> {
   return runProgram('expo', ['export', '--platform', 'web', '--output-dir', folder], {
-    folder: appFolder,
-    env: { ...offline, EXPO_PUBLIC_KIRKWAY_TEST: '1' },
+    folder: project,
+    env: { ...offline, EXPO_PUBLIC_KIRKWAY_TEST: forTests ? '1' : '' },
     quiet: true,
   })
 }

@@ -6,22 +6,17 @@ import { chromium } from '@playwright/test'
 import { browserLaunchOptions } from './chromium.ts'
 import { appFolder } from './programs.ts'
 
-/** Dots a point. Phones take the file whose ending fits their screen. */
-const sizes = [
-  { dots: 1, ending: '.png' },
-  { dots: 3, ending: '@3x.png' },
-]
+/** As many as the sharpest phones show. */
+const dotsPerPoint = 3
 
 const drawings = globSync('assets/**/*.svg', { cwd: appFolder }).filter((file) => file.includes(process.argv[2] ?? ''))
 const browser = await chromium.launch(await browserLaunchOptions())
-for (const { dots, ending } of sizes) {
-  const page = await browser.newPage({ deviceScaleFactor: dots })
-  for (const file of drawings) {
-    const drawing = readFileSync(path.join(appFolder, file), 'utf8')
-    await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${drawing}`)
-    const picture = path.join(appFolder, file.replace(/\.svg$/, ending))
-    await page.locator('svg').screenshot({ path: picture, omitBackground: true })
-    console.log(picture)
-  }
+const page = await browser.newPage({ deviceScaleFactor: dotsPerPoint })
+for (const file of drawings) {
+  const drawing = readFileSync(path.join(appFolder, file), 'utf8')
+  await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${drawing}`)
+  const picture = path.join(appFolder, file.replace(/\.svg$/, '.png'))
+  await page.locator('svg').screenshot({ path: picture, omitBackground: true })
+  console.log(picture)
 }
 await browser.close()

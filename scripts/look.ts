@@ -4,12 +4,13 @@ import { mkdir, mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { parseArgs } from 'node:util'
-import { chromium } from '@playwright/test'
+import { chromium, type Page } from '@playwright/test'
 import { startStandIn } from '../stand-in/src/main.ts'
 import { buildWebApp } from './build_app.ts'
 import { browserLaunchOptions } from './chromium.ts'
 import { phoneContext } from './phone_context.ts'
 import { projectFolder } from './programs.ts'
+import { signIn } from './sign_in.ts'
 
 export async function savePicture(args: string[]) {
   const { values, positionals } = parseArgs({
@@ -35,7 +36,7 @@ export async function savePicture(args: string[]) {
     const page = await (await browser.newContext(phone)).newPage()
     page.on('console', (message) => message.type() === 'error' && console.error(`page: ${message.text()}`))
     page.on('pageerror', (error) => console.error(`page: ${error.stack ?? error.message}`))
-    await page.goto(new URL(address, values.at ?? running?.url).href)
+    await openAddress(page, address, values.at ?? running?.url)
     await page.waitForLoadState('networkidle')
     const file = path.resolve(values.out ?? path.join(projectFolder, 'look', pictureName(address, values)))
     await mkdir(path.dirname(file), { recursive: true })
@@ -46,6 +47,16 @@ export async function savePicture(args: string[]) {
     await running?.close()
     await rm(folder, { recursive: true, force: true })
   }
+}
+
+async function openAddress(page: Page, address: string, origin?: string) {
+  if (address.startsWith('/samples')) {
+    await page.goto(new URL(address, origin).href)
+    return
+  }
+  await page.goto(new URL('/', origin).href)
+  await signIn(page)
+  if (address !== '/') await page.evaluate((path) => globalThis.kirkwayTest?.openLink(`kirkway:/${path}`), address)
 }
 
 async function buildAndServe(folder: string, scenario: string) {

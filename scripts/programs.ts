@@ -21,11 +21,15 @@ export function runProgram(program: string, args: string[], options: ProgramOpti
       stdio: options.quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       shell: process.platform === 'win32' && program !== 'node',
     })
+    // Ctrl-C reaches every program by itself. Whoever ends only this one means them, too.
+    const passOn = () => child.kill()
+    process.on('SIGTERM', passOn)
     const output: Buffer[] = []
     child.stdout?.on('data', (part) => output.push(part))
     child.stderr?.on('data', (part) => output.push(part))
     child.on('error', reject)
     child.on('exit', (code) => {
+      process.off('SIGTERM', passOn)
       if (code === 0) return resolve()
       process.stderr.write(Buffer.concat(output))
       reject(new Error(`${path.basename(program)} ${args[0] ?? ''} failed`))

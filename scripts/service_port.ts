@@ -9,23 +9,13 @@ export function servicePort(): number {
   return port
 }
 
-function listen(port: number): Promise<number> {
+/** The service would say the same, but only after the app has been built. */
+export function requireFreePort(port: number): Promise<number> {
   return new Promise((resolve, reject) => {
     const server = createServer()
-    server.once('error', reject)
-    server.listen(port, () => {
-      const address = server.address()
-      server.close(() => resolve(typeof address === 'object' && address ? address.port : port))
-    })
+    server.once('error', () =>
+      reject(new Error(`Port ${port} is taken. End what uses it, or choose another one: KIRKWAY_PORT=4200 npm start`)),
+    )
+    server.listen(port, () => server.close(() => resolve(port)))
   })
 }
-
-export async function requireFreePort(port: number): Promise<number> {
-  try {
-    return await listen(port)
-  } catch {
-    throw new Error(`Port ${port} is taken. End what uses it, or choose another one: KIRKWAY_PORT=4200 npm start`)
-  }
-}
-
-export const anyFreePort = (): Promise<number> => listen(0)

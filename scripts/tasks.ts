@@ -1,4 +1,4 @@
-// The project's commands: npm start, dev, test, check, fix and look all end here.
+// The project's commands: npm start, dev, test, check, fix, look and bench all end here.
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
@@ -58,6 +58,11 @@ async function look(args: string[]) {
   await savePicture(args)
 }
 
+async function bench(args: string[]) {
+  const { measureStart } = await import('./bench.ts')
+  await inTemporaryFolder((folder) => measureStart(folder, args))
+}
+
 const commands: Record<string, (args: string[]) => Promise<void>> = {
   start,
   dev,
@@ -65,6 +70,7 @@ const commands: Record<string, (args: string[]) => Promise<void>> = {
   check,
   fix: () => runProgram('biome', ['check', '--write']),
   look,
+  bench,
 }
 
 const [name = '', ...args] = process.argv.slice(2)

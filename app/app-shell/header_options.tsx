@@ -13,6 +13,8 @@ interface OwnOptions {
   /** These two are for `withHeaderRight`. */
   hideProfile?: boolean
   onHeaderRightPress?: () => void
+  headerRightContainerStyle?: ViewStyle
+  headerTitleContainerStyle?: ViewStyle
 }
 
 export type ScreenOptions = NativeStackNavigationOptions & OwnOptions
@@ -26,7 +28,8 @@ const swipeBack = ({ gestureEnabled = onIos }: { gestureEnabled?: boolean | unde
 /** For the plain stack, whose cards let through what lies behind them. */
 export const defaultStackNavigationOptions = (options: PlainStackOptions): PlainStackOptions => ({
   cardShadowEnabled: false,
-  cardStyle: { shadowColor: 'transparent', backgroundColor: 'transparent' },
+  // In a browser a card without `flex` grows with its content, and nothing in it scrolls.
+  cardStyle: { flex: 1, shadowColor: 'transparent', backgroundColor: 'transparent' },
   headerStyle: { backgroundColor: 'transparent', borderBottomWidth: 0, elevation: 0 },
   headerTitle: (props) => <HeaderTitle {...props} maxFontSizeMultiplier={maxHeaderFontSizeMultiplier} />,
   headerTitleStyle: {},
@@ -44,8 +47,15 @@ export const defaultStackNavigationOptions = (options: PlainStackOptions): Plain
   gestureEnabled: swipeBack(options),
 })
 
+/** Phones give their own headers this form. */
+const browserHeader = {
+  headerTitleAlign: onIos ? 'center' : 'left',
+  headerRightContainerStyle: { paddingRight: platformMargin },
+} as const
+
 /** The chat draws a header of its own. */
 export const defaultChatNavigationOptions = (options: ScreenOptions): ScreenOptions => ({
+  ...browserHeader,
   headerStyle: { backgroundColor: 'transparent' },
   headerTitleStyle: {},
   headerBackButtonDisplayMode: 'minimal',
@@ -63,6 +73,8 @@ export const loginNavigationOptions = (): PlainStackOptions =>
 
 /** The ways to the chat and to oneself. */
 export const withHeaderRight = (options: ScreenOptions): ScreenOptions => ({
+  // Browsers would let a long title run below the buttons.
+  headerTitleContainerStyle: { maxWidth: onIos ? '45%' : '55%' },
   ...options,
   headerRight: () => (
     <HeaderRight

@@ -18,3 +18,15 @@ function copyByCommand(text: string) {
   document.addEventListener('copy', fill, { once: true })
   document.execCommand('copy')
 }
+
+/** Empty unless the page may read the clipboard already: a browser would ask at moments when a phone doesn't. */
+export async function readCopiedText(): Promise<string> {
+  try {
+    const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName })
+    return state === 'granted' ? await navigator.clipboard.readText() : ''
+  } catch {
+    return ''
+  }
+}
+
+export const clipboardHoldsAddress = async (): Promise<boolean> => /^https?:\/\/\S+$/.test(await readCopiedText())

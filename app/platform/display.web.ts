@@ -6,6 +6,12 @@ import { offerToTests } from './test_object'
 export { useWindowDimensions } from 'react-native'
 export { SafeAreaProvider, SafeAreaView, useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
 
+/** Spares the provider a first drawing without its children, which only measures. */
+export const initialWindowMetrics = {
+  frame: { x: 0, y: 0, width: Dimensions.get('window').width, height: Dimensions.get('window').height },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
 let fontScale = 1
 
 // The first listener of all, so that it completes the new size before the others read it.

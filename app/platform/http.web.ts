@@ -6,7 +6,8 @@ export const connectionFailure = 'Network request failed'
 /** Sends a request. Rejects only when there is no complete answer; a cancelled request fails as its signal says. */
 export async function httpFetch(address: string, options: RequestInit = {}): Promise<Response> {
   try {
-    const response = await fetch(address, options)
+    // With its cache, a browser holds a question back for 20 seconds while the same one is still unanswered.
+    const response = await fetch(address, { cache: 'no-store', ...options })
     // A browser answers before the body is there. Phones don't, so a connection lost half-way must fail here, too.
     await response.clone().arrayBuffer()
     return response

@@ -30,3 +30,9 @@ export function dismissKeyboard() {
   const focused = globalThis.document?.activeElement
   if (focused && focused instanceof HTMLElement) focused.blur()
 }
+
+export const useKeyboardIsOpen = (): boolean => false
+
+/** Whether somebody writes somewhere. */
+export const hasFocusedField = (): boolean =>
+  ['INPUT', 'TEXTAREA'].includes(globalThis.document?.activeElement?.tagName ?? '')

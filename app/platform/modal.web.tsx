@@ -1,33 +1,58 @@
+import { useState } from 'react'
 import { type ModalProps, Pressable, StyleSheet, Modal as SystemModal, View, type ViewStyle } from 'react-native'
 import { operatingSystem } from './operating_system'
 
-/** A window above the app. Escape and a click beside a sheet ask for its end; only the caller closes it. */
-export function PlatformModal({ presentationStyle, children, ...props }: ModalProps) {
-  const isSheet = operatingSystem === 'ios' && /Sheet$/.test(presentationStyle ?? '') && !props.transparent
-  if (!isSheet) return <SystemModal {...props}>{children}</SystemModal>
+/**
+ * A window above the app. Escape and a click beside a sheet ask for its end; only the caller closes it.
+ *
+ * It comes in by an animation of its own: the toolkit's would keep it deaf to the back button until it ends.
+ */
+export function PlatformModal(props: ModalProps) {
+  const [wasOpened, setWasOpened] = useState(false)
+  if (!wasOpened && props.visible !== false) setWasOpened(true)
+  // Most windows are never opened, and an empty one costs time when the app starts.
+  return wasOpened ? <OpenedModal {...props} /> : null
+}
 
-  const slides = props.animationType === 'slide'
+function OpenedModal({ presentationStyle, animationType = 'none', children, ...props }: ModalProps) {
+  const isSheet = operatingSystem === 'ios' && /Sheet$/.test(presentationStyle ?? '') && !props.transparent
+  const entrance = entrances[animationType]
+  if (!isSheet) {
+    return (
+      <SystemModal {...props} animationType="none">
+        <View style={[styles.fill, entrance]}>{children}</View>
+      </SystemModal>
+    )
+  }
   return (
-    <SystemModal {...props} transparent animationType={slides ? 'fade' : props.animationType}>
+    <SystemModal {...props} animationType="none" transparent>
       <Pressable
         focusable={false}
         aria-hidden
         onPress={() => props.onRequestClose?.(null as never)}
-        style={styles.outside}
+        style={[styles.outside, entrance && entrances.fade]}
       />
-      <View style={[styles.sheet, slides && slidingIn]}>{children}</View>
+      <View style={[styles.sheet, entrance]}>{children}</View>
     </SystemModal>
   )
 }
 
 // React Native has no names for these.
-const slidingIn = {
-  animationKeyframes: { from: { transform: 'translateY(100%)' }, to: { transform: 'none' } },
-  animationDuration: '250ms',
-  animationTimingFunction: 'ease-out',
-} as ViewStyle
+const entranceFrom = (start: object, end: object) =>
+  ({
+    animationKeyframes: { from: start, to: end },
+    animationDuration: '250ms',
+    animationTimingFunction: 'ease-out',
+  }) as ViewStyle
+
+const entrances = {
+  none: undefined,
+  fade: entranceFrom({ opacity: 0 }, { opacity: 1 }),
+  slide: entranceFrom({ transform: 'translateY(100%)' }, { transform: 'none' }),
+}
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   outside: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   sheet: {
     flex: 1,

@@ -1,8 +1,17 @@
+import type { BiometricKind } from './local_authentication_types'
+import type { LocationPermission, Position } from './location_types'
+
 /**
  * What journeys can do to the phone that the browser stands for, as `globalThis.kirkwayTest`.
  * Each browser twin adds its own members when it loads.
  */
 export interface KirkwayTest {
+  /** Begins the sessions that the service's scenario names. Resolves when the last of them shows. */
+  signIn(): Promise<void>
+  enterAsGuest(campusId: string): Promise<void>
+  logOut(): Promise<void>
+  /** The name of the route in front. */
+  currentScreen(): string | undefined
   /** Android's back button. False when nothing took it, so that a phone would have left the app. */
   pressBack(): boolean
   /** Another app or a page opens this address with Kirkway. */
@@ -16,6 +25,10 @@ export interface KirkwayTest {
   setAppState(state: 'active' | 'inactive' | 'background'): void
   /** Null: not known yet. Undefined: what the browser says. */
   setReachable(reachable: boolean | null | undefined): void
+  /** Where the phone is, what the person has allowed so far, and what they answer when the system asks. */
+  location?: Partial<Position> & { permission?: LocationPermission; answer?: LocationPermission }
+  /** What the phone knows its owner by. The system's question shows as a dialog. */
+  biometrics?: { kinds?: BiometricKind[]; isEnrolled?: boolean }
   /** The system's text size, 1 being the usual one. */
   setFontScale(scale: number): void
   setSafeArea(insets: { top?: number; right?: number; bottom?: number; left?: number }): void

@@ -32,7 +32,11 @@ export function VectorAnimation(props: VectorAnimationProps) {
   return <View ref={view} style={style} />
 }
 
-const loadPlayer = async () => (await import('lottie-web/build/player/lottie_light')).default
+async function loadPlayer() {
+  // While the app starts there are better things to do; once it waits for the network, the loader gets its turn.
+  await new Promise<unknown>((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve))
+  return (await import('lottie-web/build/player/lottie_light')).default
+}
 
 /** A copy, since the player writes into what it is given. */
 function recolorLayers(animation: LayeredAnimation, layerColors: Record<string, string>) {

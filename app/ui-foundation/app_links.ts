@@ -1,4 +1,5 @@
 import appConfiguration from '../app.json'
+import { schedulingApp } from '../core-services/app-state/installed_apps'
 import { appStoreIds, makerApiDomain, webSiteOrigin } from '../core-services/app-state/settings'
 
 const makerSite = `https://www.${makerApiDomain}`
@@ -10,9 +11,8 @@ export const INSTALL_URL = `${webSiteOrigin()}/install`
 export const APPLE_STORE_URL = `itms-apps://apps.apple.com/app/id${appStoreIds.kirkway}`
 export const GOOGLE_PLAY_URL = `market://details?id=${appConfiguration.expo.android.package}`
 
-/** The companion app for volunteers' schedules. */
 export const SERVICES_APPLE_STORE_URL = `https://apps.apple.com/app/id${appStoreIds.scheduling}`
-export const SERVICES_GOOGLE_PLAY_URL = 'https://play.google.com/store/apps/details?id=com.quillmark.Corvane'
+export const SERVICES_GOOGLE_PLAY_URL = `https://play.google.com/store/apps/details?id=${schedulingApp.androidPackage}`
 
 export const TERMS_OF_SERVICE_URL = `${makerSite}/terms`
 export const PRIVACY_POLICY_URL = `${makerSite}/privacy`

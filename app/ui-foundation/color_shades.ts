@@ -1,3 +1,4 @@
+import { themeLight } from 'brindo/theme-context'
 import { processColor } from 'react-native'
 
 /** Red, green, blue and alpha from 0 to 1, or nothing for a text that is no colour. */
@@ -22,6 +23,9 @@ export function toHex(color: string): string | undefined {
   const parsed = parseColor(color)
   return parsed && `#${toDigits(parsed.rgb)}`
 }
+
+/** For a church's own colour, which may be no colour at all: then the app's takes its place. */
+export const solidColor = (color: string): string => toHex(color) ?? themeLight.brand
 
 /** The colour with its lightness multiplied; hue and saturation stay. */
 export function multiplyLightness(color: string, factor: number): string | undefined {

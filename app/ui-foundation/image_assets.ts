@@ -1,4 +1,5 @@
-// The pictures that come with the app. Each is drawn from the .svg beside it by scripts/draw_pictures.ts.
+// The pictures that come with the app. They have three dots a point, so whoever shows one says how large: its usual
+// size is that of the .svg beside it, from which scripts/draw_pictures.ts draws it.
 export { default as flash_autoImage } from '../assets/camera/flash_auto.png'
 export { default as flash_offImage } from '../assets/camera/flash_off.png'
 export { default as icon_camera_flipImage } from '../assets/camera/icon_camera_flip.png'

@@ -14,8 +14,10 @@ export function MaintenanceModeModal() {
   return (
     <Modal visible={isDown} beforeClose={askAgain}>
       <Modal.Content style={styles.notice}>
-        <Heading level={2}>Down for maintenance</Heading>
-        <Text style={styles.text}>We'll be right back once the upgrades are complete.</Text>
+        <Heading level={2} style={styles.centred}>
+          Down for maintenance
+        </Heading>
+        <Text style={styles.centred}>We'll be right back once the upgrades are complete.</Text>
         <Button text="Try again" disabled={isPending} onPress={askAgain} />
       </Modal.Content>
     </Modal>
@@ -24,5 +26,5 @@ export function MaintenanceModeModal() {
 
 const styles = StyleSheet.create({
   notice: { alignItems: 'center', justifyContent: 'center', gap: space(2), padding: platformMargin },
-  text: { textAlign: 'center' },
+  centred: { textAlign: 'center' },
 })

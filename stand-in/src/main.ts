@@ -2,7 +2,7 @@
 import { parseArgs } from 'node:util'
 import { localDomains } from 'service-contract'
 import { contacts } from './samples/sample_people.ts'
-import { scenarios } from './samples/scenarios.ts'
+import { scenarioNamed } from './samples/scenarios.ts'
 import { startStandIn } from './stand_in.ts'
 
 export { type StandIn, type StandInOptions, startStandIn } from './stand_in.ts'
@@ -11,16 +11,20 @@ async function serve(): Promise<void> {
   const { values } = parseArgs({
     options: {
       port: { type: 'string', default: '4100' },
-      scenario: { type: 'string', default: 'rich' },
+      scenario: { type: 'string', default: 'signed-in' },
       app: { type: 'string' },
     },
   })
   const { app: appFolder, scenario } = values
   const { port, url } = await startStandIn({ port: Number(values.port), scenario, ...(appFolder && { appFolder }) })
+  const { about, signedIn, guestOf } = scenarioNamed(scenario)
+  const hasSession = signedIn || guestOf
+  const address = hasSession ? `${url}/?sign-in` : url
+  const hint = hasSession ? ' Without "?sign-in" the app begins as on a new phone.' : ''
   console.log(`
-  ${appFolder ? 'Kirkway is open at' : 'The service answers at'}  ${appFolder ? url : `http://api.${localDomains.development}:${port}`}
+  ${appFolder ? 'Kirkway is open at' : 'The service answers at'}  ${appFolder ? address : `http://api.${localDomains.development}:${port}`}
 
-  ${scenarios[scenario]?.about}
+  ${about}${hint}
   To sign in, choose Grace Church and enter ${contacts.oneMatch}. The code appears here.
 `)
 }

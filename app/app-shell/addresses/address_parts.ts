@@ -1,3 +1,5 @@
+import { decodePart } from '../../core-services/requests/path_segment'
+
 export interface AddressParts {
   /** Without its colon. Empty when the address is a path only. */
   scheme: string
@@ -34,3 +36,17 @@ export const registrableDomain = (address: string): string => labelsOf(parseAddr
 
 /** What stands in front of them. */
 export const subdomainOf = (address: string): string => labelsOf(parseAddress(address).host).slice(0, -2).join('.')
+
+/** Adds to the query, in front of the fragment. */
+export function withQuery(address: string, pairs: string): string {
+  const [, page = '', fragment = ''] = /^([^#]*)(.*)$/s.exec(address) ?? []
+  return `${page}${page.includes('?') ? '&' : '?'}${pairs}${fragment}`
+}
+
+/** One value of the query. A plus sign stays one: it may belong to an e-mail address. */
+export function queryValue(address: string, name: string): string | undefined {
+  const pair = parseAddress(address)
+    .query.split('&')
+    .find((part) => part.startsWith(`${name}=`))
+  return pair === undefined ? undefined : decodePart(pair.slice(name.length + 1))
+}

@@ -1,4 +1,5 @@
 import { kwLinking, type PathEntry, type PathMap } from '../../core-services/app-state/route_tables'
+import { decodePart } from '../../core-services/requests/path_segment'
 import { parseAddress } from './address_parts'
 
 /** What a route is opened with. From a path all of it is text. */
@@ -52,14 +53,6 @@ const partsOf = (path: string) => path.replace(/(?<=.)\/$/, '').split('/')
 /** True when the app has no screen for a path. */
 export const isExternalPath = (path: string): boolean => !findPattern(partsOf(parseAddress(path).path))
 
-function decoded(part: string): string {
-  try {
-    return decodeURIComponent(part)
-  } catch {
-    return part
-  }
-}
-
 /** The screen for a path without a slash in front. The root of a church's site is its home page. */
 export function getStateFromPath(address: string): TopLevelRoute | undefined {
   const { path, query } = parseAddress(address)
@@ -70,7 +63,7 @@ export function getStateFromPath(address: string): TopLevelRoute | undefined {
   const parameters = segments.flatMap((segment, place) => {
     if (!isParameter(segment)) return []
     const name = segment.slice(1)
-    const value = decoded(parts[place] ?? '')
+    const value = decodePart(parts[place] ?? '')
     return [[name, parsers[name]?.(value) ?? value]]
   })
   const params = { ...Object.fromEntries(new URLSearchParams(query)), ...Object.fromEntries(parameters) }

@@ -1,7 +1,9 @@
-import { Button, Heading, space, Text, useTheme } from 'brindo'
+import { Button, Heading, space, Text } from 'brindo'
+import { useTheme } from 'brindo/theme-context'
 import { Animated, Image, StyleSheet, View } from 'react-native'
 import { fade } from '../../ui-foundation/color_shades'
 import { blankStateSatelliteBaseImage, blankStateSatelliteDishImage } from '../../ui-foundation/image_assets'
+import { CoverPage } from '../cover_page'
 import { useSatelliteAnimation } from './use_satellite_animation'
 
 /** Where the dish sits on its mast. */
@@ -11,14 +13,14 @@ const TOP = 116
 export function NoNetworkContent({ onRefresh }: { onRefresh: () => void }) {
   const { surface0 } = useTheme()
   return (
-    <View style={[styles.page, { backgroundColor: fade(surface0, 0.95) }]}>
+    <CoverPage style={{ backgroundColor: fade(surface0, 0.95) }}>
       <SatelliteImage />
       <View style={styles.message}>
         <Heading level={2}>Oh no!</Heading>
         <Text style={styles.text}>{'No internet connection was found.\nTrying to reconnect...'}</Text>
       </View>
       <Button text="Refresh" onPress={onRefresh} />
-    </View>
+    </CoverPage>
   )
 }
 
@@ -26,15 +28,15 @@ function SatelliteImage() {
   const spin = useSatelliteAnimation()
   return (
     <View aria-hidden>
-      <Image source={blankStateSatelliteBaseImage} />
+      <Image source={blankStateSatelliteBaseImage} style={styles.base} />
       <Animated.Image source={blankStateSatelliteDishImage} style={[styles.dish, { transform: [{ rotate: spin }] }]} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   message: { alignItems: 'center', gap: space(1), marginVertical: space(2.5) },
   text: { textAlign: 'center' },
-  dish: { position: 'absolute', left: LEFT, top: TOP },
+  base: { width: 200, height: 232 },
+  dish: { position: 'absolute', left: LEFT, top: TOP, width: 66, height: 66 },
 })

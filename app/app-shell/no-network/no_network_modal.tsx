@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { useGlobalsFor } from '../../core-services/app-state/globals_context'
 import { useConnectionInfo } from '../../core-services/live/connection_info'
 import { useViewTracking } from '../../core-services/monitoring/use_view_tracking'
-import { Modal } from '../../ui-foundation/modal/modal'
+import { CoverWindow } from '../../platform/cover_window'
+import { dismissKeyboard } from '../../platform/keyboard'
 import { NoNetworkContent } from './no_network_content'
 
 /** Holds the app back until there is a connection. Once the app has started, a lost one only covers it. */
@@ -11,16 +12,28 @@ export function NoNetworkModal({ children }: { children: ReactNode }) {
   const { ready } = useGlobalsFor('appLaunch')
   useViewTracking('NoNetworkModal', !connected)
 
-  const content = <NoNetworkContent onRefresh={refresh} />
-  if (!ready && !connected) return content
+  if (!ready && !connected) return <NoNetworkContent onRefresh={refresh} />
   return (
     <>
       {children}
-      {ready && (
-        <Modal visible={!connected} presentationStyle="fullScreen" onClose={refresh}>
-          {content}
-        </Modal>
-      )}
+      {!connected && <LostConnection refresh={refresh} />}
     </>
+  )
+}
+
+/** Android's back button takes it away until the connection is lost anew. */
+function LostConnection({ refresh }: { refresh: () => void }) {
+  const [isPutAway, setIsPutAway] = useState(false)
+  useEffect(dismissKeyboard, [])
+
+  if (isPutAway) return null
+  const putAway = () => {
+    setIsPutAway(true)
+    refresh()
+  }
+  return (
+    <CoverWindow onBackButton={putAway}>
+      <NoNetworkContent onRefresh={refresh} />
+    </CoverWindow>
   )
 }

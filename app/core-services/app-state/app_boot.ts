@@ -44,13 +44,13 @@ const relationshipNames = [
   'current_person',
 ] as const
 
-/** All that a church publishes for the app, in one answer. One that comes when nobody wants it isn't kept. */
-export const fetchAppBoot = (isStillWanted = () => true): Promise<AppBoot> =>
+/** All that a church publishes for the app, in one answer. */
+export const fetchAppBoot = (): Promise<AppBoot> =>
   requestFromCache(
     'PublishingStore.boot',
     `/publishing/v2/app_boot?include=${relationshipNames.join(',')}`,
     { headers: { 'X-CVN-API-Version': '2023-01-06' } },
-    { forceRefetch: true, isStillWanted },
+    { forceRefetch: true },
   )
 
 export function readAppBoot({ data: [boot], included }: AppBoot) {

@@ -38,8 +38,10 @@ export interface AppEventArguments {
   [EVENT_CONNECTION_LOST]: [detail?: unknown]
   [VEXO_LOGOUT_EVENT]: []
   [ERROR_EVENT]: [error: unknown]
-  [VISIT_DEEP_LINK_EVENT]: []
-  [BRIDGE_COMPONENT_EVENT]: [message: { data: string }]
+  /** Whether the link opens a screen of the app, and not a web page. */
+  [VISIT_DEEP_LINK_EVENT]: [opensScreen: boolean]
+  /** `data` is the JSON text that the page has sent. */
+  [BRIDGE_COMPONENT_EVENT]: [message: { data: string; webViewId: string }]
   [EVENT_GROUP_MEMBER_REMOVED]: []
   [MY_RSVP_UPDATED]: []
 }

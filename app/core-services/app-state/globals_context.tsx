@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useCallback, useContext, useMemo, useReducer } from 'react'
 import { LogManager } from '../monitoring/log_manager'
-import type { Document, Resource } from '../requests/json_api'
+import type { Resource } from '../requests/json_api'
+import type { VerifiedContact } from '../session/contact_verification'
 import { AuthMountableRef } from '../tokens/token_facade'
 import { kwInitialRoutes } from './initial_routes'
 
@@ -25,7 +26,7 @@ const defaults = {
     emailAddress: '',
     noEmailMatch: false,
     sixDigitCode: '',
-    verifiedContact: null as (Document & { type?: string; verified?: boolean }) | null,
+    verifiedContact: null as VerifiedContact | null,
     /** The profile shown belongs to somebody else: another address is asked for. */
     pickSomeoneElse: false,
     isInGuestMode: false,

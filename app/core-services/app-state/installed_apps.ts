@@ -31,7 +31,8 @@ export function useIsAppInstalled(app: InstalledApp): boolean {
   return installed
 }
 
-const schedulingApp: InstalledApp = {
+/** The companion app for volunteers' schedules. */
+export const schedulingApp: InstalledApp = {
   iOSSchemes: [
     { scheme: 'ruradaruviz', url: 'plans/1' },
     { scheme: 'ruduridaru', url: 'plans/1' },
@@ -39,5 +40,4 @@ const schedulingApp: InstalledApp = {
   androidPackage: 'com.quillmark.Corvane',
 }
 
-/** The companion app for volunteers' schedules. */
 export const useIsServicesInstalled = () => useIsAppInstalled(schedulingApp)

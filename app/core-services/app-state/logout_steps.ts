@@ -2,7 +2,8 @@ import { LogManager } from '../monitoring/log_manager'
 
 /** The order in which a logout lets go of things, whoever fills them in and when. */
 const order = [
-  /** Signed with the person's token, so it comes before the token goes. */
+  'listeningPosition',
+  'sermon',
   'pushToken',
   'checkIns',
   'publishing',
@@ -17,6 +18,10 @@ const order = [
 ] as const
 
 export type LogoutStep = (typeof order)[number]
+
+/** These ask the service, with the person's token. */
+export const signedSteps: readonly LogoutStep[] = ['listeningPosition', 'pushToken']
+
 type LogoutSteps = Partial<Record<LogoutStep, () => unknown>>
 
 const steps: LogoutSteps = {}

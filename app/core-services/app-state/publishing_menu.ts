@@ -1,4 +1,5 @@
 import { PersonStore } from '../session/person_store'
+import { APP_NAMES } from './active_areas'
 
 export interface MenuItem {
   label: string
@@ -10,10 +11,10 @@ export interface MenuItem {
 
 const fallbackItems = [
   { label: 'Home', icon: 'home', uri: '/home' },
-  { label: 'Give', icon: 'giving', uri: '/giving', area: 'Giving' },
-  { label: 'Groups', icon: 'groups', uri: '/groups', area: 'Groups' },
-  { label: 'Check-In', icon: 'check-ins', uri: '/check-ins', area: 'Check-Ins' },
-  { label: 'Events', icon: 'registrations', uri: '/registrations', area: 'Registrations' },
+  { label: 'Give', icon: 'giving', uri: '/giving', area: APP_NAMES.giving },
+  { label: 'Groups', icon: 'groups', uri: '/groups', area: APP_NAMES.groups },
+  { label: 'Check-In', icon: 'check-ins', uri: '/check-ins', area: APP_NAMES.checkIns },
+  { label: 'Events', icon: 'registrations', uri: '/registrations', area: APP_NAMES.registrations },
 ]
 
 /** For a church without a menu of its own: the areas that it uses. */
@@ -22,7 +23,7 @@ export const buildFallbackMenu = (): MenuItem[] =>
     .filter(({ area }) => !area || PersonStore.appIsActive(area))
     .map(({ label, icon, uri }, position) => ({ label, icon, uri, position }))
 
-const MOST_TABS = 5
+export const MOST_TABS = 5
 
 /** When there are more entries than tabs, the last tab leads to the rest of them. */
 export function withOverflow(items: MenuItem[]): MenuItem[] {

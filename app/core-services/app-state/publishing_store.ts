@@ -15,6 +15,7 @@ import {
   type Version,
 } from './app_boot'
 import { buildFallbackMenu, type MenuItem, withOverflow } from './publishing_menu'
+import { sessionGeneration } from './session_control'
 
 export type { Abilities, HomePageRecord, MenuItem, MenuRecord, ThemeSettings }
 export { fetchAppBoot }
@@ -43,8 +44,6 @@ class Publishing {
 
   /** Worked out at each boot: nobody is told when the active areas change. */
   private fallbackMenu: MenuItem[] = []
-  /** Another number means that the church has been left: what comes late belongs to the former one. */
-  private generation = 0
 
   constructor() {
     makeObservable<this, 'fallbackMenu'>(this, {
@@ -95,24 +94,24 @@ class Publishing {
 
   /** Reads all of it anew. Rejects when that fails, and changes nothing then. */
   async boot(): Promise<void> {
-    const isStillWanted = this.stayingHere()
+    const generation = sessionGeneration()
     try {
-      const { published, datetimeConfiguration } = readAppBoot(await fetchAppBoot(isStillWanted))
-      if (!isStillWanted()) return
+      const { published, datetimeConfiguration } = readAppBoot(await fetchAppBoot())
+      // The answer is the former church's.
+      if (generation !== sessionGeneration()) return
       runInAction(() => {
         Object.assign(this, published, { fallbackMenu: buildFallbackMenu(), failedBoots: 0, booted: true })
         setGlobalConfiguration(datetimeConfiguration)
         LogManager.debugEnabled = published.features['ENABLE_debug_mode'] === true
       })
     } catch (error) {
-      if (isStillWanted()) this.failedBoots += 1
+      if (generation === sessionGeneration()) this.failedBoots += 1
       throw error
     }
   }
 
   /** Forgets the church. */
   reset(): void {
-    this.generation += 1
     runInAction(() => {
       Object.assign(this, {
         mode: 'published',
@@ -151,19 +150,14 @@ class Publishing {
   }
 
   private async load<Found extends Resource>({ data }: Document): Promise<Found | undefined> {
-    const isStillWanted = this.stayingHere()
+    const generation = sessionGeneration()
     try {
       const answer = await Request.get(recordAddress(data))
-      return isStillWanted() ? answer.data : undefined
+      return generation === sessionGeneration() ? answer.data : undefined
     } catch (error) {
       LogManager.info('publishing_store', 'A changed record could not be read', { type: data.type, error })
       return undefined
     }
-  }
-
-  private stayingHere(): () => boolean {
-    const { generation } = this
-    return () => generation === this.generation
   }
 }
 

@@ -45,6 +45,12 @@ export const ingestOrigin = (environment: NetworkEnvironment) => originUnder('in
 export const pushStreamAddress = (environment: NetworkEnvironment) =>
   `${originUnder('push-stream', environment).replace(/^http/, 'ws')}/push-stream`
 
+/** What the maker says about the app's versions. Only production has a file of its own. */
+export function releaseInformationUrl(environment: NetworkEnvironment): string {
+  const isProduction = environment === 'production' || environment === 'jest'
+  return `${originUnder('releases', isProduction ? 'production' : 'staging')}/apps/kirkway/current_version.json`
+}
+
 /** These are the same in every environment. */
 export const avatarOrigin = () => originUnder('avatars', 'production')
 export const webSiteOrigin = () => `${schemeOf('production')}://${withPort(webDomain)}`

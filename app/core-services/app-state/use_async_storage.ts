@@ -30,6 +30,8 @@ function liveValueOf(key: string): StoredValue {
   stored.reading = read(key).then((value) => {
     // What was set in the meantime is newer.
     if (!stored.isRead) change(stored, value)
+    // By this React sees that it needn't wait any more.
+    Object.assign(stored.reading, { status: 'fulfilled' })
   })
   live.set(key, stored)
   return stored
@@ -57,14 +59,13 @@ function store(key: string, value: unknown): void {
   const stored = liveValueOf(key)
   if (stored.isRead && Object.is(value, stored.value)) return
   change(stored, value)
-  storage
-    .set(key, JSON.stringify(value))
-    .catch((error) => LogManager.error(error, { message: 'A value could not be stored', key }))
+  const isStored = value === undefined ? storage.remove(key) : storage.set(key, JSON.stringify(value))
+  isStored.catch((error) => LogManager.error(error, { message: 'A value could not be stored', key }))
 }
 
-/** Begins to read values that will be waited for, so that they come together and not one after the other. */
-export function readAhead(keys: readonly string[]): void {
-  for (const key of keys) liveValueOf(key)
+/** Reads values that will be waited for, so that they come together and not one after the other. */
+export async function readAhead(keys: readonly string[]): Promise<void> {
+  await Promise.all(keys.map((key) => liveValueOf(key).reading))
 }
 
 /** Removes stored values. Screens that show one fall back to its initial value. */

@@ -14,8 +14,8 @@ export function useConnectionInfo() {
   const [monitor] = useState(() => new ConnectionMonitor(reachable, appState))
 
   useEffect(hideSplash, [])
-  useEffect(() => monitor.setReachable(reachable), [monitor, reachable])
   useEffect(() => monitor.setAppState(appState), [monitor, appState])
+  useEffect(() => monitor.setReachable(reachable), [monitor, reachable])
   useEffect(() => appEvents.on(EVENT_CONNECTION_LOST, () => monitor.loseConnection()), [monitor])
   useEffect(() => () => monitor.stop(), [monitor])
 

@@ -2,6 +2,7 @@ import type { AppStateStatus } from '../../platform/app_state'
 import { refreshReachability } from '../../platform/reachability'
 import { healthCheckUrl } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'
+import { growingPause } from '../requests/growing_pause'
 import { sendWithin } from '../requests/send'
 import { retry } from '../requests/utilities'
 import { neverCached } from './never_cached'
@@ -39,6 +40,7 @@ export class ConnectionMonitor {
   #reachable: boolean | null
   #isReady: boolean
   #changes: number[] = []
+  #failures = 0
   #waking: ReturnType<typeof setTimeout> | undefined
   #pending: ReturnType<typeof setTimeout> | undefined
   #running: AbortController | undefined
@@ -121,12 +123,21 @@ export class ConnectionMonitor {
     this.#running = controller
     try {
       await retry(() => checkHealth(signal), { retries: REPEATS, delay: PAUSE_BETWEEN_REPEATS, signal })
-      if (!signal.aborted) this.#setConnected(true)
+      if (signal.aborted) return
+      this.#failures = 0
+      this.#setConnected(true)
     } catch (error) {
       if (signal.aborted) return LogManager.debug(category, 'Connection check aborted')
       LogManager.warn(category, 'All retry attempts failed', { error })
       this.#setConnected(false)
+      this.#lookAgain()
     }
+  }
+
+  /** No change of the network would start another check: the phone has one. */
+  #lookAgain(): void {
+    this.#failures += 1
+    if (this.#isReady) this.#pending = setTimeout(() => this.#check(true), growingPause(this.#failures))
   }
 
   #cancel(): void {

@@ -5,8 +5,8 @@ import { growingPause } from '../requests/growing_pause'
 export interface LiveSocketParts {
   /** Asked at each opening. */
   address: () => string
-  /** The connection is given up when this fails. */
-  onOpen?: () => Promise<void>
+  /** The first message, where the service wants one. The connection is given up when it can't be made. */
+  greeting?: () => Promise<object>
   onMessage: (message: unknown) => void
   onLost?: () => void
 }
@@ -52,15 +52,22 @@ export class LiveSocket {
       return
     }
     this.#socket = socket
-    socket.onopen = () => {
-      this.#parts.onOpen?.().catch(() => socket.close())
-    }
+    socket.onopen = () => this.#greet(socket)
     socket.onmessage = ({ data }) => this.#receive(data)
     socket.onclose = () => {
       if (Date.now() - opened > GOOD_CONNECTION) this.#failures = 0
       this.#letGo()
       this.#parts.onLost?.()
       this.#openLater()
+    }
+  }
+
+  async #greet(socket: WebSocket): Promise<void> {
+    try {
+      const greeting = await this.#parts.greeting?.()
+      if (greeting && socket === this.#socket) this.send(greeting)
+    } catch {
+      socket.close()
     }
   }
 

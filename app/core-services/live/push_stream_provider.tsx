@@ -1,7 +1,8 @@
 import { autorun } from 'mobx'
-import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useReducer } from 'react'
+import { createContext, type ReactNode, useCallback, useContext, useEffect, useEffectEvent, useRef } from 'react'
 import type { Resource } from '../requests/json_api'
-import { PushStreamProviderDataBridge } from './push_stream_bridge'
+import { type DispatchRecord, PushStreamProviderDataBridge } from './push_stream_bridge'
+import { tell } from './tell'
 
 type Subscriber = (record: Resource) => void
 type Subscribers = Record<string, Subscriber[]>
@@ -28,16 +29,23 @@ export const PushStreamContext = createContext<(action: SubscriberAction) => voi
 
 /** Hands announced changes to the screens below it. */
 export function PushStreamProvider({ children }: { children: ReactNode }) {
-  const [subscribers, dispatch] = useReducer(reducer, {})
+  const subscribers = useRef<Subscribers>({})
+  const dispatch = useCallback((action: SubscriberAction) => {
+    subscribers.current = reducer(subscribers.current, action)
+  }, [])
 
-  const deliverAll = useEffectEvent(() => {
-    while (PushStreamProviderDataBridge.length > 0) {
-      const record = PushStreamProviderDataBridge.shift()
-      if (!record) continue
-      for (const subscriber of subscribers[record.routingKey] ?? []) subscriber(structuredClone(record.data))
-    }
-  })
-  useEffect(() => autorun(() => deliverAll()), [])
+  useEffect(
+    () =>
+      autorun(() => {
+        while (PushStreamProviderDataBridge.length > 0) {
+          const record = PushStreamProviderDataBridge.shift() as DispatchRecord
+          for (const subscriber of subscribers.current[record.routingKey] ?? []) {
+            tell(() => subscriber(structuredClone(record.data)), record.routingKey)
+          }
+        }
+      }),
+    [],
+  )
 
   return <PushStreamContext value={dispatch}>{children}</PushStreamContext>
 }

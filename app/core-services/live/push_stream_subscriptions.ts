@@ -4,6 +4,7 @@ import type { Document, Resource } from '../requests/json_api'
 import { recordAddress } from '../requests/record_address'
 import { Request } from '../requests/request'
 import type { DispatchRecord } from './push_stream_bridge'
+import { tell } from './tell'
 
 interface Subscription {
   callback: (document: Document) => void
@@ -30,12 +31,7 @@ const isSubscribed = (subscription: Subscription) =>
 
 function call(matching: Iterable<Subscription>, document: Document): void {
   for (const subscription of matching) {
-    if (!isSubscribed(subscription)) continue
-    try {
-      subscription.callback(structuredClone(document))
-    } catch (error) {
-      LogManager.error(error, { message: 'A subscriber of the push stream failed' })
-    }
+    if (isSubscribed(subscription)) tell(() => subscription.callback(structuredClone(document)), document.data.type)
   }
 }
 
@@ -61,6 +57,19 @@ function readSoon(address: string, matching: Subscription[]): void {
   }, THROTTLE)
 }
 
+function handOver({ routingKey, data }: DispatchRecord, subscribed: readonly Subscription[]): void {
+  const matching = subscribed.filter(({ verifier }) => verifier(data))
+  if (matching.length === 0) return
+  if (routingKey.endsWith('.destroyed')) {
+    call(matching, { data })
+    return
+  }
+  const include = [...new Set(matching.flatMap((entry) => entry.include))]
+  const address = recordAddress(data) + (include.length > 0 ? `?include=${include.join(',')}` : '')
+  if (matching.some(({ throttled }) => throttled)) readSoon(address, matching)
+  else read(address, matching)
+}
+
 /** Reads records anew when their change is announced, for whoever has subscribed to that. */
 export const PushStreamSubscriptions = {
   /** Returns the function that unsubscribes. */
@@ -82,23 +91,10 @@ export const PushStreamSubscriptions = {
   },
 
   push(record: DispatchRecord): void {
-    const { routingKey, data } = record
-    const entries = subscriptions.get(routingKey) ?? []
-    if (currentAppState() !== 'active' || entries.length === 0) return
-    if (paused) {
-      held.push(record)
-      return
-    }
-    const matching = entries.filter(({ verifier }) => verifier(data))
-    if (matching.length === 0) return
-    if (routingKey.endsWith('.destroyed')) {
-      call(matching, { data })
-      return
-    }
-    const include = [...new Set(matching.flatMap((entry) => entry.include))]
-    const address = recordAddress(data) + (include.length > 0 ? `?include=${include.join(',')}` : '')
-    if (matching.some(({ throttled }) => throttled)) readSoon(address, matching)
-    else read(address, matching)
+    const subscribed = subscriptions.get(record.routingKey) ?? []
+    if (currentAppState() !== 'active' || subscribed.length === 0) return
+    if (paused) held.push(record)
+    else tell(() => handOver(record, subscribed), record.routingKey)
   },
 
   pausePushing(): void {

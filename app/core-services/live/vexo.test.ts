@@ -20,7 +20,7 @@ let app: Awaited<ReturnType<typeof showLiveApp>>
 
 beforeAll(async () => {
   jest.spyOn(Math, 'random').mockReturnValue(0)
-  shortenPauses(500, 1000, 2000)
+  shortenPauses(500, 1000, 2000, 5000)
   service = await startServiceForTests('rich')
   app = await showLiveApp()
 })
@@ -121,7 +121,7 @@ test('a lost connection is made again, and those who may have missed something h
   await until(() => timesJoined(letters) === 1 && timesJoined(menus) === 1)
   service.control.disturb({ path: '/vexo', cut: true })
   service.control.disturb({ path: '/global/v2/vexo_connect', status: 422 })
-  service.control.disturb({ path: subscribePath, status: 422 })
+  for (const path of [subscribePath, '/publishing/v2/vexo_subscribe']) service.control.disturb({ path, status: 422 })
   service.control.dropListeners()
   expect(missed).not.toHaveBeenCalled()
   await until(() => timesJoined(letters) === 1 && timesJoined(menus) === 1 && timesJoined(notifications) === 1)

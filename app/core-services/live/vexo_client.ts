@@ -3,6 +3,7 @@ import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
 import type { Document } from '../requests/json_api'
 import { LiveSocket } from './live_socket'
+import { tell } from './tell'
 
 // biome-ignore lint/suspicious/noExplicitAny: each channel has records of its own
 export interface VexoEvent<Data = Document<any>> {
@@ -52,12 +53,7 @@ export class VexoSubscription {
   /** For the client alone. */
   deliver(event: VexoEvent): void {
     for (const { name, handler } of this.#bindings) {
-      if (!matches(name, event.event)) continue
-      try {
-        handler(event)
-      } catch (error) {
-        LogManager.error(error, { message: 'A handler of a live event failed', event: event.event })
-      }
+      if (matches(name, event.event)) tell(() => handler(event), event.event)
     }
   }
 }
@@ -77,7 +73,7 @@ const MOST_REFUSALS = 6
  */
 export class VexoClient {
   /** Another promise after each loss of the connection. */
-  connection: { connectionId: Promise<string> } = { connectionId: Promise.resolve('') }
+  connection: { connectionId: Promise<string> }
   readonly #channels = new Map<string, Joining>()
   readonly #fetchSubscribeToken: FetchSubscribeToken
   readonly #log: (...words: unknown[]) => void
@@ -94,12 +90,14 @@ export class VexoClient {
   ) {
     this.#fetchSubscribeToken = fetchSubscribeTokenFn ?? (async () => undefined)
     this.#log = options.logToConsole ? console.log : () => {}
-    this.#waitForConnection()
+    this.connection = this.#nextConnection()
     this.#socket = new LiveSocket({
       address: () => address,
-      onOpen: async () => this.#send({ type: 'connect', token: await fetchAuthTokenFn() }),
+      greeting: async (): Promise<VexoClientMessage> => ({ type: 'connect', token: await fetchAuthTokenFn() }),
       onMessage: (message) => this.#receive(message as VexoServiceMessage),
-      onLost: () => this.#waitForConnection(),
+      onLost: () => {
+        this.connection = this.#nextConnection()
+      },
     })
   }
 
@@ -147,12 +145,13 @@ export class VexoClient {
     }
   }
 
-  #waitForConnection(): void {
+  #nextConnection(): VexoClient['connection'] {
     this.#connectionId = undefined
-    const connectionId = new Promise<string>((resolve) => {
-      this.#connected = resolve
-    })
-    this.connection = { connectionId }
+    return {
+      connectionId: new Promise((resolve) => {
+        this.#connected = resolve
+      }),
+    }
   }
 
   #send(message: VexoClientMessage): void {

@@ -4,6 +4,7 @@ import { appEvents, VEXO_LOGOUT_EVENT } from '../app-state/app_events'
 import { usePublishingStore } from '../app-state/publishing_store'
 import { pathSegment } from '../requests/path_segment'
 import { Request } from '../requests/request'
+import { retry } from '../requests/utilities'
 import { useCurrentOrganization, useCurrentPerson } from '../session/session_context'
 import { publishingChannels } from './publishing_channels'
 import type { FetchSubscribeToken, VexoSubscription } from './vexo_client'
@@ -94,14 +95,16 @@ function usePublishingToken(connectionId: string | undefined, organizationId: st
 
   useEffect(() => {
     if (!connectionId || !organizationId) return
-    let isCurrent = true
+    const controller = new AbortController()
+    const { signal } = controller
     const channel = publishingChannels(organizationId).join(',')
-    requestToken('/publishing/v2/vexo_subscribe', { channel, connection_id: connectionId }).then(
-      (answer) => isCurrent && setToken(answer),
+    const askForToken = () => requestToken('/publishing/v2/vexo_subscribe', { channel, connection_id: connectionId })
+    retry(askForToken, { retries: 5, delay: 5000, signal }).then(
+      (answer) => signal.aborted || setToken(answer),
       () => {},
     )
     return () => {
-      isCurrent = false
+      controller.abort()
       setToken(undefined)
     }
   }, [connectionId, organizationId])

@@ -1,5 +1,6 @@
 import { useSuspenseInfiniteQuery, useSuspenseQuery } from '@tanstack/react-query'
 import { type AnyAttributes, type Document, getCacheKey, type Resource } from '../requests/json_api'
+import { pathPart } from '../requests/record_address'
 import { Request } from '../requests/request'
 import type { RequestOptions } from '../requests/send'
 import { Uri } from '../requests/uri'
@@ -50,9 +51,6 @@ export function useApiRequest<Data = AnyData>(
   const answer = useApiRead<Data>(...request)
   return [answer.data ? 200 : answer.response?.status, answer]
 }
-
-/** The service's links may name another host than that of the current environment. */
-const pathPart = (address: string) => address.replace(/^[a-z][a-z0-9+.-]*:\/\/[^/?#]*/i, '')
 
 type Page = Partial<Document<AnyData[]>>
 

@@ -88,6 +88,7 @@ export interface CacheRequest<Result> {
   enabled?: boolean
   suspense?: boolean
   refetchOnMount?: boolean | 'always'
+  refetchOnWindowFocus?: boolean
 }
 
 /** The answer of any function. With `suspense` the component waits for it, and fails with it. */
@@ -97,6 +98,7 @@ export function useCache<Result>({
   enabled = true,
   suspense = false,
   refetchOnMount = true,
+  refetchOnWindowFocus = true,
 }: CacheRequest<Result>) {
   const isAwaited = suspense && enabled
   // Both are the same hook underneath.
@@ -107,6 +109,7 @@ export function useCache<Result>({
       queryFn: async () => (await read()) ?? null,
       enabled,
       refetchOnMount,
+      refetchOnWindowFocus,
       retryDelay: (earlierRetries) => 1000 * earlierRetries,
     },
     cache,

@@ -32,8 +32,11 @@ beforeEach(async () => {
   service.control.reset()
   await signInForTests(service, '1001')
 })
-afterEach(() => {
+afterEach(async () => {
   for (const screen of open.splice(0)) screen.close()
+  // A reader that goes after the clearing would start a timer of minutes.
+  const entries = cache.getQueryCache().getAll()
+  await until(() => entries.every((entry) => entry.getObserversCount() === 0))
   cache.clear()
 })
 afterAll(() => service.close())
@@ -68,24 +71,6 @@ const reads: ((path: string) => string | undefined)[] = [
 ]
 /** One screen for each way to read, with entries of their own. */
 const showAll = () => reads.map((useName, index) => show(() => useName(`${me}?screen=${index}`)))
-
-test.each([
-  ['no connection', { cut: true }],
-  ['an outage', { status: 500 }],
-  ['a busy service', { status: 429 }],
-])('what is shown stays when the next read meets %s', async (_, failure) => {
-  const screens = showAll()
-  await until(() => screens.every(({ value }) => value))
-  service.control.disturb({ path: me, times: 100, ...failure })
-  await cache.invalidateQueries()
-  expect(received(me).length).toBeGreaterThan(2 * screens.length)
-  expect(screens.map(({ value, failures }) => [value, failures])).toEqual(reads.map(() => ['Ann', []]))
-
-  service.control.settle()
-  service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
-  await cache.invalidateQueries()
-  await until(() => screens.every(({ value }) => value === 'Anna'))
-})
 
 test('after a failure the next opening asks again', async () => {
   service.control.disturb({ path: me, status: 404, times: 100 })
@@ -161,4 +146,22 @@ test('entries are read again or forgotten by the beginning of their key', async 
   expect(await countAfter(() => actions.value?.clear())).toBe(6)
   expect(await countAfter(() => dropCachedRead(['directory', me, 'empty']))).toBe(7)
   expect(actions.values.at(-1)?.invalidate).toBe(actions.values[0]?.invalidate)
+})
+
+test.each([
+  ['no connection', { cut: true }],
+  ['an outage', { status: 500 }],
+  ['a busy service', { status: 429 }],
+])('what is shown stays when the next read meets %s', async (_, failure) => {
+  const screens = showAll()
+  await until(() => screens.every(({ value }) => value))
+  service.control.disturb({ path: me, times: 100, ...failure })
+  await cache.invalidateQueries()
+  expect(received(me).length).toBeGreaterThan(2 * screens.length)
+  expect(screens.map(({ value, failures }) => [value, failures])).toEqual(reads.map(() => ['Ann', []]))
+
+  service.control.settle()
+  service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
+  await cache.invalidateQueries()
+  await until(() => screens.every(({ value }) => value === 'Anna'))
 })

@@ -1,14 +1,8 @@
+import { decodePart } from './path_segment'
+
 const secretInPath =
   /((?:^|\/)(?:login|impersonate|groups\/join|encrypted_rsvps|digest_subscriptions|forms\/submissions|scheduling_request\/[^/?#]+)\/)[^/?#]+/gi
 const secretName = /token|secret|code|key|password|signature/i
-
-function decoded(value: string): string {
-  try {
-    return decodeURIComponent(value)
-  } catch {
-    return value
-  }
-}
 
 /** Hides what opens a session or stands for a person in an address, also in one that it carries along. */
 export function redactAddress(address: string): string {
@@ -16,7 +10,7 @@ export function redactAddress(address: string): string {
     .replace(secretInPath, '$1…')
     .replace(/([?&#][^=&#]*=)([^&#]*)/g, (pair: string, name: string, value: string) => {
       if (secretName.test(name)) return `${name}…`
-      const carried = decoded(value)
+      const carried = decodePart(value)
       const redacted = redactAddress(carried)
       return redacted === carried ? pair : name + redacted
     })

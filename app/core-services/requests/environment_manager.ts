@@ -46,6 +46,9 @@ export const EnvironmentManager = {
     await storage.set(storageKey, JSON.stringify(name))
     await EnvironmentManager.disconnectFromPushStream()
     enter(name)
+    // The app's own token is for the former environment's service.
+    tokenStore.clearAppToken()
+    keys.clearApplicationKey()
     await EnvironmentManager.connectToPushStream(PersonStore.organizationId)
   },
 
@@ -90,7 +93,6 @@ async function switchTo(choice: NetworkEnvironment): Promise<void> {
   // First the logout, which still talks to the former service with its token.
   if (choice !== former && [choice, former].includes('development')) await sessionControl().logoutCurrentPerson()
   await EnvironmentManager.waitablySetEnvironment(choice)
-  tokenStore.clearAppToken()
   await keys.clear()
 }
 

@@ -7,3 +7,12 @@ export function pathSegment(value: string | number): string {
   if (text === '' || text === '.' || text === '..') throw new Error(`"${text}" is no segment of a path`)
   return encodeURIComponent(text)
 }
+
+/** The text that a part of an address stands for. One with a stray percent sign is taken as it is. */
+export function decodePart(part: string): string {
+  try {
+    return decodeURIComponent(part)
+  } catch {
+    return part
+  }
+}

@@ -1,6 +1,9 @@
 import { httpFetch } from '../../platform/http'
 import { Uri } from './uri'
 
+/** As iOS has it. Android's own client would wait for ever, and with it whoever looks at a loader. */
+const defaultTimeLimit = 60_000
+
 /** The HTTP client's options, and one of our own. */
 export interface RequestOptions extends Omit<RequestInit, 'headers'> {
   headers?: Record<string, string>
@@ -10,10 +13,12 @@ export interface RequestOptions extends Omit<RequestInit, 'headers'> {
 
 /** Sends a request with the default headers and resolves to the response, whatever its status. */
 export async function send(address: string, options: RequestOptions = {}): Promise<Response> {
-  const { timeLimit, ...rest } = options
+  const isForm = options.body instanceof FormData
+  // A picture may take its time on a bad network.
+  const { timeLimit = isForm ? undefined : defaultTimeLimit, ...rest } = options
   const headers = await Uri.headers(options.headers)
   // Only the system knows how it marks the parts of a form.
-  if (options.body instanceof FormData) delete headers['Content-Type']
+  if (isForm) delete headers['Content-Type']
   const init: RequestInit = { ...rest, headers }
   // Browsers refuse "patch", though they take "post" and "get".
   if (options.method) init.method = options.method.toUpperCase()

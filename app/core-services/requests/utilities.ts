@@ -3,6 +3,8 @@ import { webSiteOrigin } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'
 import { AbortError } from './request_errors'
 
+export { getRandomInt } from 'brindo/host'
+
 export interface RetryOptions {
   /** Further tries after the first. */
   retries?: number
@@ -15,6 +17,7 @@ export interface RetryOptions {
 
 function wait(delay: number, signal: AbortSignal | undefined, abortMessage: string): Promise<void> {
   return new Promise((resolve, reject) => {
+    if (signal?.aborted) return reject(new AbortError(abortMessage))
     const abort = () => {
       clearTimeout(timer)
       reject(new AbortError(abortMessage))
@@ -101,9 +104,6 @@ export function extractKeyFromImageUrl(url: unknown): string {
 export const capitalizeFirstLetter = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
 
 export const toTitleCase = (text: string) => text.replace(/\w\S*/g, capitalizeFirstLetter)
-
-/** Both bounds are included. */
-export const getRandomInt = (min: number, max: number) => min + Math.floor(Math.random() * (max - min + 1))
 
 export const isAndroid = () => operatingSystem === 'android'
 export const isIOS = () => operatingSystem === 'ios'

@@ -19,14 +19,14 @@ afterAll(() => service.close())
 test('a code is sent again; if that fails, the person reads why', async () => {
   const contact = await verifyPhoneNumber(contacts.threeMatches, grace)
   expect(contact).toMatchObject({ type: 'phone_number', data: { attributes: { matches_in_organization: true } } })
-  await resendSendSixDigitCode(contact)
+  expect(await resendSendSixDigitCode(contact)).toBe(true)
   expect(service.control.messages({ to: contacts.threeMatches })).toHaveLength(2)
   expect(alerts).not.toHaveBeenCalled()
 
   const path = `/global/v2/verified_contacts/${contact.data.id}/resend`
   for (const status of [429, 404]) {
     service.control.disturb({ path, status, times: 2 })
-    await resendSendSixDigitCode(contact)
+    expect(await resendSendSixDigitCode(contact)).toBe(false)
     service.control.settle()
   }
   expect(alerts.mock.calls.map(([title, message]) => [title, message])).toEqual([

@@ -29,15 +29,20 @@ export const verifyEmailAddress = (address: string, organization: Resource) =>
 export const verifyPhoneNumber = (number: string, organization: Resource) =>
   verifyContact('phone_number', number, organization)
 
-/** Sends a six-digit code again. Tells the person when that fails, and nobody else. */
-export async function resendSendSixDigitCode({ data }: Pick<VerifiedContact, 'data'>): Promise<void> {
+/** Sends a six-digit code again. Resolves to whether it was sent; if not, the person has been told why. */
+export async function resendSendSixDigitCode({ data }: Pick<VerifiedContact, 'data'>): Promise<boolean> {
   try {
     const address = Uri.api(`/global/v2/verified_contacts/${pathSegment(data.id)}/resend`)
     await Request.ensureOk(await Request.signedGlobal(address, { method: 'POST' }))
+    return true
   } catch (error) {
-    if (statusOf(error) === 429) return rateLimitAlert()
-    LogManager.warn('login', 'Error resending six digit code', { error })
-    issueErrorAlert()
+    if (statusOf(error) === 429) {
+      rateLimitAlert()
+    } else {
+      LogManager.warn('login', 'Error resending six digit code', { error })
+      issueErrorAlert()
+    }
+    return false
   }
 }
 

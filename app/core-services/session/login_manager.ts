@@ -9,7 +9,7 @@ import {
   SET_INITIAL_ROUTE_EVENT,
 } from '../app-state/app_events'
 import { kwInitialRoutes } from '../app-state/initial_routes'
-import { fillLogoutSteps, runLogoutSteps } from '../app-state/logout_steps'
+import { fillLogoutSteps, runLogoutSteps, signedSteps } from '../app-state/logout_steps'
 import { registerSessionControl, runLogout, sessionGeneration } from '../app-state/session_control'
 import { sessionParticipants } from '../app-state/session_participants'
 import { AnalyticsManager } from '../monitoring/analytics_manager'
@@ -20,9 +20,11 @@ import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
 import { keys } from '../tokens/keys'
 import { lastSix, type TokenRecord } from '../tokens/token_record'
+import { readToken } from '../tokens/token_storage'
 import { tokenStore } from '../tokens/token_store'
 import { PersonStore } from './person_store'
 import {
+  deleteAllSessions,
   deleteSession,
   getSavedSessionKeyForOrg,
   loadSavedSessionKeys,
@@ -71,7 +73,7 @@ async function logOut(initialRoute: string, deregisterPushToken: boolean): Promi
   announce(SET_INITIAL_ROUTE_EVENT, initialRoute)
   PersonStore.isLoggedIn = false
   announce(LOGOUT_EVENT)
-  await runLogoutSteps((step) => deregisterPushToken || step !== 'pushToken')
+  await runLogoutSteps((step) => deregisterPushToken || !signedSteps.includes(step))
   LogManager.info('startup', 'Current person was logged out')
 }
 
@@ -131,6 +133,8 @@ async function updateKeyForCurrentOrg(token: TokenRecord | undefined): Promise<v
   const { organization, person } = PersonStore
   if (!organization || !person || !token) return
   const key = makeSessionKey(organization, person)
+  // Every start comes by here: it needn't wait for the keychain to take what it has.
+  if (tokenStore.storageId === key && (await readToken(key))?.access_token === token.access_token) return
   LogManager.info('login_manager', 'Writing key to secure store to update current org', {
     key,
     app_token: lastSix(token.access_token),
@@ -174,6 +178,7 @@ export const LoginManager = {
   saveSavedSessionKeys,
   loadSession,
   deleteSession,
+  deleteAllSessions,
   getSavedSessionKeyForOrg,
   makeSessionKey,
   makeSessionKeyValue,

@@ -192,7 +192,7 @@ class CurrentPerson {
     AnalyticsManager.logError('PersonStore', { error_data: 'forceUserToLogBackIn' })
     this.clearLastLoggedInData()
     await sessionControl().deleteSessionForCurrentUser()
-    await runLogout(() => runLogoutSteps((step) => step === 'person' || step === 'images'))
+    await runLogout(() => runLogoutSteps((step) => ['person', 'images', 'queryCache', 'chatCache'].includes(step)))
   }
 
   async savePreparedCheckin(preparedCheckin: PreparedCheckin): Promise<void> {

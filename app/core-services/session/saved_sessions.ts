@@ -65,6 +65,11 @@ export function deleteSession(sessionKey: string): Promise<void> {
   })
 }
 
+/** Nobody comes back to any church on this phone without signing in. */
+export async function deleteAllSessions(): Promise<void> {
+  for (const sessionKey of Object.keys(await loadSavedSessionKeys())) await deleteSession(sessionKey)
+}
+
 export async function getSavedSessionKeyForOrg({ id }: Identified): Promise<string | undefined> {
   return Object.keys(await loadSavedSessionKeys()).find((key) => key.startsWith(`session_${id}_`))
 }

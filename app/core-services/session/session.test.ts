@@ -1,3 +1,4 @@
+import { inspect } from 'node:util'
 import { grace, harbor, riverside } from '../../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../../stand-in/src/samples/sample_people.ts'
 import type { StandIn } from '../../../stand-in/src/stand_in.ts'
@@ -38,11 +39,22 @@ beforeEach(async () => {
   for (const key of [atGrace, atRiverside, atHarbor, accessKey]) await secureStorage.remove(key)
   await start()
 })
-afterEach(() => {
+afterEach(async () => {
   app.close()
   jest.useRealTimers()
+  await expectNoTokenInLogs()
 })
 afterAll(() => service.close())
+
+async function expectNoTokenInLogs(): Promise<void> {
+  const log = inspect(globalThis.kirkwayTest?.serviceCalls, { depth: 12, maxArrayLength: null, maxStringLength: null })
+  expect(log).toContain('Auth v2')
+  const stored = await Promise.all([atGrace, atRiverside, atHarbor].map((key) => secureStorage.get(key)))
+  for (const text of stored.filter((one) => one !== null)) {
+    const { access_token, refresh_token } = JSON.parse(text)
+    for (const token of [access_token, refresh_token]) expect(log).not.toContain(token.slice(-7))
+  }
+}
 
 const received = (path: string) => service.control.requests({ path })
 const storedJson = async (key: string) => JSON.parse((await storage.get(key)) ?? 'null')
@@ -134,6 +146,19 @@ test('within four days of the last start a session comes back without the networ
   service.control.settle()
   await restart()
   expect(app.PersonStore.isLoggedIn).toBe(true)
+})
+
+test('after a start that failed half-way, the next sign-in is answered by the service alone', async () => {
+  await signIn(ann.atGrace)
+  await restart()
+  await storage.remove('startupCache:_updatePerson')
+  service.control.disturb({ path: '*', cut: true, times: 1000 })
+  await restart()
+  expect(app.PersonStore.isLoggedIn).toBe(false)
+  service.control.settle()
+  service.control.change({ type: 'Organization', id: grace, attributes: { name: 'Grace & Peace' } })
+  await signIn(ann.atGrace)
+  expect(app.PersonStore.churchName).toBe('Grace & Peace')
 })
 
 describe('a switch to another church', () => {
@@ -237,7 +262,7 @@ describe('a logout', () => {
     ['an outage', 503, true],
     ['a time-out', 408, true],
     ['a missing record with the id 15038', 404, false],
-  ])('after %s: the login stays is %s', async (_, status, stays) => {
+  ])('after %s (%i) the login stays: %s', async (_, status, stays) => {
     await signIn(ann.atGrace)
     service.control.disturb({ path: '/people/v2/people/15038', status, times: 2 })
     const error = await app.Request.get('/people/v2/people/15038').catch((failure) => failure)
@@ -258,14 +283,32 @@ describe('a logout', () => {
   })
 })
 
-test("a guest comes back to the church, and isn't logged in", async () => {
-  const { token, organization, campus } = service.control.signIn({ guestOf: grace })
+async function enterAsGuest(church: string): Promise<void> {
+  const { token, organization, campus } = service.control.signIn({ guestOf: church })
   await app.LoginManager.setSession({ key: token, person: null, campus, org: organization } as never)
+}
+
+test("a guest comes back to the church, and isn't logged in", async () => {
+  await enterAsGuest(grace)
   await restart()
   await expectOnScreen(grace, '421')
   expect(app.PersonStore.isLoggedIn).toBe(false)
   expect(app.screen().lastOrganization?.id).toBe(grace)
   expect(await storedJson('@savedSessionsv2')).toBeNull()
+})
+
+test('a guest who goes straight on to another church takes nothing along', async () => {
+  const publishing = jest.fn()
+  app.fillLogoutSteps({ publishing })
+  await enterAsGuest(grace)
+  app.cache.setQueryData(['/groups/v2/groups'], { data: [] })
+  await storage.set('startupCache:PublishingStore.boot', '{}')
+  expect(publishing).not.toHaveBeenCalled()
+  await enterAsGuest(riverside)
+  await expectOnScreen(riverside, '121')
+  expect(publishing).toHaveBeenCalledTimes(1)
+  expect(app.cache.getQueryCache().getAll()).toEqual([])
+  expect(await storage.get('startupCache:PublishingStore.boot')).toBeNull()
 })
 
 test('a new account begins without the former church', async () => {

@@ -35,6 +35,9 @@ const storedKeys = [
   LastLoggedInCampusKey,
 ]
 
+/** Whoever waits for it before the provider mounts spares the screen a fallback, which React would keep for a while. */
+export const readStoredSession = () => readAhead(storedKeys)
+
 const useStoredRecord = <Record extends Resource>(key: string) => useAsyncStorage<Record | null>(key, null, true)
 
 const idOf = (record: Resource | null) => record?.id ?? 'undefined'
@@ -112,7 +115,7 @@ export const SessionContext = createContext<SessionValue | null>(null)
  * it by an event.
  */
 export function SessionContextProvider({ children }: { children: ReactNode }) {
-  readAhead(storedKeys)
+  readStoredSession()
   const session = useObservableSession()
   const lastSession = useObservableLastSession()
   const { onLogout } = useContext(GlobalsContext)

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
-import { logoutIsOver, sessionControl, sessionGeneration } from '../app-state/session_control'
+import { runLogoutSteps } from '../app-state/logout_steps'
+import { logoutIsOver, runLogout, sessionControl, sessionGeneration } from '../app-state/session_control'
 import { sessionParticipants } from '../app-state/session_participants'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
@@ -9,6 +10,7 @@ import type { TokenRecord } from '../tokens/token_record'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
 import { type CampusRecord, loadActiveApps, loadCampus, loadOrganization, loadPerson } from './session_loaders'
+import { clearStartupCache } from './startup_cache'
 
 export interface SessionData {
   /** The session's token, not its storage key. */
@@ -64,9 +66,21 @@ export interface NewSession extends SessionData {
   person: PersonRecord | null
 }
 
+/**
+ * A guest may enter another church, or sign in, without a logout. What was read before must not show there, nor be
+ * there at the next start.
+ */
+async function leaveFormerSession(org: Resource | null, person: PersonRecord | null): Promise<void> {
+  const { organizationId, personId } = PersonStore
+  if (!organizationId || (organizationId === org?.id && personId === (person?.id ?? null))) return
+  clearStartupCache()
+  await runLogout(() => runLogoutSteps((step) => ['publishing', 'queryCache', 'chatCache'].includes(step)))
+}
+
 /** Begins a session with what the sign-in, or a saved session, knows about it. */
 export async function setSession({ key, person, campus, org }: NewSession): Promise<void> {
   await logoutIsOver()
+  await leaveFormerSession(org, person)
   if (!campus) LogManager.info('session', 'Setting session with an invalid campus', new Error('No campus'))
   runInAction(() => {
     PersonStore.campus = campus ?? null

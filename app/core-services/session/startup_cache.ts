@@ -51,16 +51,11 @@ async function readStored(key: string): Promise<CachedDocument | undefined> {
   }
 }
 
-async function fetchAndStore(
-  key: string,
-  address: string,
-  options: RequestOptions,
-  isStillWanted: () => boolean,
-): Promise<CachedDocument> {
+async function fetchAndStore(key: string, address: string, options: RequestOptions): Promise<CachedDocument> {
   const generation = sessionGeneration()
   const answer = await Request.get(address, options)
   // What comes after a logout or a church switch must not greet the next session.
-  if (generation === sessionGeneration() && isStillWanted()) {
+  if (generation === sessionGeneration()) {
     startupCache
       .set(key, answer)
       .catch((error) => LogManager.warn('startup', 'An answer could not be cached', { key, error }))
@@ -73,11 +68,11 @@ export async function requestFromCache(
   key: string,
   address: string,
   options: RequestOptions = {},
-  { forceRefetch = false, isStillWanted = (): boolean => true } = {},
+  { forceRefetch = false } = {},
 ): Promise<CachedDocument> {
   const stored = fresh ? await readStored(key) : undefined
-  if (!stored) return fetchAndStore(key, address, options, isStillWanted)
-  if (forceRefetch) fetchAndStore(key, address, options, isStillWanted).catch(() => {})
+  if (!stored) return fetchAndStore(key, address, options)
+  if (forceRefetch) fetchAndStore(key, address, options).catch(() => {})
   LogManager.info('startup', 'Retrieved cached data', { key })
   return stored
 }

@@ -30,6 +30,7 @@ export async function startApp() {
     ...(await import('../../platform/alert')),
     ...(await import('../app-state/app_events')),
     ...(await import('../app-state/logout_steps')),
+    ...(await import('../query-cache/query_client')),
     ...(await import('../requests/request')),
     ...(await import('../session/contact_verification')),
     ...(await import('../session/login_manager')),

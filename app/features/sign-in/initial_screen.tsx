@@ -1,17 +1,24 @@
-import { useTheme } from 'brindo'
 import { useEffect } from 'react'
-import { View } from 'react-native'
-import { useSetGlobalFor } from '../../core-services/app-state/globals_context'
+import { useGlobalsFor, useSetGlobalFor } from '../../core-services/app-state/globals_context'
+import { navigationRef } from '../../core-services/app-state/visit_port'
+import { OverlayView } from '../../ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
 
 /** Stands until the app knows its first screen. The launch is over when it goes. */
 export function InitialScreen() {
-  const { surface0 } = useTheme()
+  const { ready } = useGlobalsFor('appLaunch')
   const setReady = useSetGlobalFor('appLaunch', 'ready')
-  useEffect(() => () => setReady(true), [setReady])
+  useEffect(
+    () => () => {
+      // Without its container the whole launch was broken off, by a lost connection, and begins anew.
+      if (navigationRef.current) setReady(true)
+    },
+    [setReady],
+  )
   return (
-    <View style={{ flex: 1, backgroundColor: surface0 }}>
+    // While the app is launched a loader lies over it. After a sign-in none does.
+    <OverlayView isVisible={ready}>
       <SetSystemBarsStyles scenario="light" />
-    </View>
+    </OverlayView>
   )
 }

@@ -19,12 +19,22 @@ export function GalleryPictures() {
         <CheckinsLogo />
         <Text>{`${pluralize(1, 'person')}, ${pluralize(2, 'person')}, ${pluralize(0, 'year')}, ${orientation}`}</Text>
         <EditingTextInput placeholder="Street" value="" />
-        <Image source={name === 'dark' ? pictures.logoImageDark : pictures.logoImage} />
+        <Image
+          source={name === 'dark' ? pictures.logoImageDark : pictures.logoImage}
+          style={{ width: 200, height: 160 }}
+        />
         <View>
-          <Image source={pictures.blankStateSatelliteBaseImage} />
+          <Image source={pictures.blankStateSatelliteBaseImage} style={{ width: 200, height: 232 }} />
           <Image
             source={pictures.blankStateSatelliteDishImage}
-            style={{ position: 'absolute', left: 67, top: 116, transform: [{ rotate: '45deg' }] }}
+            style={{
+              position: 'absolute',
+              width: 66,
+              height: 66,
+              left: 67,
+              top: 116,
+              transform: [{ rotate: '45deg' }],
+            }}
           />
         </View>
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space(1), backgroundColor: 'gray' }}>

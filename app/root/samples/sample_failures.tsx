@@ -1,20 +1,21 @@
-import { Button, Heading, platformMargin, space, Text } from 'brindo'
+import { Button, Heading, platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { appEvents, ERROR_EVENT } from '../../core-services/app-state/app_events'
 import { useSuspenseApiCache } from '../../core-services/query-cache/cache_hooks'
+import type { Resource } from '../../core-services/requests/json_api'
 import { ErrorBoundary } from '../../ui-foundation/errors/error_boundary'
 import { withSuspenseWrapper } from '../../ui-foundation/errors/suspense_wrapper'
 import { MaintenanceModeModal } from '../../ui-foundation/maintenance_mode_modal'
 import { SampleNavigator } from './sample_navigator'
 import { SignedIn } from './signed_in'
 
-/** What people see when a screen fails. A test can make the service refuse "/people/v2/active_apps" as it likes. */
+/** What people see when a screen fails. A test can make the service refuse "/publishing/v2/pages/about" as it likes. */
 export const SampleFailures = () => (
   <ErrorBoundary>
     <SignedIn>
       <MaintenanceModeModal />
-      <SampleNavigator screens={{ Failures, Areas, RetryableAreas }} screenOptions={{}} />
+      <SampleNavigator screens={{ Failures, Page, RetryablePage }} screenOptions={{}} />
     </SignedIn>
   </ErrorBoundary>
 )
@@ -29,25 +30,20 @@ function Failures({ navigation }: { navigation?: { navigate: (route: string) => 
         text="Tell all screens"
         onPress={() => appEvents.emit(ERROR_EVENT, new Error('Manual app crash triggered'))}
       />
-      <Button secondary text="Screen with data" onPress={() => navigation?.navigate('Areas')} />
-      <Button secondary text="Screen that can retry" onPress={() => navigation?.navigate('RetryableAreas')} />
+      <Button secondary text="Screen with data" onPress={() => navigation?.navigate('Page')} />
+      <Button secondary text="Screen that can retry" onPress={() => navigation?.navigate('RetryablePage')} />
     </View>
   )
 }
 
-function AreaList() {
-  const { data } = useSuspenseApiCache<{ id: string; attributes: { name: string } }[]>({
-    path: '/people/v2/active_apps',
-  })
+function ChurchPage() {
+  const { data } = useSuspenseApiCache<Resource>({ path: '/publishing/v2/pages/about' })
   return (
-    <View style={{ padding: platformMargin, gap: space(1) }}>
-      <Heading level={2}>What the church uses</Heading>
-      {data.map(({ id, attributes }) => (
-        <Text key={id}>{attributes.name}</Text>
-      ))}
+    <View style={{ padding: platformMargin }}>
+      <Heading level={2}>{data.attributes['title']}</Heading>
     </View>
   )
 }
 
-const Areas = withSuspenseWrapper(AreaList)
-const RetryableAreas = withSuspenseWrapper(AreaList, undefined, { retryable: true })
+const Page = withSuspenseWrapper(ChurchPage)
+const RetryablePage = withSuspenseWrapper(ChurchPage, undefined, { retryable: true })

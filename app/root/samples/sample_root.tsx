@@ -34,9 +34,10 @@ export function SampleRoot() {
       <ThemeContext value={theme}>
         <View style={[styles.fill, { backgroundColor: theme.surface0 }]}>
           <View style={styles.bar}>
-            {page ? <TextLink onPress={() => open('/')}>← All samples</TextLink> : <View />}
+            {page ? <TextLink onPress={() => open('/samples')}>← All samples</TextLink> : <View />}
             <ToggleGroup
               buttonType="minor small"
+              style={{ flexWrap: 'wrap' }}
               options={Object.entries(THEMES).map(([key, text]) => ({
                 text: key === 'match' ? 'System' : text,
                 selected: key === choice,
@@ -76,6 +77,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   bar: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
     alignItems: 'center',
     paddingHorizontal: platformMargin,

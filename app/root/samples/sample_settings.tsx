@@ -33,24 +33,23 @@ function Settings() {
         <OptionListItem
           key={choice}
           name={label}
-          accessibilityRole="radio"
           selected={choice === selected}
           onPressItem={choice as ThemeChoice}
           onPress={setUserPreference}
         />
       ))}
-      <Colors>Follows the setting and the church</Colors>
+      <Colors testID="follows-church">Follows the setting and the church</Colors>
       <LightThemeProvider>
-        <Colors>Always light, as the sign-in screens</Colors>
+        <Colors testID="always-light">Always light, as the sign-in screens</Colors>
       </LightThemeProvider>
     </ScrollView>
   )
 }
 
-function Colors({ children }: { children: ReactNode }) {
+function Colors({ testID, children }: { testID: string; children: ReactNode }) {
   const { surface0 } = useTheme()
   return (
-    <View style={{ padding: platformMargin, gap: space(2), backgroundColor: surface0 }}>
+    <View testID={testID} style={{ padding: platformMargin, gap: space(2), backgroundColor: surface0 }}>
       <Text>{children}</Text>
       <TextLink>A link</TextLink>
       <Button text="A button" />

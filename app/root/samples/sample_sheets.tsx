@@ -3,6 +3,7 @@ import { type ReactNode, useContext, useState } from 'react'
 import { ScrollView } from 'react-native'
 import { Alert } from '../../platform/alert'
 import { Modal, ModalContext, type ModalProps } from '../../ui-foundation/modal/modal'
+import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
 
 /** The sheets that forms, pickers and details open in. */
 export function SampleSheets() {
@@ -12,6 +13,7 @@ export function SampleSheets() {
       style={{ backgroundColor: surface0 }}
       contentContainerStyle={{ padding: platformMargin, gap: space(2) }}
     >
+      <SetSystemBarsStyles scenario="light" />
       <Sample opener="A sheet" title="Time information" done="Select" church="Grace Church">
         <SharedValue />
         <Sample opener="A sheet over it" title="Sunday, 10am" />

@@ -1,21 +1,12 @@
 import { Spinner, space } from 'brindo'
 import { type ReactNode, Suspense, useEffect } from 'react'
 import { GlobalsContextProvider } from '../../core-services/app-state/globals_context'
-import { fillLogoutSteps } from '../../core-services/app-state/logout_steps'
-import { PublishingStore } from '../../core-services/app-state/publishing_store'
-import { fillSessionParticipants } from '../../core-services/app-state/session_participants'
-import { apiHost } from '../../core-services/app-state/settings'
 import { VexoProvider } from '../../core-services/live/vexo_context'
 import { CacheProvider } from '../../core-services/query-cache/cache_provider'
-import { currentEnvironment } from '../../core-services/requests/environment'
+import { Uri } from '../../core-services/requests/uri'
 import { LoginManager } from '../../core-services/session/login_manager'
 import { SessionContextProvider, useCurrentOrganization } from '../../core-services/session/session_context'
-
-fillSessionParticipants({
-  resetPublishing: () => PublishingStore.reset(),
-  bootPublishing: () => PublishingStore.boot(),
-})
-fillLogoutSteps({ publishing: () => PublishingStore.reset() })
+import '../logout_order'
 
 /** The session's providers around a sample, which shows once somebody is signed in as the service's scenario says. */
 export function SignedIn({ children }: { children: ReactNode }) {
@@ -42,8 +33,7 @@ function Gate({ children }: { children: ReactNode }) {
   return id ? children : <Spinner style={{ margin: space(4) }} />
 }
 
-const askService = async (operation: string) =>
-  (await fetch(`http://${apiHost(currentEnvironment())}/control/${operation}`)).json()
+const askService = async (operation: string) => (await fetch(Uri.api(`/control/${operation}`))).json()
 
 async function enterChurch() {
   const [session = await askService('signIn?person=1001')] = await askService('sessions')

@@ -1,7 +1,7 @@
 import { Heading, space, Text } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from '../../platform/display'
 
 interface ErrorPageProps {
@@ -16,19 +16,23 @@ export function ErrorPage({ title, message, children }: ErrorPageProps) {
   const { surface0 } = useTheme()
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: surface0 }]}>
-      <View style={styles.texts}>
-        <Heading level={1}>{title}</Heading>
-        <Text secondary style={styles.message}>
-          {message}
-        </Text>
-      </View>
-      <View style={styles.buttons}>{children}</View>
+      {/* In large letters it is higher than a small phone. */}
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+        <View style={styles.texts}>
+          <Heading level={1}>{title}</Heading>
+          <Text secondary style={styles.message}>
+            {message}
+          </Text>
+        </View>
+        <View style={styles.buttons}>{children}</View>
+      </ScrollView>
     </SafeAreaView>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3) },
+  page: { flex: 1 },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space(3) },
   texts: { maxWidth: '80%', alignItems: 'center', gap: space(1) },
   message: { textAlign: 'center' },
   buttons: { width: 268, gap: space(2) },

@@ -73,6 +73,7 @@ export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps
                 accessibilityLabel="Email"
                 value={typedEmail}
                 onChangeText={setTypedEmail}
+                autoFocus
                 keyboardType="email-address"
                 autoComplete="email"
                 style={styles.email}
@@ -83,6 +84,7 @@ export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps
               accessibilityLabel={prompt}
               value={comments}
               onChangeText={setComments}
+              autoFocus={address !== ''}
               multiline
               scrollEnabled
               autoCapitalize="sentences"

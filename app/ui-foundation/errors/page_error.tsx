@@ -2,29 +2,45 @@ import { NavigationContext } from '@react-navigation/native'
 import { useQueryErrorResetBoundary } from '@tanstack/react-query'
 import { Button } from 'brindo'
 import { useContext, useEffect, useState } from 'react'
+import { navigationRef } from '../../core-services/app-state/visit_port'
+import { isPassingFailure } from '../../core-services/requests/passing_failure'
 import type { FallbackProps } from './error_boundary'
 import { ErrorPage } from './error_page'
 import { ErrorReportModal } from './error_report_modal'
 
 const isNotFound = (error: unknown) => (error as { response?: Response } | undefined)?.response?.status === 404
 
+function messageFor(error: unknown): string {
+  if (isNotFound(error)) return "We couldn't find what you're looking for."
+  if (isPassingFailure(error)) return 'Looks like there was an issue. Please try again'
+  return "You don't have access to this page."
+}
+
+/** Holds while the component is shown: a screen that loads again gets its own title back. */
+function useScreenTitle(title: string) {
+  const navigation = useContext(NavigationContext)
+  useEffect(() => {
+    if (!navigation) return
+    const options = navigation.isFocused() ? navigationRef.current?.getCurrentOptions() : undefined
+    const before = (options as { title?: string } | undefined)?.title
+    navigation.setOptions({ title })
+    return () => navigation.setOptions({ title: before })
+  }, [navigation, title])
+}
+
 /** Takes the place of a screen whose data can't be had. */
 export function PageError({ error, retryable, onRetry }: FallbackProps) {
   const navigation = useContext(NavigationContext)
+  useScreenTitle('We had a problem!')
   const [isReporting, setIsReporting] = useState(false)
   const { reset } = useQueryErrorResetBoundary()
 
-  useEffect(() => navigation?.setOptions({ title: 'We had a problem!' }), [navigation])
   useEffect(() => reset, [reset])
 
-  const notFound = isNotFound(error)
   return (
-    <ErrorPage
-      title="Oops!"
-      message={notFound ? "We couldn't find what you're looking for." : "You don't have access to this page."}
-    >
+    <ErrorPage title="Oops!" message={messageFor(error)}>
       {retryable && <Button text="Retry" onPress={onRetry} />}
-      {notFound ? (
+      {isNotFound(error) || isPassingFailure(error) ? (
         <Button secondary text="Go back" onPress={() => navigation?.goBack()} />
       ) : (
         <Button secondary text="Send a bug report" onPress={() => setIsReporting(true)} />

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { maxHeaderFontSizeMultiplier, platformMargin, Text, useTheme } from 'brindo'
-import { type ReactNode, useMemo } from 'react'
+import { type ReactNode, useMemo, useState } from 'react'
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useNavigationState } from '../../core-services/app-state/visit_port'
 import { operatingSystem } from '../../platform/operating_system'
@@ -35,7 +35,7 @@ export function FixedHeaderBar({
   height,
   motion,
 }: FixedHeaderBarProps & { height: number; motion: PosterMotion }) {
-  const { canGoBack } = useNavigationState()
+  const canGoBack = useCanGoBack()
   const backdrop = useMemo(() => ({ opacity: motion.backdropOpacity }), [motion.backdropOpacity])
   return (
     <View style={[styles.bar, { height }]}>
@@ -56,6 +56,15 @@ export function FixedHeaderBar({
       </HeaderButtonBorderOpacityContext>
     </View>
   )
+}
+
+/** A screen keeps its answer while others lie over it: the first one shows no way back while it is uncovered. */
+function useCanGoBack() {
+  const { canGoBack } = useNavigationState()
+  const navigation = useNavigation()
+  const [isShown, setIsShown] = useState(canGoBack)
+  if (isShown !== canGoBack && navigation.isFocused()) setIsShown(canGoBack)
+  return isShown
 }
 
 function BackButton({ isOnPicture, ...props }: { isOnPicture: boolean; withAnimatedBackground: boolean }) {

@@ -1,12 +1,11 @@
 import { useTheme } from 'brindo'
 import { useState } from 'react'
 import { Animated, View } from 'react-native'
-import { useWindowDimensions } from '../../platform/display'
 import { FixedHeaderBar, type FixedHeaderBarProps } from './fixed_header_bar'
 import { FixedHeaderContent, type FixedHeaderContentProps } from './fixed_header_content'
-import { FixedHeaderPoster } from './fixed_header_poster'
 import { useHeaderHeight } from './header_height'
-import { posterHeightFor, usePosterMotion } from './poster_motion'
+import { HeaderVisual } from './header_visual'
+import { usePosterMotion, useTransitionPosterHeight } from './poster_motion'
 
 export { useHeaderButtonBorderOpacity } from './header_button_border_opacity'
 
@@ -34,9 +33,8 @@ export function FixedHeaderView<Item>({
   ...content
 }: FixedHeaderViewProps<Item>) {
   const { surface0 } = useTheme()
-  const { width } = useWindowDimensions()
   const headerHeight = useHeaderHeight()
-  const posterHeight = posterHeightFor(width, wantedPosterHeight)
+  const posterHeight = useTransitionPosterHeight(wantedPosterHeight)
   const [offset] = useState(() => new Animated.Value(0))
   const motion = usePosterMotion(offset, posterHeight)
 
@@ -50,9 +48,9 @@ export function FixedHeaderView<Item>({
   const bar = { name, headerVisual, headerRight, hideBackButton, hideButtonBackground, style }
   const poster = { headerVisual, hideHeaderGradient }
   return (
-    <View style={{ flex: 1, backgroundColor: surface0, paddingTop: headerHeight }}>
+    <View style={{ flex: 1, overflow: 'hidden', backgroundColor: surface0, paddingTop: headerHeight }}>
       <FixedHeaderBar {...bar} height={headerHeight} motion={motion} />
-      <FixedHeaderPoster {...poster} height={posterHeight} motion={motion} />
+      <HeaderVisual {...poster} height={posterHeight} motion={motion} />
       <FixedHeaderContent
         {...content}
         offset={offset}

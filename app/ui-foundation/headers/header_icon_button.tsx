@@ -1,4 +1,4 @@
-import { Icon, type IconType } from 'brindo'
+import { BRINDO_IMAGE_ZINDEX, Icon, type IconType } from 'brindo'
 import {
   Animated,
   type StyleProp,
@@ -75,6 +75,7 @@ const styles = StyleSheet.create({
   button: { width: diameter, height: diameter, alignItems: 'center', justifyContent: 'center' },
   backdrop: {
     position: 'absolute',
+    zIndex: -1,
     width: diameter,
     height: diameter,
     borderRadius: diameter / 2,
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 2,
     right: 0,
-    zIndex: 1,
+    zIndex: BRINDO_IMAGE_ZINDEX + 1,
     width: 12,
     height: 12,
     borderRadius: 6,

@@ -6,9 +6,11 @@ import { getCacheKey } from '../../core-services/requests/json_api'
 import { pathSegment } from '../../core-services/requests/path_segment'
 import { useCurrentPerson } from '../../core-services/session/session_context'
 
-const changes = ['created', 'updated', 'destroyed'].map(
-  (change) => `notifications.kirkway.v2.events.notification.${change}`,
-)
+const changes = [
+  'notifications.kirkway.v2.events.notification.created',
+  'notifications.kirkway.v2.events.notification.updated',
+  'notifications.kirkway.v2.events.notification.destroyed',
+]
 
 /** Only the number is asked for, no notification. */
 const unreadPath = (personId: string) =>

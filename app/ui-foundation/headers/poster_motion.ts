@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import type { Animated } from 'react-native'
+import { useWindowDimensions } from '../../platform/display'
 import type { AnimatedNumber } from './header_button_border_opacity'
 
 /** Scrolled this far, the poster begins to fade. */
@@ -10,6 +11,8 @@ export function posterHeightFor(windowWidth: number, wanted?: number): number {
   const height = wanted || Math.floor(windowWidth * 0.5625)
   return height > 40 ? height : 80
 }
+
+export const useTransitionPosterHeight = (wanted?: number) => posterHeightFor(useWindowDimensions().width, wanted)
 
 type Range = [from: number, to: number]
 

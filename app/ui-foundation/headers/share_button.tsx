@@ -11,9 +11,7 @@ export type ShareButtonProps = ShareContent & {
   style?: { shareIcon?: StyleProp<TextStyle> }
 }
 
-const onAndroid = operatingSystem === 'android'
-const glyph = onAndroid ? 'share-android' : 'share-ios'
-const glyphOffset = onAndroid ? { top: 0, left: -3 } : { top: -4, left: 0.5 }
+const glyph = operatingSystem === 'android' ? 'share-android' : 'share-ios'
 
 export function ShareButton({ social, size = ICON_SIZE, style, ...content }: ShareButtonProps) {
   const shareContent = async () => {
@@ -28,7 +26,7 @@ export function ShareButton({ social, size = ICON_SIZE, style, ...content }: Sha
     <HeaderIconButton
       withAnimatedBackground
       accessibilityLabel="Share"
-      iconProps={{ name: glyph, size, style: [glyphOffset, style?.shareIcon] }}
+      iconProps={{ name: glyph, size, style: style?.shareIcon }}
       onPress={shareContent}
     />
   )

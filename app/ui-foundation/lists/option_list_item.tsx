@@ -78,7 +78,7 @@ function OptionRow({
   const { legacySurface0, legacySurface1, surface1, textSuccess, iconContrastLow } = useTheme()
   return (
     <View style={[styles.row, { backgroundColor: selected ? legacySurface1 : legacySurface0 }, style]}>
-      <View style={styles.texts}>
+      <View style={[styles.texts, unverified && !selected && styles.besideUnverified]}>
         <View style={styles.nameRow}>
           {icon && <View style={styles.icon}>{icon}</View>}
           <Text {...titleProps} style={[styles.name, description && styles.nameAboveDescription, titleStyle]}>
@@ -122,6 +122,9 @@ function UnverifiedBadge({ fadeColor }: { fadeColor: string }) {
   )
 }
 
+/** Room for the check mark at the right of the badge. */
+const unverifiedMargin = 45
+
 const styles = StyleSheet.create({
   row: {
     flexGrow: 1,
@@ -132,6 +135,8 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   texts: { flex: 1, minHeight: 32, alignItems: 'flex-start', justifyContent: 'center' },
+  // The name ends where the badge does.
+  besideUnverified: { marginRight: unverifiedMargin - platformMargin },
   nameRow: { flexDirection: 'row', alignItems: 'center' },
   icon: { width: 32, marginRight: 12, alignItems: 'center' },
   name: { flexShrink: 1 },
@@ -141,7 +146,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     bottom: 0,
-    right: 45,
+    right: unverifiedMargin,
     justifyContent: 'center',
     alignItems: 'center',
     paddingLeft: 32,

@@ -66,7 +66,8 @@ function Sheet({
         animationType={animationType}
         presentationStyle={presentationStyle}
         onRequestClose={() => (beforeClose ? beforeClose(close) : close())}
-        onDismiss={close}
+        // Comes when the sheet has slid away: by then it may be wanted again.
+        onDismiss={() => visible || close()}
       >
         {children}
       </PlatformModal>

@@ -1,4 +1,4 @@
-import { Button, Heading, maxHeaderFontSizeMultiplier, platformMargin } from 'brindo'
+import { Button, Heading, maxHeaderFontSizeMultiplier, platformMargin, useFontScale } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
@@ -45,7 +45,8 @@ export function ModalHeader({
   ...leftButton
 }: ModalHeaderProps) {
   const { surface1, borderContrastLow, text1 } = useTheme()
-  const { width: windowWidth, fontScale } = useWindowDimensions()
+  const { width: windowWidth } = useWindowDimensions()
+  const fontScale = useFontScale(maxHeaderFontSizeMultiplier)
   const insets = useSafeAreaInsets()
   const maxWidth = modalTitleWidth({
     phone: operatingSystem,

@@ -1,4 +1,3 @@
-import { maxHeaderFontSizeMultiplier } from 'brindo'
 import type { OperatingSystem } from '../../platform/operating_system'
 
 interface HeaderSpace {
@@ -12,7 +11,7 @@ interface HeaderSpace {
 
 /** How wide a sheet's title may grow before it meets the buttons beside it. */
 export function modalTitleWidth({ phone, windowWidth, fontScale, insets, ...buttons }: HeaderSpace): number {
-  const buttonWidth = phone === 'ios' ? 84 * Math.min(fontScale, maxHeaderFontSizeMultiplier) : 72
+  const buttonWidth = phone === 'ios' ? 84 * fontScale : 72
   const left = buttons.hasLeftButton ? buttonWidth : 16
   const right = buttons.hasRightButton ? buttonWidth : 16
   const edges = phone === 'ios' ? 2 * Math.max(insets.left, insets.right) : insets.left + insets.right

@@ -35,8 +35,9 @@ const flat = (color: string) => [color, color] as const
 /** What the flags look like together: each rule overrides those above it. Measures grow by `scale`. */
 export function buttonForm(flags: ButtonFlags, theme: Tokens, scale: number, { bgColor, hasAvatar }: Extras = {}) {
   const { disabled, secondary, minor, compact, plain, system, destroy, badge } = flags
+  // A label of two lines makes it higher.
   const pill = (height: number, paddingHorizontal: number): ViewStyle => ({
-    height: height * scale,
+    minHeight: height * scale,
     paddingHorizontal: paddingHorizontal * scale,
   })
   const innerPill = (height: number, paddingHorizontal: number): ViewStyle => ({
@@ -48,7 +49,7 @@ export function buttonForm(flags: ButtonFlags, theme: Tokens, scale: number, { b
 
   const form: ButtonForm = {
     fill: bgColor ? flat(bgColor) : [theme.buttonStart, theme.buttonEnd],
-    outer: { height: 40 * scale, paddingHorizontal: 32 },
+    outer: { minHeight: 40 * scale, paddingHorizontal: 32, paddingVertical: 4 * scale },
     label: { color: 'white', fontSize: 16 },
   }
   const change = (changes: Partial<ButtonForm>) => Object.assign(form, changes)
@@ -71,14 +72,14 @@ export function buttonForm(flags: ButtonFlags, theme: Tokens, scale: number, { b
   if (plain) {
     change({
       fill: flat('transparent'),
-      outer: { height: 'auto', paddingHorizontal: 0, borderRadius: 0 },
+      outer: { paddingHorizontal: 0, borderRadius: 0 },
       label: { color: theme.text3, fontSize: 16, fontWeight: '400' },
     })
   }
   if (system) {
     change({
       fill: flat('transparent'),
-      outer: { height: 'auto', paddingHorizontal: 0, paddingVertical: 12 * scale },
+      outer: { paddingHorizontal: 0, paddingVertical: 12 * scale },
       label: { color: iosBlue, fontSize: 16, fontWeight: '400' },
     })
   }
@@ -106,7 +107,7 @@ export function buttonForm(flags: ButtonFlags, theme: Tokens, scale: number, { b
   if (minor && compact) {
     change({
       fill: flat('transparent'),
-      outer: { height: 'auto', paddingHorizontal: 0 },
+      outer: { paddingHorizontal: 0 },
       label: { color: theme.text3, fontSize: 14 },
     })
   }

@@ -17,7 +17,10 @@ test.each([
   await setFontScale(fontScale)
   await render(<Button text="Give" maxFontSizeMultiplier={maxFontSizeMultiplier} />)
   const [shape] = screen.getByRole('button').children
-  expect(StyleSheet.flatten(typeof shape === 'object' && shape.props.style)).toMatchObject({ height, borderRadius })
+  expect(StyleSheet.flatten(typeof shape === 'object' && shape.props.style)).toMatchObject({
+    minHeight: height,
+    borderRadius,
+  })
 })
 
 test('a disabled button ignores presses and says that it is disabled', async () => {
@@ -42,17 +45,17 @@ test('the label is shown as it is, but for blanks that must not wrap', async () 
 const { tint1, tint3, tint4, tint5, tint6, brand, text3, buttonError, buttonStart, buttonEnd, surface3 } = themeLight
 
 test.each<[string, string, string, string, number, object]>([
-  ['disabled', tint4, tint4, tint1, 16, { outer: { height: 40, paddingHorizontal: 32 } }],
-  ['compact', buttonStart, buttonEnd, 'white', 16, { compactShape: { height: 32, paddingHorizontal: 16 } }],
-  ['secondary disabled', tint3, tint3, tint5, 16, { outer: { padding: 2 }, inner: { height: 36 } }],
-  ['secondary compact', buttonStart, buttonEnd, brand, 16, { inner: { height: 28, paddingHorizontal: 16 } }],
-  ['secondary destroy', buttonError, buttonError, buttonError, 16, { inner: { height: 36 } }],
+  ['disabled', tint4, tint4, tint1, 16, { outer: { minHeight: 40, paddingHorizontal: 32 } }],
+  ['compact', buttonStart, buttonEnd, 'white', 16, { compactShape: { minHeight: 32, paddingHorizontal: 16 } }],
+  ['secondary disabled', tint3, tint3, tint5, 16, { outer: { padding: 2 }, inner: { minHeight: 36 } }],
+  ['secondary compact', buttonStart, buttonEnd, brand, 16, { inner: { minHeight: 28, paddingHorizontal: 16 } }],
+  ['secondary destroy', buttonError, buttonError, buttonError, 16, { inner: { minHeight: 36 } }],
   ['destroy', buttonStart, buttonEnd, 'white', 16, {}],
-  ['secondary minor disabled', tint3, tint3, brand, 14, { outer: { padding: 1 }, inner: { height: 22 } }],
-  ['secondary minor compact', 'transparent', 'transparent', text3, 14, { inner: { height: 22 } }],
-  ['minor compact', 'transparent', 'transparent', text3, 14, { compactShape: { height: 32 } }],
-  ['minor plain', 'transparent', 'transparent', 'white', 14, { outer: { height: 24, paddingHorizontal: 12 } }],
-  ['plain disabled', 'transparent', 'transparent', text3, 16, { outer: { height: 'auto' } }],
+  ['secondary minor disabled', tint3, tint3, brand, 14, { outer: { padding: 1 }, inner: { minHeight: 22 } }],
+  ['secondary minor compact', 'transparent', 'transparent', text3, 14, { inner: { minHeight: 22 } }],
+  ['minor compact', 'transparent', 'transparent', text3, 14, { compactShape: { minHeight: 32 } }],
+  ['minor plain', 'transparent', 'transparent', 'white', 14, { outer: { minHeight: 24, paddingHorizontal: 12 } }],
+  ['plain disabled', 'transparent', 'transparent', text3, 16, { outer: { paddingHorizontal: 0 } }],
   ['badge disabled', surface3, surface3, tint6, 14, { outer: { padding: 4, borderRadius: 32 } }],
 ])('look of %s', (words, start, end, color, fontSize, shape) => {
   const flags: ButtonFlags = Object.fromEntries(words.split(' ').map((word) => [word, true]))

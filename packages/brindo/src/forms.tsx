@@ -130,7 +130,7 @@ const large = {
 
 const styles = StyleSheet.create({
   // The caret shows the focus, as it does on the phone.
-  input: { fontFamily, fontWeight: '400', fontSize: 16, outlineWidth: 0 },
+  input: { fontFamily, fontWeight: '400', fontSize: 16, outlineStyle: 'solid', outlineWidth: 0 },
   basic: { flex: 1, paddingVertical: 4 },
   primary: { ...large, textAlign: 'center' },
   secondary: { ...large, textAlign: 'left', borderRadius: 5, paddingHorizontal: 5 },

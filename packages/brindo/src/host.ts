@@ -24,6 +24,7 @@ export const avatarAddress = () => host.avatarAddress
 export const useFontScale = (maximum?: number | null) =>
   Math.min(useWindowDimensions().fontScale, maximum || Number.POSITIVE_INFINITY)
 
+/** Both bounds are included. */
 export function getRandomInt(minimum: number, maximum: number) {
   return minimum + Math.floor(Math.random() * (maximum - minimum + 1))
 }

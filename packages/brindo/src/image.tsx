@@ -1,6 +1,6 @@
-import { Image as CachingImage, type ImageProgressEventData } from 'expo-image'
 import { useState } from 'react'
 import { Platform, Image as PlatformImage, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { CachingImage, type ImageProgressEventData } from './caching_image'
 import { phone } from './host'
 import type { Optional } from './optional'
 import { Spinner } from './spinner'

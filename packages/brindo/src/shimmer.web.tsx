@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native'
 import { useTheme } from './theme_context'
 
@@ -6,10 +6,16 @@ import { useTheme } from './theme_context'
 export function Shimmer({ children }: { children?: ReactNode }) {
   const shapes = useRef<ViewInstance>(null)
   const [mask, setMask] = useState<string>()
-  const followShapes = () => setMask(drawMask(shapes.current as unknown as HTMLElement))
+  const followShapes = () => {
+    if (shapes.current) setMask(drawMask(shapes.current as unknown as HTMLElement))
+  }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other children are other shapes
-  useLayoutEffect(followShapes, [children])
+  useEffect(() => {
+    // Measuring holds the browser up, and the highlight may come after the first picture.
+    const frame = requestAnimationFrame(followShapes)
+    return () => cancelAnimationFrame(frame)
+  }, [children])
 
   return (
     <View ref={shapes} onLayout={followShapes}>

@@ -6,7 +6,8 @@ export function SvgGlyph({ outline, style, ...props }: SvgGlyphProps) {
   return createElement('svg', {
     viewBox: '0 0 16 16',
     'aria-hidden': true,
-    style: [{ flexShrink: 0 }, style],
+    // As every element on the phone, so that a style can shift it.
+    style: [{ flexShrink: 0, position: 'relative' }, style],
     children: <path d={outline} fill="currentColor" />,
     ...props,
   })

@@ -1,7 +1,9 @@
 // What a church shows on its own web host.
+import { churchPage } from '../church-site/page.ts'
 import { type Answer, html } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
+import { churchOrigin } from '../frame/hosts.ts'
 import { escapeHtml } from '../frame/html_text.ts'
 import type { StoredRecord } from '../frame/record_store.ts'
 
@@ -16,43 +18,126 @@ export function visitor({ headers, world }: Ask): StoredRecord | undefined {
   return typeof token === 'string' ? undefined : world.store.find('Person', token.person)
 }
 
-/** `head` and `body` are HTML. */
-export function churchPage(church: StoredRecord, page: { title: string; head?: string; body?: string }, status = 200) {
-  const { title, head = '', body = '' } = page
-  return html(
-    `<!doctype html>
-<html lang="en">
-<head>
-<meta charset="utf-8" />
-<meta name="viewport" content="width=device-width, initial-scale=1" />
-<title>${escapeHtml(title)} - ${escapeHtml(church.attributes['name'])}</title>
-${head}
-<style>body { font: 17px/1.5 system-ui, sans-serif; margin: 24px auto; padding: 0 20px; max-width: 640px }</style>
-</head>
-<body>
-<h1>${escapeHtml(title)}</h1>
-${body}
-</body>
-</html>`,
-    status,
-  )
-}
+type PageContent = (ask: Ask, church: StoredRecord) => Answer
+
+const pageOf =
+  (content: PageContent) =>
+  (ask: Ask): Answer => {
+    const church = hostedChurch(ask)
+    return church ? content(ask, church) : html('<h1>There is no such church</h1>', 404)
+  }
 
 const pathTitle = (path: string): string => {
   const words = path.replace(/[-_/]+/g, ' ').trim()
   return words ? words.charAt(0).toUpperCase() + words.slice(1) : 'Welcome'
 }
 
-function anyPage(ask: Ask): Answer {
-  const church = hostedChurch(ask)
-  if (!church) return html('<h1>There is no such church</h1>', 404)
+function greeting(ask: Ask): string {
   const person = visitor(ask)
-  const greeting = person ? `You are signed in as ${escapeHtml(person.attributes['first_name'])}.` : ''
-  return churchPage(church, { title: pathTitle(ask.url.pathname), body: `<p>${greeting}</p>` })
+  return person ? `<p>You are signed in as ${escapeHtml(person.attributes['first_name'])}.</p>` : ''
 }
+
+/** Every kind of link that church pages have. */
+const anyPage: PageContent = (ask, church) => {
+  const neighbour = churchOrigin(ask.place.environment, 'riverside', ask.url.port)
+  const links = [
+    ['/groups', '<span>Small groups</span>'],
+    ['/serve', 'Serve'],
+    ['/people/forms/987', 'Ask for prayer'],
+    ['/app-messages', 'What this page can ask of the app'],
+    [`${neighbour}/groups`, 'Our neighbours at Riverside'],
+    ['https://example.com/weather', 'Weather on Sunday'],
+    ['mailto:office@grace.example', 'Write to the office'],
+    ['unknown-app://open', 'Open in another app'],
+    ['#', 'Top of the page'],
+  ]
+  const list = links.map(([address, label]) => `<li><a href="${address}">${label}</a></li>`).join('\n')
+  return churchPage(church, {
+    title: pathTitle(ask.url.pathname),
+    body: `${greeting(ask)}<p>We are glad that you are here.</p>\n<ul>${list}</ul>`,
+  })
+}
+
+/** Pages tell the app more than which link was tapped. */
+const appMessages: PageContent = (_ask, church) => {
+  const bridge = (component: string, event: string, data: object, more = {}) => ({ component, event, data, ...more })
+  const requests = {
+    'Choose a song': bridge(
+      'ActionSheetWeb',
+      'selected',
+      { options: ['Amazing Grace', 'Be Thou My Vision'] },
+      { id: 7 },
+    ),
+    'Share this page': bridge(
+      'ShareSheet',
+      'share',
+      { message: 'Come with me', url: 'https://example.com' },
+      { id: 8 },
+    ),
+    'Change the header': bridge('NativeNavigationOptions', 'update', {
+      title: 'Songs',
+      right: { type: 'share', shareUrl: 'https://example.com/songs' },
+      hideBottomDrawer: true,
+    }),
+  }
+  const buttons = Object.entries(requests).map(
+    ([label, request]) =>
+      `<p><button onclick="KWWMessenger.send(${escapeHtml(JSON.stringify(request))})">${label}</button></p>`,
+  )
+  return churchPage(church, {
+    title: 'App messages',
+    body: `${buttons.join('\n')}
+<p>The app's last answer: <output>none</output></p>
+<p><button onclick="['hello', 'null', '[]', '{}'].forEach((text) => ReactNativeWebView.postMessage(text))">Talk nonsense</button></p>
+<p><a href="/groups">Small groups</a></p>
+<script>
+addEventListener('kww-reply', ({ detail }) => { document.querySelector('output').value = JSON.stringify(detail) })
+</script>`,
+  })
+}
+
+const refusals: Record<string, string> = {
+  401: 'Please log in',
+  403: 'This is not open to you',
+  404: 'There is no such page',
+  500: 'Something went wrong',
+}
+
+const refusedPage: PageContent = (ask, church) => {
+  const status = ask.params['status'] ?? ''
+  const title = refusals[status]
+  return title ? churchPage(church, { title }, Number(status)) : anyPage(ask, church)
+}
+
+const form: PageContent = (ask, church) =>
+  churchPage(church, {
+    title: 'Prayer request',
+    body: `${greeting(ask)}
+<form method="post">
+<label>How can we pray for you? <textarea name="request" rows="4" required></textarea></label>
+<button>Send</button>
+</form>`,
+  })
+
+const submittedForm: PageContent = (ask, church) => {
+  const request = new URLSearchParams(ask.body.toString()).get('request')
+  return churchPage(church, { title: 'Thank you', body: `<p>We will pray about “${escapeHtml(request)}”.</p>` })
+}
+
+const verifiedForm: PageContent = (ask, church) =>
+  churchPage(church, {
+    title: 'Submission confirmed',
+    body: `<p>Your code: ${escapeHtml(ask.url.searchParams.get('code') ?? 'none')}</p>`,
+  })
 
 export const churchPages: Area = {
   routes: (on) => {
-    on.get('/*', anyPage, { host: 'church' })
+    const site = { host: 'church' } as const
+    on.get('/*', pageOf(anyPage), site)
+    on.get('/app-messages', pageOf(appMessages), site)
+    on.get('/refused/:status', pageOf(refusedPage), site)
+    on.get('/people/forms/:id', pageOf(form), site)
+    on.post('/people/forms/:id', pageOf(submittedForm), site)
+    on.get('/people/forms/submissions/verify', pageOf(verifiedForm), site)
   },
 }

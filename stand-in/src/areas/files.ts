@@ -7,10 +7,10 @@ import { churchLogo, churchMark, initialsPicture, noPhotoPicture, portrait, scen
 
 const lasting = { 'cache-control': 'public, max-age=3600' }
 
-/** The edge that is asked for by "?g=120x120#", in whole pixels. */
-function wantedSize(ask: Ask): number {
+/** The width that is asked for by "?g=120x120#", in whole pixels. */
+function wantedSize(ask: Ask, usual = 240): number {
   const [, width] = /^(\d{1,4})x\d/.exec(ask.url.searchParams.get('g') ?? '') ?? []
-  return Number(width ?? 240)
+  return Number(width ?? usual)
 }
 
 const wordOf = (ask: Ask, name: string): string => (ask.params[name] ?? '').replace(/\.[a-z]+$/, '')
@@ -55,7 +55,7 @@ export const files: Area = {
     const pictures: Record<string, (ask: Ask) => string> = {
       '/uploads/initials/:text': (ask) => initialsPicture(wordOf(ask, 'text'), wantedSize(ask)),
       '/uploads/people/:id': (ask) => portrait(wordOf(ask, 'id'), wantedSize(ask)),
-      '/uploads/scenes/:name': (ask) => scene(wordOf(ask, 'name')),
+      '/uploads/scenes/:name': (ask) => scene(wordOf(ask, 'name'), wantedSize(ask, 800)),
       '/uploads/churches/:subdomain/logo.png': (ask) => churchLogo(wordOf(ask, 'subdomain'), churchName(ask)),
       '/uploads/churches/:subdomain/mark.png': (ask) => churchMark(wordOf(ask, 'subdomain')),
       '/uploads/no_photo_thumbnail_gray.png': () => noPhotoPicture(),

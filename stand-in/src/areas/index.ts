@@ -9,6 +9,9 @@ import { health } from './health.ts'
 import { notifications } from './notifications.ts'
 import { people } from './people.ts'
 import { publishing } from './publishing.ts'
+import { sermonAudio } from './sermon_audio.ts'
+import { sermonPages } from './sermon_pages.ts'
+import { sermons } from './sermons.ts'
 import { signIn } from './sign_in.ts'
 import { webSessions } from './web_sessions.ts'
 
@@ -18,6 +21,9 @@ export const areas: Area[] = [
   signIn,
   webSessions,
   publishing,
+  sermons,
+  sermonAudio,
+  sermonPages,
   directory,
   notifications,
   chat,

@@ -3,10 +3,10 @@ import { jsonApi, Refusal } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
 import { pageOf } from '../frame/documents.ts'
-import { escapeHtml } from '../frame/html_text.ts'
-import type { Attributes, Related, StoredRecord } from '../frame/record_store.ts'
+import type { Attributes, RecordStore, Related, StoredRecord } from '../frame/record_store.ts'
 import { refer } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'
+import { graceHome, graceHomeDraft, gracePages } from '../samples/grace_pages.ts'
 import { grace, riverside } from '../samples/sample_churches.ts'
 
 type Version = 'draft' | 'published'
@@ -40,16 +40,25 @@ export function addTheme(world: World, { church, version = 'published', ...attri
   return world.store.add({ type: 'ThemeSettings', church, attributes: { version, ...colours, ...attributes } })
 }
 
-export function addPage(
-  world: World,
-  { church, version = 'published', slug, ...attributes }: Published & Attributes & { slug: string },
-) {
+export type NewPage = Published & Attributes & { slug: string }
+
+export function addPage(world: World, { church, version = 'published', slug, ...attributes }: NewPage) {
   return world.store.add({
     type: 'Page',
     church,
     attributes: { title: 'Home', content: '', blocks: [], version, slug, ...attributes },
     relationships: { slug: { type: 'Slug', id: slug }, version: { type: 'Version', id: version } },
   })
+}
+
+/** Changes a page, or adds it, and tells everybody who looks at it. */
+export function publishPage(world: World, { church, version = 'published', slug, ...attributes }: NewPage) {
+  const page = latestOf(world.store, 'Page', { church, version, slug })
+  const published = page
+    ? world.store.change(page, { attributes })
+    : addPage(world, { church, version, slug, ...attributes })
+  world.announce(published, 'created')
+  return published
 }
 
 /** What the church's own settings of the app say; `features` and `abilities` are changed on the record in tests. */
@@ -73,13 +82,11 @@ export function addAppSettings(world: World, church: string, attributes: Attribu
 
 const builtInPages = ['calendar', 'check-ins', 'directory', 'giving', 'groups', 'my-kirkway', 'registrations']
 
-/** The newest record of the version: publishing adds records and keeps the older ones. */
-function latest(
-  { store }: Ask,
+/** Menus, themes and pages are there in several versions. The newest record of one counts. */
+function latestOf(
+  store: RecordStore,
   type: string,
-  church: string,
-  version: Version,
-  slug?: string,
+  { church, version, slug }: { church: string; version: Version; slug?: string | undefined },
 ): StoredRecord | undefined {
   return store
     .all(type, church)
@@ -89,7 +96,7 @@ function latest(
 function appBoot(ask: Ask) {
   const church = ask.church.id
   const current = (type: string, version: Version, slug?: string): Related => {
-    const record = latest(ask, type, church, version, slug)
+    const record = latestOf(ask.store, type, { church, version, slug })
     return record ? [refer(record)] : []
   }
   const boot: StoredRecord = {
@@ -119,8 +126,11 @@ function appBoot(ask: Ask) {
 
 function publishedPage(ask: Ask) {
   const [slug = '', version = 'published'] = (ask.params['name'] ?? '').split('@')
-  const page = latest(ask, 'Page', ask.church.id, version as Version, slug)
+  // Its address is taken, but nothing has been written yet.
+  if (slug === 'blank') return jsonApi({})
+  const page = latestOf(ask.store, 'Page', { church: ask.church.id, version: version as Version, slug })
   if (!page) throw new Refusal(404, `There is no page ${slug}`)
+  if (page.attributes['access']) throw new Refusal(403, 'This page is not for everybody')
   return ask.show(page)
 }
 
@@ -133,28 +143,24 @@ const menuItems: MenuItem[] = [
   { label: 'Directory', icon: 'directory', uri: '/directory' },
 ]
 
-const welcome = (name: unknown): string =>
-  `<h2>Welcome to ${escapeHtml(name)}</h2><p>We are glad that you are here. Join us on Sunday, or find a group near you.</p>`
+const welcome =
+  '<h2>Welcome to Riverside Church</h2><p>We are glad that you are here. Join us on Sunday, or find a group near you.</p>'
 
 /** Grace Church has published everything and works on a draft, Riverside little, Harbor nothing. */
 function addSamples(world: World): void {
-  for (const church of [grace, riverside]) {
-    const { name } = world.store.get('Organization', church).attributes
-    addAppSettings(world, church)
-    addPage(world, { church, slug: 'home', content: welcome(name) })
-  }
+  for (const church of [grace, riverside]) addAppSettings(world, church)
   addMenu(world, { church: grace, items: menuItems })
   addMenu(world, { church: grace, version: 'draft', items: menuItems.toSpliced(1, 1) })
   addTheme(world, { church: grace, primary_color: '#6A4C93', dark_primary_color: '#B79BDC' })
   addTheme(world, { church: grace, version: 'draft', primary_color: '#A63D40' })
   addTheme(world, { church: riverside, primary_color: '#4C7A45', theme_enabled: false })
-  addPage(world, { church: grace, slug: 'home', version: 'draft', content: '<h2>Our new home page</h2>' })
-  addPage(world, {
-    church: grace,
-    slug: 'about',
-    title: 'About us',
-    content: '<p>A church in the north of Chicago.</p>',
-  })
+  addPage(world, { church: grace, slug: 'home', ...graceHome })
+  addPage(world, { church: grace, slug: 'home', version: 'draft', ...graceHomeDraft })
+  for (const [slug, page] of Object.entries(gracePages)) {
+    addPage(world, { church: grace, slug, ...page })
+    addPage(world, { church: grace, slug, version: 'draft', ...page })
+  }
+  addPage(world, { church: riverside, slug: 'home', content: welcome })
 }
 
 export const publishing: Area = {
@@ -169,7 +175,11 @@ export const publishing: Area = {
         channel: ({ church }) => `organization-${church}.publishing.kirkway.v2.events.kirkway_app_menu`,
       },
     },
-    Page: { self: '/publishing/v2/page_versions/:id', announced: { area: 'publishing', model: 'page' } },
+    Page: {
+      self: '/publishing/v2/page_versions/:id',
+      secret: ['access'],
+      announced: { area: 'publishing', model: 'page' },
+    },
     ThemeSettings: {
       self: '/publishing/v2/theme_settings/:id',
       announced: { area: 'publishing', model: 'theme_settings' },

@@ -59,7 +59,7 @@ test.each([
     contacts.threeMatches,
     [
       ['Ben', true, true],
-      ['Cleo', false, false],
+      ['Cleo', false, true],
       ['Dan', true, false],
     ],
   ],

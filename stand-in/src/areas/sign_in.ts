@@ -6,6 +6,7 @@ import type { Ask } from '../frame/ask.ts'
 import { type Reference, refersTo, type StoredRecord } from '../frame/record_store.ts'
 import type { View } from '../frame/record_types.ts'
 import { tokenDocument } from '../frame/tokens.ts'
+import type { World } from '../frame/world.ts'
 import { addPerson, ageOf } from './people.ts'
 
 const loginAge = 13
@@ -27,6 +28,13 @@ function matchingPeople({ church, attributes }: StoredRecord, { store }: Pick<Vi
   return store
     .all('Person', church)
     .filter(({ id }) => items.some(({ relationships }) => refersTo(relationships['person'], id)))
+}
+
+/** A person's own address, verified as if they had just entered the code. */
+export function addVerifiedContact({ store }: World, person: StoredRecord): StoredRecord {
+  const address = store.owned('Email', 'person', person)[0]?.attributes['address']
+  const attributes = { email_address: plainAddress(address), verified: true, code_sent_at: null, code: '', sent: [] }
+  return store.add({ type: 'VerifiedContact', church: person.church ?? '', attributes })
 }
 
 function readContact({ attributes }: Ask['input']) {

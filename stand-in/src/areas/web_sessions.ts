@@ -1,14 +1,15 @@
 // Tokens of the OAuth endpoint and of the churches' web hosts, and the web sessions that come with them.
 import { randomUUID } from 'node:crypto'
 import { localDomains } from 'service-contract'
-import { type Answer, html, json, jsonApi, Refusal, redirect } from '../frame/answers.ts'
+import { churchPage } from '../church-site/page.ts'
+import { type Answer, json, jsonApi, Refusal, redirect } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
 import { churchOrigin } from '../frame/hosts.ts'
 import type { StoredRecord } from '../frame/record_store.ts'
 import { oauthAnswer, tokenDocument } from '../frame/tokens.ts'
 import type { World } from '../frame/world.ts'
-import { churchPage, hostedChurch } from './church_pages.ts'
+import { hostedChurch } from './church_pages.ts'
 
 function oauthToken(ask: Ask): Answer {
   const { grant_type, client_id, client_secret, scope, refresh_token } = ask.json
@@ -78,12 +79,15 @@ function sessionToken(ask: Ask): Answer {
 function webLogin(ask: Ask): Answer {
   const token = ask.world.tokens.check(ask.url.searchParams.get('token') ?? '')
   const church = typeof token === 'string' ? undefined : ask.store.find('Organization', token.church)
-  if (typeof token === 'string' || !church) return html('<h1>Please log in again</h1>', 401)
+  if (typeof token === 'string' || !church) return churchPage(undefined, { title: 'Please log in again' }, 401)
   const { environment } = ask.place
   const home = churchOrigin(environment, String(church.attributes['subdomain']), ask.url.port)
   const wanted = URL.parse(ask.url.searchParams.get('redirect') ?? '', `${home}/`)
-  const cookie = `kirkway_session=${token.text}; Domain=${localDomains[environment]}; Path=/; HttpOnly; SameSite=Lax`
-  return redirect(wanted?.origin === home ? wanted.href : `${home}/`, { 'set-cookie': cookie })
+  // The app that frames the page may come from another site, as with `npm run dev`.
+  const scope = `Domain=${localDomains[environment]}; Path=/; HttpOnly; Secure; SameSite=None`
+  return redirect(wanted?.origin === home ? wanted.href : `${home}/`, {
+    'set-cookie': `kirkway_session=${token.text}; ${scope}`,
+  })
 }
 
 export const webSessions: Area = {

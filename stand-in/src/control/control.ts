@@ -1,4 +1,6 @@
 import { localDomains, type RefusalReason } from 'service-contract'
+import { type NewPage, publishPage } from '../areas/publishing.ts'
+import { addVerifiedContact } from '../areas/sign_in.ts'
 import { addLoginLink } from '../areas/web_sessions.ts'
 import { churchOrigin } from '../frame/hosts.ts'
 import type { SentMessage } from '../frame/mailbox.ts'
@@ -6,6 +8,7 @@ import { findRecord, resourceOf } from '../frame/presentation.ts'
 import type { NewRecord, RecordChange, Reference, StoredRecord } from '../frame/record_store.ts'
 import { oauthAnswer, type Token } from '../frame/tokens.ts'
 import type { Change, World } from '../frame/world.ts'
+import { grace } from '../samples/sample_churches.ts'
 import { scenarioNamed } from '../samples/scenarios.ts'
 import type { Disturbance, Disturbances } from './disturbances.ts'
 import type { ReceivedRequest, RequestLog } from './request_log.ts'
@@ -80,6 +83,8 @@ export class Control {
       organization: this.find({ type: 'Organization', id: church }),
       campus: home && !Array.isArray(home) ? this.find({ type: 'Campus', id: home.id }) : undefined,
       person: person && this.find(person),
+      /** By which the sign-in screens' last step gets a token of its own. */
+      contact: person && this.find(addVerifiedContact(this.#world, person)),
     }
   }
 
@@ -126,6 +131,11 @@ export class Control {
   /** Tells those who listen to the live services that a record has changed. */
   announce({ type, id, change }: Reference & { change: Change }): void {
     this.#world.announce(this.#world.store.get(type, id), change)
+  }
+
+  /** Changes a page of Grace Church, or of another one, and tells everybody who looks at it. */
+  publishPage({ church = grace, ...page }: Partial<NewPage> & Pick<NewPage, 'slug'>): StoredRecord {
+    return publishPage(this.#world, { church, ...page })
   }
 
   /** An event of any content on a channel of Vexo. */

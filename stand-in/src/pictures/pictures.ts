@@ -85,8 +85,22 @@ const hills = [
   ['#88a9bd', '#54788f', '#2c4659'],
 ] as const
 
+const tree = (x: number, y: number, height: number) =>
+  `<path d="M${x} ${y}v${height * -0.3}M${x} ${y - height}l${height * 0.3} ${height * 0.8}h${height * -0.6}z" stroke-width="${height * 0.08}"/>`
+
+/** What stands on the hill in front, drawn dark against the sky, with light in the windows. */
+const landmarks = [
+  (x: number) =>
+    `<path d="M${x} 380v-90l46-34 46 34v90zM${x + 92} 380v-120l17-62 17 62v120z"/><path d="M${x + 34} 380v-34a12 12 0 0 1 24 0v34zM${x + 103} 300h12v24h-12z" fill="#ffe2a0"/>`,
+  (x: number) => [tree(x, 360, 150), tree(x + 62, 372, 110), tree(x + 118, 366, 170)].join(''),
+  (x: number) =>
+    `<path d="M${x} 384l70-96 70 96z"/><path d="M${x + 54} 384l16-44 16 44z" fill="#ffe2a0"/>${tree(x + 190, 374, 120)}`,
+  (x: number) =>
+    `<path d="M${x} 380v-74h110v74zM${x - 14} 310l69-52 69 52z"/><path d="M${x + 18} 324h22v22h-22zM${x + 66} 324h22v22h-22z" fill="#ffe2a0"/>${tree(x + 160, 372, 140)}`,
+] as const
+
 /** A landscape for events, groups, pages and sermons, twice as wide as high. */
-export function scene(word: string): string {
+export function scene(word: string, width: number): string {
   const choose = chooser(`scene ${word}`)
   const [[above, below], colours] = [choose(skies), choose(hills)]
   const ridge = (height: number) =>
@@ -96,7 +110,9 @@ export function scene(word: string): string {
     400,
     `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="${above}"/><stop offset="1" stop-color="${below}"/></linearGradient>` +
       `<rect width="800" height="400" fill="url(#sky)"/><circle cx="${choose([150, 300, 520, 640])}" cy="${choose([90, 130, 160])}" r="${choose([34, 46, 60])}" fill="#fff8e6" opacity=".9"/>` +
-      colours.map((colour, index) => `<path d="${ridge(230 + index * 55)}" fill="${colour}"/>`).join(''),
+      colours.map((colour, index) => `<path d="${ridge(230 + index * 55)}" fill="${colour}"/>`).join('') +
+      `<g fill="#1f2f36" stroke="#1f2f36" stroke-width="0">${choose(landmarks)(choose([90, 240, 420, 540]))}</g>`,
+    width,
   )
 }
 

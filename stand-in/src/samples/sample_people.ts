@@ -82,6 +82,7 @@ export function addNeighbours(world: World): void {
       first_name: 'Cleo',
       child: true,
       birthdate: birthdateAt(world, 8),
+      emails: ['cleo@example.com'],
       phone_numbers: [threeMatches],
     }),
     addPerson(world, {

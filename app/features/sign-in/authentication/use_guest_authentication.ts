@@ -6,7 +6,7 @@ import { Configs } from '../../../core-services/monitoring/config_manager'
 import { LoginManager } from '../../../core-services/session/login_manager'
 import { keys } from '../../../core-services/tokens/keys'
 import { useToken } from '../../../core-services/tokens/token_facade'
-import { loadCampusWithChurch } from './church_records'
+import { loadCampusWithChurch } from '../church-choice/church_records'
 import { requireForeground } from './require_foreground'
 
 export interface GuestParameters {
@@ -21,7 +21,7 @@ export function useGuestAuthentication({ campus_id }: GuestParameters): () => Pr
 
   return async () => {
     const { campus, organization } = await loadCampusWithChurch(campus_id)
-    if (!organization) return
+    if (!organization) throw new Error('The campus belongs to no church')
     const { subdomain } = organization.attributes
     const key = await (Configs.is_auth_v2_enabled ? guestToken.init(subdomain) : keys.getGuestToken(subdomain))
     requireForeground()

@@ -6,7 +6,7 @@ import { LoginManager } from '../../../core-services/session/login_manager'
 import type { PersonRecord } from '../../../core-services/session/person_record'
 import { getImpersonationToken } from '../../../core-services/tokens/impersonation_token'
 import { useToken } from '../../../core-services/tokens/token_facade'
-import { loadChurchBySubdomain } from './church_records'
+import { loadChurchBySubdomain } from '../church-choice/church_records'
 import { requireForeground } from './require_foreground'
 
 export interface ImpersonationParameters {

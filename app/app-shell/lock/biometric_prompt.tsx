@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useGlobalsFor } from '../../core-services/app-state/globals_context'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { useViewTracking } from '../../core-services/monitoring/use_view_tracking'
+import { LoginManager } from '../../core-services/session/login_manager'
+import { useAppState } from '../../platform/app_state'
+import { CoverWindow } from '../../platform/cover_window'
+import { dismissKeyboard } from '../../platform/keyboard'
+import { appIsLocked, useAppIsLocked } from './app_lock'
+import { LockScreen } from './lock_screen'
+import { LockWatch } from './lock_watch'
+import { useBiometrics } from './use_biometrics'
+
+/** How long the signed-in app has been there before its lock may come up. */
+const firstPause = 100
+
+/** Locks the signed-in app for whoever wants that: at the beginning, and after a long time away. */
+export function BiometricPrompt() {
+  const { type, enabled, lastAuthCompletion, authenticate, disable } = useBiometrics()
+  const { isInGuestMode } = useGlobalsFor('auth')
+  const appState = useAppState()
+  const isLocked = useAppIsLocked()
+  const [watch] = useState(() => new LockWatch())
+  const [isSettled, setIsSettled] = useState(false)
+  const visible = isLocked && isSettled
+
+  useEffect(() => {
+    if (enabled && !isInGuestMode && watch.isDue(appState, lastAuthCompletion)) appIsLocked.set(true)
+  }, [enabled, isInGuestMode, appState, lastAuthCompletion, watch])
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSettled(true), firstPause)
+    return () => {
+      clearTimeout(timer)
+      // There is nothing left to lock.
+      appIsLocked.set(false)
+    }
+  }, [])
+
+  const unlock = async () => {
+    try {
+      await authenticate({ promptMessage: 'Unlock Kirkway' })
+      appIsLocked.set(false)
+    } catch (error) {
+      LogManager.warn('BiometricPrompt', 'Failed to authenticate', { error })
+    }
+  }
+  const askAtOnce = useEffectEvent(unlock)
+  useEffect(() => {
+    if (!visible) return
+    dismissKeyboard()
+    askAtOnce()
+  }, [visible])
+  useViewTracking('BiometricPrompt', visible)
+
+  const logInAgain = async () => {
+    try {
+      // Or the church switcher would open the app to whoever holds the phone.
+      await LoginManager.deleteAllSessions()
+      await LoginManager.logoutCurrentPerson()
+      disable()
+    } catch (error) {
+      LogManager.error(error, { message: 'The way round the lock by a new login failed' })
+    }
+  }
+
+  if (!visible) return null
+  return (
+    <CoverWindow>
+      <LockScreen type={type} onUnlock={unlock} onLogInAgain={logInAgain} />
+    </CoverWindow>
+  )
+}

@@ -1,0 +1,171 @@
+import {
+  appEvents,
+  IMPERSONATE_EVENT,
+  SET_POSTLOGIN_URL,
+  VISIT_DEEP_LINK_EVENT,
+} from '../core-services/app-state/app_events'
+import { PublishingStore } from '../core-services/app-state/publishing_store'
+import { fillVisitPort, navigationRef, proposeVisit } from '../core-services/app-state/visit_port'
+import { LogManager } from '../core-services/monitoring/log_manager'
+import { redactAddress } from '../core-services/requests/address_for_log'
+import { EnvironmentManager } from '../core-services/requests/environment_manager'
+import { LoginManager } from '../core-services/session/login_manager'
+import { PersonStore } from '../core-services/session/person_store'
+import { keys } from '../core-services/tokens/keys'
+import { deviceInfo } from '../platform/device_info'
+import { getInitialURL } from '../platform/links'
+import { operatingSystem } from '../platform/operating_system'
+import { claimPaymentLink } from '../platform/payment_links'
+import { originOf, parseAddress, queryValue } from './addresses/address_parts'
+import * as predicates from './addresses/address_predicates'
+import type { TopLevelRoute } from './addresses/path_to_route'
+import { getNavigationStateForUntrustedUrl } from './addresses/screen_addresses'
+import { urlRewrites } from './addresses/url_rewrites'
+import { afterUnlock, appIsLocked } from './lock/app_lock'
+import { isLoggedInNavigator, openAboveStartPage, withSignedInStack } from './signed_in_stack'
+import { fetchOrgWithSubdomain, handleSubdomainMismatch } from './visits/other_church'
+import { openSignInScreen } from './visits/sign_in_screens'
+
+const { appUrlFromPath, churchSubdomain, isKirkwayDomain, isLoginURL, isSetupURL } = predicates
+
+/** Called when a link opens nothing, so that the caller can show something else. */
+type OnFail = () => void
+
+const report = (error: unknown, message: string, url: string) =>
+  LogManager.error(error, { message, url: redactAddress(url) })
+
+/** For developers: such a link switches the network environment and opens nothing. */
+function isEnvironmentSwitchURL(url: string | null | undefined): boolean {
+  if (!url?.includes('/opt/qaenvir/')) return false
+  if (url.endsWith('enabled')) EnvironmentManager.environment = 'staging'
+  if (url.endsWith('disabled')) EnvironmentManager.environment = 'production'
+  return true
+}
+
+async function isGuest(url: string): Promise<boolean> {
+  try {
+    return await keys.isOrgToken()
+  } catch (error) {
+    LogManager.warn('evaluateDeepLinkURL', 'Failed to check guest mode status', { url: redactAddress(url), error })
+    return false
+  }
+}
+
+/** Takes a link from outside to its place in the app. Done when the screen is shown. */
+async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> {
+  try {
+    LogManager.remoteDebugLog('navigation_store', `evaluateDeepLinkURL: ${redactAddress(url)}`)
+    if (isEnvironmentSwitchURL(url) || predicates.isPaymentsOAuthNoRedirectURL(url)) return
+    LogManager.info('evaluateDeepLinkURL', `Deep link: ${redactAddress(url)}`)
+    if (await claimPaymentLink(url)) return
+    // These can end the session, and with it the lock.
+    if (appIsLocked.get() && (predicates.isImpersonationURL(url) || predicates.kirkwaySubdomainMismatch(url))) {
+      return afterUnlock(() => evaluateDeepLinkURL(url, onFail))
+    }
+    if (predicates.isImpersonationURL(url)) return await evaluateImpersonationDeepLinkURL(url, onFail)
+    if (!PersonStore.isLoggedIn && !(await isGuest(url))) return await evaluateLoggedOutDeepLinkURL(url)
+    if (predicates.kirkwaySubdomainMismatch(url)) return await handleSubdomainMismatch(url, onFail)
+    // The person is in that church already.
+    if (isSetupURL(url)) return onFail?.()
+    executeValidatedDeepLinkURL(url)
+  } catch (error) {
+    report(error, 'Failed to evaluate deep link URL', url)
+    onFail?.()
+  }
+}
+
+/** Keeps the link until the person has signed in, and begins with the church that it names. */
+async function evaluateLoggedOutDeepLinkURL(url: string): Promise<void> {
+  try {
+    const postLoginUrl = isSetupURL(url) ? '' : isLoginURL(url) ? queryValue(url, 'return') : url
+    if (postLoginUrl) appEvents.emit(SET_POSTLOGIN_URL, postLoginUrl)
+    const subdomain = churchSubdomain(url)
+    if (subdomain) openSignInScreen('AutoSelectedOrg', { subdomain, url })
+  } catch (error) {
+    report(error, 'Failed to evaluate logged out deep link URL', url)
+  }
+}
+
+/** Signs in as the person that an administrator's link names, or only carries on to another address. */
+async function evaluateImpersonationDeepLinkURL(url: string, onFail?: OnFail): Promise<void> {
+  try {
+    const subdomain = churchSubdomain(url)
+    if (!subdomain) return onFail?.()
+    const carriedAddress = queryValue(url, 'return')
+    if (carriedAddress) return await evaluateDeepLinkURL(carriedAddress, onFail)
+    const parts = parseAddress(url)
+    const environment = EnvironmentManager.inferEnvironment(originOf(parts))
+    await LoginManager.logoutCurrentPerson()
+    LogManager.info('session', 'Logged out pre-impersonation')
+    appEvents.emit(IMPERSONATE_EVENT)
+    openSignInScreen('Impersonate', { environment, subdomain, uuid: parts.path.split('/').at(-1) })
+  } catch (error) {
+    report(error, 'Unexpected error in evaluateImpersonationDeepLinkURL', url)
+    onFail?.()
+  }
+}
+
+function executeValidatedDeepLinkURL(url: string): void {
+  LogManager.debug('executeValidatedDeepLinkURL', `Deep link: ${redactAddress(url)}`)
+  const { path, query } = parseAddress(url)
+  const address = isKirkwayDomain(url) ? `kirkway:/${path}${query && `?${query}`}` : url
+  LogManager.info('navigation', `Opening deep link: ${redactAddress(address)}`)
+  visitAppUrl(address)
+}
+
+let launchLinkIsSpent = false
+
+/** Opens an address of the app above the start page. */
+function visitAppUrl(url: string): void {
+  // The root of the church's site is its home page.
+  const self_url = predicates.adjustURLForSpecialCases(url.replace(/^kirkway:\/*(?=$|[?#])/, 'kirkway://home'))
+  if (self_url.includes('ignore')) return
+  launchLinkIsSpent = true
+  const path = self_url.replace(/^kirkway:\/*/, '/')
+  const route = getNavigationStateForUntrustedUrl(path)
+  appEvents.emit(VISIT_DEEP_LINK_EVENT, !!route)
+  withSignedInStack(() => {
+    if (!route) return proposeVisit(path)
+    const [{ name, params }] = route.state.routes
+    const target: TopLevelRoute = { ...route, state: { routes: [{ name, params: { ...params, self_url } }] } }
+    openAboveStartPage(target, PublishingStore.screenForStartPage())
+  })
+}
+
+const visitAppPath = (path: string) => visitAppUrl(appUrlFromPath(path))
+
+/** The link that started the app. It is handed out once: later it would open again after each logout. */
+async function getLinkingInitialURL(): Promise<string | null> {
+  if (launchLinkIsSpent) return null
+  launchLinkIsSpent = true
+  const url = await getInitialURL()
+  return url && !isEnvironmentSwitchURL(url) && !predicates.isImpersonationURL(url) ? url : null
+}
+
+/** Takes links to their place in the app. */
+export const NavigationStore = {
+  ...predicates,
+  urlRewrites,
+  isEnvironmentSwitchURL,
+
+  get currentNavigation() {
+    return navigationRef.current
+  },
+  get isLoggedInNavigator() {
+    return isLoggedInNavigator()
+  },
+
+  evaluateDeepLinkURL,
+  evaluateLoggedOutDeepLinkURL,
+  evaluateImpersonationDeepLinkURL,
+  handleSubdomainMismatch,
+  fetchOrgWithSubdomain,
+  executeValidatedDeepLinkURL,
+  visitAppUrl,
+  visitAppPath,
+  getLinkingInitialURL,
+
+  isAndroid_4: () => operatingSystem === 'android' && Number(deviceInfo.systemVersion.slice(0, 3)) < 5,
+}
+
+fillVisitPort({ visitAppPath })

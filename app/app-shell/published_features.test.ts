@@ -1,0 +1,39 @@
+import { PublishingStore } from '../core-services/app-state/publishing_store'
+import { PersonStore } from '../core-services/session/person_store'
+import { drawHook } from '../core-services/testing/draw_hook'
+import { until } from '../core-services/testing/until'
+import { builtInPageIsPublished, isServicesUser } from './built_in_pages'
+import { FeatureEnabled, useFeatureEnabled } from './feature_flags'
+
+test('a feature shows as soon as the church has it, and a component is drawn for its own feature alone', async () => {
+  const repeat = drawHook(() => useFeatureEnabled('ROLLOUT_repeat'))
+  const content = drawHook(() => FeatureEnabled({ name: 'ROLLOUT_repeat', children: 'new', fallback: 'old' }))
+  await until(() => content.value === 'old')
+  PublishingStore.features = { ROLLOUT_other: true }
+  PublishingStore.features = { ROLLOUT_other: true, ROLLOUT_repeat: true }
+  await until(() => content.value === 'new')
+  expect(repeat.values).toEqual([false, true])
+  repeat.close()
+  content.close()
+})
+
+test.each([
+  ['giving', true],
+  ['groups', false],
+  ['calendar', false],
+  ['my-own-page', true],
+])('the page "%s" is published: %s', (key, expected) => {
+  PublishingStore.builtInPages = { giving: 'published', groups: 'draft' }
+  expect(builtInPageIsPublished(key)).toBe(expected)
+})
+
+test.each([
+  [['Didivizo'], { schedule: true }, true],
+  [['Didivizo'], { schedule: false }, false],
+  [['Didivizo'], undefined, false],
+  [['Giving'], { schedule: true }, false],
+])('with the areas %j and the abilities %j somebody serves in the church: %s', (areas, services, expected) => {
+  PersonStore.activeApps = areas.map((name, place) => ({ type: 'ActiveApp', id: `${place}`, attributes: { name } }))
+  PublishingStore.abilities = services ? { services } : {}
+  expect(isServicesUser()).toBe(expected)
+})

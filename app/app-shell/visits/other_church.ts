@@ -1,0 +1,99 @@
+import {
+  appEvents,
+  LOGGING_INTO_NEW_CHURCH,
+  SET_POSTLOGIN_URL,
+  SWITCH_SESSION_EVENT,
+} from '../../core-services/app-state/app_events'
+import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { redactAddress } from '../../core-services/requests/address_for_log'
+import type { Resource } from '../../core-services/requests/json_api'
+import { Request } from '../../core-services/requests/request'
+import { Uri } from '../../core-services/requests/uri'
+import { isEmailOnlyLogin } from '../../core-services/session/contact_verification'
+import { LoginManager } from '../../core-services/session/login_manager'
+import { PersonStore } from '../../core-services/session/person_store'
+import { Alert, type AlertButton } from '../../platform/alert'
+import { churchSubdomain, isLoginURL, isSetupURL } from '../addresses/address_predicates'
+import { guestModeSupportedForUrl } from '../addresses/screen_addresses'
+import { BrowserHelper } from '../browser_helper'
+import { openSignInScreen } from './sign_in_screens'
+
+type FoundChurch = { campus: Resource; org: Resource; error: false }
+
+export async function fetchOrgWithSubdomain(
+  subdomain: string,
+): Promise<FoundChurch | { campus: undefined; org: undefined; error: true }> {
+  try {
+    const filter = `where[include_hidden]=true&where[organization_subdomain]=${encodeURIComponent(subdomain)}`
+    const address = Uri.api(`/global/v2/campuses?${filter}&include=organization`)
+    const response = await Request.ensureOk(await Request.signedGlobal(address))
+    const { data, included } = await response.json()
+    if (data[0] && included[0]) return { campus: data[0], org: included[0], error: false }
+  } catch (error) {
+    LogManager.info('navigation', 'The church of a link was not found', { subdomain, error })
+  }
+  return { campus: undefined, org: undefined, error: true }
+}
+
+/** Leaves the current church for the one of the link, which opens after the sign-in there. */
+async function logIntoChurch(url: string, church: FoundChurch, sessionKey: string | undefined): Promise<void> {
+  if (!isSetupURL(url) && !isLoginURL(url)) appEvents.emit(SET_POSTLOGIN_URL, url)
+  if (sessionKey) {
+    appEvents.emit(SWITCH_SESSION_EVENT, sessionKey)
+    return
+  }
+  const { forceLogin, forceLoginWithEmail } = kwInitialRoutes
+  await LoginManager.logoutCurrentPerson(isEmailOnlyLogin(church.campus) ? forceLoginWithEmail : forceLogin)
+  appEvents.emit(LOGGING_INTO_NEW_CHURCH, church)
+}
+
+async function visitAsGuest(url: string, { campus }: FoundChurch): Promise<void> {
+  await LoginManager.logoutCurrentPerson()
+  appEvents.emit(SET_POSTLOGIN_URL, url)
+  appEvents.emit(LOGGING_INTO_NEW_CHURCH)
+  openSignInScreen('GuestMode', { campus_id: campus.id })
+}
+
+/** Asks what to do with a link of another church than the current one. */
+export async function handleSubdomainMismatch(url: string, onFail?: () => void): Promise<void> {
+  const report = (message: string) => (error: unknown) => LogManager.error(error, { message, url: redactAddress(url) })
+  const openInBrowser = () => {
+    onFail?.()
+    BrowserHelper.openURL(url, { forceOpenInBrowser: true })
+  }
+  try {
+    const church = await fetchOrgWithSubdomain(churchSubdomain(url))
+    if (church.error) {
+      const question = "We weren't able to open the link you provided. Would you like to try opening it your browser?"
+      Alert.alert('Sorry', question, [
+        { text: 'Open in Browser', onPress: openInBrowser },
+        { text: 'Cancel', onPress: () => onFail?.() },
+      ])
+      return
+    }
+    const sessionKey = await LoginManager.getSavedSessionKeyForOrg(church.org)
+    const isOpenToGuests =
+      !sessionKey && church.org.attributes['guest_mode_enabled'] === true && guestModeSupportedForUrl(url)
+
+    const logIn = () =>
+      logIntoChurch(url, church, sessionKey).catch((error) => {
+        report('Failed to handle subdomain mismatch login/logout')(error)
+        openInBrowser()
+      })
+    const continueAsGuest = () => visitAsGuest(url, church).catch(report('Failed to logout for guest mode'))
+
+    const buttons: AlertButton[] = [
+      { text: sessionKey ? 'Switch to this church' : 'Log in', style: 'default', onPress: () => void logIn() },
+      { text: 'Open in Browser', style: 'cancel', onPress: openInBrowser },
+    ]
+    if (isOpenToGuests) {
+      buttons.push({ text: 'Continue as guest', style: 'default', onPress: () => void continueAsGuest() })
+    }
+    const message = `You're logged into ${PersonStore.churchName} but trying to access ${church.org.attributes['name']}. You'll be able to switch between churches by tapping on the Me icon on the top right.`
+    Alert.alert('Different church', message, buttons)
+  } catch (error) {
+    report('Failed to handle subdomain mismatch')(error)
+    onFail?.()
+  }
+}

@@ -1,0 +1,81 @@
+import type { VisitOptions } from '../../core-services/app-state/visit_port'
+import { Request } from '../../core-services/requests/request'
+import { Alert } from '../../platform/alert'
+import { openURL } from '../../platform/links'
+import { relativeAddress, withQuery } from '../addresses/address_parts'
+import { adjustURLForSpecialCases } from '../addresses/address_predicates'
+import { buildTrustedUri } from '../addresses/church_site'
+import type { TopLevelRoute } from '../addresses/path_to_route'
+import { BrowserHelper } from '../browser_helper'
+import { openScreen } from '../signed_in_stack'
+import { destinationOf } from './address_destination'
+import { handleSubdomainMismatch } from './other_church'
+
+export interface WebPages {
+  isInGuestMode: boolean
+  /** Shows a web page above the app. */
+  show: (address: string) => void
+  close: () => void
+}
+
+/** The church's web site leaves out its own header for pages that the app asks for. */
+const markedAsOurs = (address: string) =>
+  /[?&]source=/.test(address)
+    ? address.replace(/([?&]source=[^&#]*)/, '$1&source=kwa')
+    : withQuery(address, 'source=kwa')
+
+export const pageFailure = {
+  title: 'Sorry...',
+  message: "We couldn't open that page because of a temporary failure",
+}
+
+async function openChurchPage(address: string, pages: WebPages): Promise<void> {
+  const page = markedAsOurs(address)
+  if (pages.isInGuestMode) return pages.show(page)
+  try {
+    pages.show(await Request.signedLogin(relativeAddress(page)))
+  } catch {
+    Alert.alert(pageFailure.title, pageFailure.message, [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Try Again', onPress: () => void openChurchPage(address, pages) },
+    ])
+  }
+}
+
+const openOtherApp = (address: string) =>
+  openURL(address).catch(() => Alert.alert('Sorry', "We aren't able to open the requested URL", [{ text: 'OK' }]))
+
+const pageNotFound: TopLevelRoute = {
+  name: 'LoggedInNavigator',
+  state: { routes: [{ name: 'PageNotFound', params: {} }] },
+}
+
+/** Opens any address where it belongs. */
+export function visitAddress(url: string, { actionType }: VisitOptions, pages: WebPages): void {
+  const address = buildTrustedUri(adjustURLForSpecialCases(url))
+  const destination = destinationOf(address, pages.isInGuestMode)
+  switch (destination.kind) {
+    case 'nowhere':
+      break
+    case 'otherChurch':
+      handleSubdomainMismatch(address)
+      break
+    case 'withheldPage':
+      openScreen(pageNotFound)
+      break
+    case 'screen':
+      // It would come up under an open web page.
+      pages.close()
+      openScreen(destination.route, actionType)
+      break
+    case 'churchPage':
+      openChurchPage(address, pages)
+      break
+    case 'webPage':
+      BrowserHelper.selectURLHandler(address, () => pages.show(address))
+      break
+    case 'otherApp':
+      openOtherApp(address)
+      break
+  }
+}

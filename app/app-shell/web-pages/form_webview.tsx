@@ -1,0 +1,40 @@
+import type { RouteProp } from '@react-navigation/native'
+import { useGlobalsFor } from '../../core-services/app-state/globals_context'
+import { useCurrentOrganization } from '../../core-services/session/session_context'
+import { ErrorBoundary } from '../../ui-foundation/errors/error_boundary'
+import { ShareButton } from '../../ui-foundation/headers/share_button'
+import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
+import { type FormParameters, formPageFor } from './form_address'
+import { NavigableWebView } from './navigable_web_view'
+import { PageFailure } from './page_failure'
+import { withoutChurchName } from './page_title'
+import type { ScreenNavigation } from './use_web_view_navigation'
+
+interface FormWebviewProps {
+  navigation: ScreenNavigation
+  route: RouteProp<{ FormWebview: FormParameters | undefined }>
+}
+
+/** A form of the church's web site. */
+export function FormWebview({ navigation, route: { params = {} } }: FormWebviewProps) {
+  const { subdomain, name } = useCurrentOrganization().attributes ?? {}
+  const { isInGuestMode } = useGlobalsFor('auth')
+  const { path, sign, formAddress } = formPageFor(params, subdomain, isInGuestMode)
+  return (
+    <ErrorBoundary fallback={PageFailure}>
+      <SetSystemBarsStyles hideStatusBar={false} />
+      <NavigableWebView
+        navigation={navigation}
+        path={path}
+        sign={sign}
+        loadTimeout={500}
+        onLoadEnd={({ title }) =>
+          navigation.setOptions({
+            title: withoutChurchName(title, name),
+            headerRight: () => formAddress && <ShareButton url={formAddress} />,
+          })
+        }
+      />
+    </ErrorBoundary>
+  )
+}

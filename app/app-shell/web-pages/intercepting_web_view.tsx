@@ -1,0 +1,162 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useTheme } from 'brindo/theme-context'
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { useGlobalsFor } from '../../core-services/app-state/globals_context'
+import { proposeVisit } from '../../core-services/app-state/visit_port'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { redactAddress } from '../../core-services/requests/address_for_log'
+import { WebView, type WebViewHandle, type WebViewProps } from '../../platform/web_view'
+import { OverlayView } from '../../ui-foundation/overlay_view'
+import { ActionSheet } from './bridge/action_sheet'
+import { useKWWMessenger } from './bridge/kww_messenger'
+import { NativeNavigationOptions } from './bridge/native_navigation_options'
+import { ShareSheet } from './bridge/share_sheet'
+import { LoaderView } from './loader_view'
+import { PageFailure } from './page_failure'
+import { parsePageMessage, type WebViewMessage } from './page_messages'
+import { defaultInjectedJavascript } from './page_scripts'
+import { useDebounceTimer } from './use_debounce_timer'
+import { useSignedUrl } from './use_signed_url'
+import { useSurroundings } from './use_surroundings'
+
+const bridgeComponents = [ActionSheet, NativeNavigationOptions, ShareSheet]
+
+export type PageHandle = Omit<WebViewHandle, 'stopLoading'>
+
+type PlatformProps = Omit<
+  WebViewProps,
+  | 'ref'
+  | 'address'
+  | 'pageScript'
+  | 'isPrivate'
+  | 'renderLoading'
+  | 'renderError'
+  | 'onMessage'
+  | 'useHardwareLayerTypeForAndroid'
+>
+
+export interface InterceptingWebViewProps extends PlatformProps {
+  ref?: Ref<PageHandle>
+  /** An address, or a path on the church's web site. */
+  path: string
+  /** Whether the page opens with the person's login. A guest's never does. */
+  sign?: boolean
+  /** Runs once in every page. */
+  injectedJavaScript?: string
+  /** Runs whenever the page is told about theme and focus. */
+  injectableJavaScript?: string
+  /** Milliseconds after the first load for which the page stays covered, unless it says before that it is ready. */
+  loadTimeout?: number
+  onMessage?: (message: WebViewMessage) => void
+  /** Loads the page anew whenever its screen comes to the front. */
+  refetchOnWindowFocus?: boolean
+  /** True when the caller has taken care of the tapped link. */
+  visitBypass?: (message: WebViewMessage) => boolean
+  /** Links to these beginnings stay in the page. */
+  internalPaths?: readonly string[]
+  disableBridgeComponents?: boolean
+}
+
+/** A page of the church's web site that feels like a part of the app: its links open the app's own screens. */
+export function InterceptingWebView({
+  ref,
+  path,
+  sign = true,
+  injectedJavaScript = '',
+  injectableJavaScript = '',
+  loadTimeout = 0,
+  onMessage,
+  refetchOnWindowFocus = false,
+  visitBypass,
+  internalPaths,
+  disableBridgeComponents = false,
+  onLoad,
+  onLoadEnd,
+  onHttpError,
+  style,
+  ...platformProps
+}: InterceptingWebViewProps) {
+  const { surface0 } = useTheme()
+  const { isInGuestMode } = useGlobalsFor('auth')
+  const address = useSignedUrl(path, sign && !isInGuestMode)
+  const webView = useRef<WebViewHandle>(null)
+  const messenger = useKWWMessenger(webView)
+  const tellSurroundings = useSurroundings(webView, injectableJavaScript)
+  const [isDebounced, startDebounce] = useDebounceTimer()
+  const [isCovered, setIsCovered] = useState(loadTimeout !== 0)
+
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (refetchOnWindowFocus && isFocused) webView.current?.reload()
+  }, [refetchOnWindowFocus, isFocused])
+
+  useImperativeHandle(ref, () => ({
+    injectJavaScript: (script) => webView.current?.injectJavaScript(script),
+    goBack() {
+      webView.current?.stopLoading()
+      webView.current?.goBack()
+    },
+    reload: () => webView.current?.reload(),
+  }))
+
+  const visit = (message: WebViewMessage) => {
+    if (isDebounced()) return
+    startDebounce()
+    // "#" leads nowhere: it stands for a script of the page.
+    if (message.url && message.url !== '#' && !visitBypass?.(message)) {
+      proposeVisit(message.url, { actionType: 'push' })
+    }
+  }
+  const handleMessage = (text: string) => {
+    const message = parsePageMessage(text)
+    if (!message) return
+    if (message.type === 'visit') visit(message)
+    if (message.type === 'bridgeComponent') messenger.handleMessage(text)
+    if (message.type === 'loaded') setIsCovered(false)
+    onMessage?.(message)
+  }
+
+  if (!address) return null
+  return (
+    <OverlayView isVisible={isCovered}>
+      <WebView
+        {...platformProps}
+        ref={webView}
+        address={address}
+        pageScript={defaultInjectedJavascript(
+          [messenger.setupJavascript(bridgeComponents), injectedJavaScript],
+          internalPaths,
+        )}
+        isPrivate={isInGuestMode}
+        renderLoading={() => <LoaderView />}
+        renderError={() => <PageFailure onRetry={() => webView.current?.reload()} />}
+        onMessage={handleMessage}
+        onLoad={(page) => {
+          onLoad?.(page)
+          tellSurroundings()
+        }}
+        onLoadEnd={(page) => {
+          // Also over a page that could not be loaded.
+          setTimeout(() => setIsCovered(false), loadTimeout)
+          onLoadEnd?.(page)
+        }}
+        onHttpError={(failure) => {
+          if (failure.statusCode === 500) {
+            LogManager.error('Webview failed to open url', { url: redactAddress(path) })
+          }
+          if ([401, 403, 404].includes(failure.statusCode)) onHttpError?.(failure)
+        }}
+        style={[{ flex: 1, opacity: 0.99, backgroundColor: surface0 }, style]}
+      />
+      {!disableBridgeComponents &&
+        bridgeComponents.map((BridgeComponent) => (
+          <BridgeComponent
+            key={`${address} ${BridgeComponent.componentName}`}
+            name={BridgeComponent.componentName}
+            webViewId={messenger.webViewId}
+            sendToKWWMessenger={messenger.sendToKWWMessenger}
+          />
+        ))}
+    </OverlayView>
+  )
+}

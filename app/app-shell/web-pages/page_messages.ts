@@ -1,0 +1,27 @@
+/** What a page tells the app. `type` decides which other fields it has. */
+export interface WebViewMessage {
+  type: string
+  /** Of "visit" and "internal": the target of the tapped link, as the page has written it. */
+  url?: string
+  [field: string]: unknown
+}
+
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** Pages may send anything: whatever is no JSON object counts for nothing. */
+export function parseObject(text: string): Record<string, unknown> | undefined {
+  try {
+    const value: unknown = JSON.parse(text)
+    return isObject(value) ? value : undefined
+  } catch {
+    return undefined
+  }
+}
+
+export function parsePageMessage(text: string): WebViewMessage | undefined {
+  const message = parseObject(text)
+  if (typeof message?.['type'] !== 'string') return undefined
+  const needsAddress = message['type'] === 'visit' || message['type'] === 'internal'
+  return needsAddress && typeof message['url'] !== 'string' ? undefined : (message as WebViewMessage)
+}

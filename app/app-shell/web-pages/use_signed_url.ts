@@ -1,0 +1,20 @@
+import { usePublishingStoreMode } from '../../core-services/app-state/publishing_store'
+import { useCache } from '../../core-services/query-cache/cache_hooks'
+import { Request } from '../../core-services/requests/request'
+import { withQuery } from '../addresses/address_parts'
+
+/** The address that opens a page of the church with the person's login. The component waits for it. */
+export function useSignedUrl(address: string, isSigned = true): string {
+  const mode = usePublishingStoreMode()
+  const marks = `source=kwa&start_draft_mode=${mode === 'draft' ? '1' : 'false'}`
+  const { data } = useCache({
+    // An address that needs no login may hold one already: the cache never learns it.
+    key: ['signedUrl', isSigned && address, mode, 'signed'],
+    function: () => Request.signedLogin(withQuery(address, marks)),
+    suspense: true,
+    enabled: isSigned,
+    // A new token would load the page anew, and with it go half-filled forms.
+    refetchOnWindowFocus: false,
+  })
+  return isSigned ? (data ?? address) : address
+}

@@ -1,0 +1,130 @@
+import { Heading, maxHeaderFontSizeMultiplier, platformMargin, space } from 'brindo'
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appEvents, VISIT_DEEP_LINK_EVENT } from '../../core-services/app-state/app_events'
+import { useCurrentOrganization } from '../../core-services/session/session_context'
+import { useSafeAreaInsets } from '../../platform/display'
+import type { PageState } from '../../platform/web_view'
+import { NotFound } from '../../ui-foundation/empty-states/not_found'
+import { HeaderGradient } from '../../ui-foundation/headers/header_gradient'
+import { MinimalBackButton } from '../../ui-foundation/headers/minimal_back_button'
+import { Modal } from '../../ui-foundation/modal/modal'
+import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
+import { queryValue } from '../addresses/address_parts'
+import { InterceptingWebView, type PageHandle } from './intercepting_web_view'
+import { withoutChurchName } from './page_title'
+
+export interface WebScreensProps {
+  /** None while nothing is shown. */
+  url: string | undefined
+  onDismiss: () => void
+  /** Another address stands for the same page from now on. */
+  onUrlChange: (url: string) => void
+}
+
+/** Pages of the church above the whole app, with a way back through those that were visited. */
+export function WebScreens({ url, onDismiss, onUrlChange }: WebScreensProps) {
+  const page = useRef<{ goBack: () => void }>(null)
+  // The last page stays while it slides away.
+  const [shown, setShown] = useState({ url: url ?? '', history: 0, beginsAnew: false })
+  if (url !== undefined && url !== shown.url) {
+    setShown({ url, history: shown.history + (shown.beginsAnew ? 1 : 0), beginsAnew: false })
+  }
+
+  const onDeepLink = useEffectEvent((opensScreen: boolean) => {
+    // The screen would come up below.
+    if (opensScreen) onDismiss()
+    else setShown((current) => ({ ...current, beginsAnew: true }))
+  })
+  useEffect(() => appEvents.on(VISIT_DEEP_LINK_EVENT, (opensScreen) => onDeepLink(opensScreen)), [])
+
+  return (
+    <Modal
+      visible={url !== undefined}
+      presentationStyle="fullScreen"
+      onClose={onDismiss}
+      beforeClose={() => page.current?.goBack()}
+    >
+      <WebPage key={shown.history} ref={page} url={shown.url} onClose={onDismiss} onUrlChange={onUrlChange} />
+    </Modal>
+  )
+}
+
+interface WebPageProps {
+  ref: Ref<{ goBack: () => void }>
+  url: string
+  onClose: () => void
+  onUrlChange: (url: string) => void
+}
+
+function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
+  const webView = useRef<PageHandle>(null)
+  const [title, setTitle] = useState('')
+  const [canGoBack, setCanGoBack] = useState(false)
+  const [isNotFound, setIsNotFound] = useState(false)
+  const { attributes: church } = useCurrentOrganization()
+
+  const goBack = () => {
+    setIsNotFound(false)
+    if (!canGoBack) return onClose()
+    webView.current?.goBack()
+    // What was done on the later page may have changed this one.
+    setTimeout(() => webView.current?.reload(), 1)
+  }
+  useImperativeHandle(ref, () => ({ goBack }))
+
+  const followPage = (page: PageState) => {
+    setCanGoBack(page.canGoBack)
+    // The address that signs the person in stands only for the page that it leads to.
+    const firstPage = queryValue(url, 'redirect')
+    if (firstPage !== undefined && page.url && !page.url.endsWith(firstPage)) onUrlChange(page.url)
+  }
+  return (
+    <View style={styles.page}>
+      <SetSystemBarsStyles scenario="default" />
+      <PageHeader title={title} onBack={goBack} />
+      <View style={styles.page}>
+        <InterceptingWebView
+          ref={webView}
+          path={url}
+          sign={false}
+          onNavigationStateChange={followPage}
+          onLoadEnd={(page) => setTitle(withoutChurchName(page.title, church?.['name']))}
+          onHttpError={() => setIsNotFound(true)}
+          containerStyle={isNotFound && { opacity: 0 }}
+        />
+        {isNotFound && <NotFound style={StyleSheet.absoluteFill} />}
+      </View>
+    </View>
+  )
+}
+
+function PageHeader({ title, onBack }: { title: string; onBack: () => void }) {
+  const { top } = useSafeAreaInsets()
+  return (
+    <HeaderGradient style={[styles.header, { paddingTop: top }]}>
+      <View style={styles.side}>
+        <MinimalBackButton onPress={onBack} />
+      </View>
+      <Heading level={3} numberOfLines={1} maxFontSizeMultiplier={maxHeaderFontSizeMultiplier} style={styles.title}>
+        {title}
+      </Heading>
+      <View style={styles.side} />
+    </HeaderGradient>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: {
+    flexGrow: 0,
+    flexBasis: 'auto',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: platformMargin,
+    paddingBottom: space(1),
+  },
+  title: { flexShrink: 1, color: 'white' },
+  /** The same on both sides, so that the title stands in the middle. */
+  side: { width: 44, alignItems: 'flex-start' },
+})

@@ -1,0 +1,38 @@
+import { autorun, compareStructural } from 'mobx'
+import { useEffect, useState } from 'react'
+import { PublishingStore } from '../../core-services/app-state/publishing_store'
+import { PersonStore } from '../../core-services/session/person_store'
+import { FallbackChurchHome } from './fallback_church_home'
+import { logHomeScreen } from './home_views'
+import { PageRendering } from './page_rendering'
+import { PAGE_NOT_FOUND, type PageValue, type PublishedPage } from './published_page'
+import type { PageScreenProps } from './screen_props'
+
+function getPublishingPage(): PageValue {
+  const page = PublishingStore.homePage as PublishedPage | undefined
+  return page && !page.attributes.redirect_uri ? page : PAGE_NOT_FOUND
+}
+
+/** Follows what the church publishes. The same content again changes nothing and counts as no view. */
+function useHomePage(): PageValue {
+  const [firstPage] = useState(getPublishingPage)
+  const [page, setPage] = useState(firstPage)
+  useEffect(() => {
+    let shown = firstPage
+    return autorun(() => {
+      const next = getPublishingPage()
+      if (compareStructural(next, shown)) return
+      shown = next
+      logHomeScreen('Home')
+      setPage(next)
+    })
+  }, [firstPage])
+  return page
+}
+
+/** What members see first: the home page of their church. */
+export function ChurchHome({ navigation }: PageScreenProps) {
+  const page = useHomePage()
+  useEffect(() => PersonStore.executeAfterLoginTasks(), [])
+  return <PageRendering navigation={navigation} page={page} notFound={<FallbackChurchHome />} />
+}

@@ -1,0 +1,44 @@
+import { tabBarHeight } from 'brindo'
+import { type ReactNode, Suspense } from 'react'
+import type { Version } from '../../core-services/app-state/app_boot'
+import { usePublishingStoreMode } from '../../core-services/app-state/publishing_store'
+import { useWindowDimensions } from '../../platform/display'
+import { NotFound } from '../../ui-foundation/empty-states/not_found'
+import { useHeaderHeight } from '../../ui-foundation/headers/header_height'
+import { OverlayView } from '../../ui-foundation/overlay_view'
+import { usePublishedPage } from './page_api'
+import { PageRendering } from './page_rendering'
+import type { PageNavigation, PageScreenProps } from './screen_props'
+
+/** A page that a church has published beside its home page. */
+export function CustomPage({ navigation, route }: PageScreenProps<{ slug: string }>) {
+  const version = usePublishingStoreMode()
+  return (
+    <Suspense fallback={<ConfiguredLottieLoader />}>
+      <CustomPageDataFetcher navigation={navigation} slug={route.params.slug} version={version} />
+    </Suspense>
+  )
+}
+
+interface CustomPageDataFetcherProps {
+  navigation: PageNavigation
+  slug: string
+  version: Version
+  notFound?: ReactNode
+}
+
+function CustomPageDataFetcher({
+  navigation,
+  slug,
+  version,
+  notFound = <NotFound type="page" identifier={slug} />,
+}: CustomPageDataFetcherProps) {
+  return <PageRendering navigation={navigation} page={usePublishedPage(slug, version)} notFound={notFound} />
+}
+
+/** Its loader stands where the content will be, between header and tabs. */
+function ConfiguredLottieLoader() {
+  const { height } = useWindowDimensions()
+  const headerHeight = useHeaderHeight()
+  return <OverlayView isVisible overlayStyle={{ top: 0, height: height - tabBarHeight - headerHeight }} />
+}

@@ -1,0 +1,46 @@
+import { useNavigation } from '@react-navigation/native'
+import { Heading, Image, platformMargin, useTheme } from 'brindo'
+import { useEffect, useLayoutEffect } from 'react'
+import { PixelRatio, StyleSheet, View } from 'react-native'
+import { usePersonStore } from '../../core-services/session/person_store_hooks'
+import { useWindowDimensions } from '../../platform/display'
+import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
+import { logHomeScreen } from './home_views'
+import { shownHeader } from './page_header'
+
+/** The home of a church that has published none: its picture, else its name. */
+export function FallbackChurchHome() {
+  const navigation = useNavigation()
+  const { surface0 } = useTheme()
+  useEffect(() => logHomeScreen('Fallback'), [])
+  useLayoutEffect(() => navigation.setOptions({ ...shownHeader, title: 'Home' }), [navigation])
+  return (
+    <View style={[styles.page, { backgroundColor: surface0 }]}>
+      <SetSystemBarsStyles scenario="default" />
+      <ChurchSign />
+    </View>
+  )
+}
+
+function ChurchSign() {
+  const { text1 } = useTheme()
+  const { width } = useWindowDimensions()
+  const { name, image_url } = usePersonStore('organization')?.attributes ?? {}
+  if (!image_url) return name ? <Heading style={[styles.name, { color: text1 }]}>{name}</Heading> : null
+
+  const pixels = PixelRatio.getPixelSizeForLayoutSize(width)
+  return (
+    <View accessible accessibilityRole="image" accessibilityLabel={name}>
+      <Image
+        source={{ uri: `${image_url}?g=${pixels}x${pixels}` }}
+        resizeMode="contain"
+        style={{ width: width * 0.8, height: 400, backgroundColor: 'white' }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  name: { fontSize: 32, fontWeight: 'bold', textAlign: 'center', paddingHorizontal: platformMargin },
+})

@@ -1,0 +1,20 @@
+import { PageFailure } from '../../../app-shell/web-pages/page_failure'
+import { ErrorBoundary } from '../../../ui-foundation/errors/error_boundary'
+import { SetSystemBarsStyles } from '../../../ui-foundation/system_bars_styles'
+import type { PageScreenProps } from '../screen_props'
+import { PublishingWebview } from './publishing_webview'
+import { sermonPath } from './sermon_path'
+
+/** Channels, series, episodes and the person's notes. */
+export function SermonsScreen({ route, navigation }: PageScreenProps) {
+  return (
+    <ErrorBoundary fallback={PageFailure}>
+      <SetSystemBarsStyles hideStatusBar={false} />
+      <PublishingWebview
+        path={sermonPath(route.name, { ...route.params })}
+        navigation={navigation}
+        mediaPlaybackRequiresUserAction={false}
+      />
+    </ErrorBoundary>
+  )
+}

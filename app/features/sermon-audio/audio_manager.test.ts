@@ -1,0 +1,181 @@
+import { Request } from '../../core-services/requests/request'
+import { mountTokens, signInForTests, startServiceForTests } from '../../core-services/testing/service_for_tests'
+import { until } from '../../core-services/testing/until'
+import { type FakeSound, sounds } from './audio_for_tests'
+import { AudioManager } from './audio_manager'
+
+jest.mock('../../platform/audio', () => require('./audio_for_tests'))
+
+let service: Awaited<ReturnType<typeof startServiceForTests>>
+let posts: jest.SpyInstance<Promise<unknown>>
+
+beforeAll(async () => {
+  service = await startServiceForTests()
+  await mountTokens()
+})
+beforeEach(async () => {
+  service.control.reset({ scenario: 'signed-in' })
+  await signInForTests(service, '1001')
+  sounds.length = 0
+  posts = jest.spyOn(Request, 'post')
+})
+afterEach(async () => {
+  AudioManager.reset()
+  // The player doesn't wait for what it saves, but the next test does.
+  await Promise.allSettled(posts.mock.results.map(({ value }) => value))
+  jest.restoreAllMocks()
+  jest.useRealTimers()
+})
+afterAll(() => service.close())
+
+const opened = jest.fn()
+const failed = jest.fn()
+const start = (id: unknown) =>
+  AudioManager.startNew({ type: 'playAudio', episode: { id, attributes: { title: `Sermon ${id}` } } }, opened, failed)
+
+const playing = () => sounds.filter((sound) => sound.isPlaying)
+const latest = () => sounds.at(-1) as FakeSound
+const addressRequests = () => service.control.requests({ path: '/publishing/v2/episodes/*' }).filter(isForAddress)
+const isForAddress = ({ path }: { path: string }) => path.endsWith('/audio_download')
+const savedProgress = () =>
+  service.control
+    .requests({ path: '/publishing/v2/episodes/*', method: 'POST' })
+    .filter((request) => !isForAddress(request))
+    .map(({ path, body }) => [path.split('/')[4], (body as { data: { attributes: unknown } }).data.attributes])
+
+/** An hour passes, and with it the lifetime of every address. */
+function expire() {
+  const now = Date.now() + 3_600_001
+  jest.spyOn(Date, 'now').mockImplementation(() => now)
+}
+
+test('when an address expires while the network stalls, one sound goes on where it was', async () => {
+  await start('701')
+  const first = latest()
+  first.position = 754_900
+  first.report()
+  expire()
+  service.control.disturb({ path: '/publishing/v2/episodes/701/audio_download', hold: true })
+  for (let second = 0; second < 3; second += 1) first.report({ isBuffering: true })
+  await until(() => addressRequests().length === 2)
+  service.control.settle()
+
+  await until(() => playing().length === 1 && !first.isLoaded)
+  expect(addressRequests()).toHaveLength(2)
+  expect(sounds).toHaveLength(2)
+  expect(latest().position).toBe(754_900)
+})
+
+test.each([
+  ['once: it stays silent', 1, false],
+  ['twice: it plays on', 2, true],
+])('a tap on the play button while the sound is renewed, %s', async (_, taps, plays) => {
+  await start('701')
+  latest().position = 60_000
+  latest().report()
+  expire()
+  service.control.disturb({ path: '/publishing/v2/episodes/701/audio_download', hold: true })
+  latest().report({ isBuffering: true })
+  await until(() => addressRequests().length === 2)
+  for (let tap = 0; tap < taps; tap += 1) AudioManager.togglePlay()
+  service.control.settle()
+  await until(() => sounds.length === 2 && AudioManager.status.isPlaying === plays)
+  expect(playing()).toHaveLength(plays ? 1 : 0)
+  expect(latest().position).toBe(60_000)
+})
+
+test('a paused sermon whose address has expired goes on at its place, also for people without saved progress', async () => {
+  await start('701')
+  latest().position = 95_000
+  AudioManager.pause()
+  await until(() => savedProgress().length > 0)
+  service.control.remove({ type: 'EpisodeProgress', id: '1001 701' })
+  expire()
+  await AudioManager.play()
+  expect(sounds.map(({ isLoaded, isPlaying }) => [isLoaded, isPlaying])).toEqual([
+    [false, false],
+    [true, true],
+  ])
+  expect(latest().position).toBe(95_000)
+  expect(latest().address).not.toBe(sounds[0]?.address)
+})
+
+test('of two sermons started at once only the later is heard, and keeps its own progress', async () => {
+  service.control.disturb({ path: '/publishing/v2/episodes/701/audio_download', hold: true })
+  const first = start('701')
+  await until(() => addressRequests().length === 1)
+  await start('702')
+  latest().position = 30_000
+  service.control.settle()
+  await first
+  expect(playing()).toEqual([latest()])
+  expect(AudioManager.episode?.id).toBe('702')
+  AudioManager.stop()
+  await until(() => savedProgress().length > 0)
+  expect(savedProgress()).toEqual([['702', { progress_seconds: 30 }]])
+  expect(playing()).toEqual([])
+})
+
+test.each([
+  ['forward', 1_490_000, 1_500_000],
+  ['forward', 60_000, 90_000],
+  ['back', 4_000, 0],
+  ['back', 60_000, 45_000],
+])('a skip %s from %d ends at %d', async (direction, from, to) => {
+  await start('701')
+  latest().position = from
+  latest().report()
+  await (direction === 'forward' ? AudioManager.skipForward() : AudioManager.skipBack())
+  expect(latest().position).toBe(to)
+})
+
+test('a sermon that is dragged to its end while it plays stays there', async () => {
+  await start('701')
+  AudioManager.slideStart()
+  await AudioManager.slideComplete(1_500_000)
+  expect(playing()).toEqual([])
+  expect(latest().position).toBe(1_500_000)
+})
+
+test('a player that is closed while its first sound loads stays closed', async () => {
+  service.control.disturb({ path: '/publishing/v2/episodes/701/person_episode_progress', hold: true })
+  const starting = start('701')
+  await until(() => addressRequests().length === 1)
+  AudioManager.stop()
+  service.control.settle()
+  await starting
+  expect(AudioManager.episode).toBeUndefined()
+  expect(playing()).toEqual([])
+})
+
+test('progress is saved once the reports have stopped, or when another sermon begins', async () => {
+  jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate'] })
+  const listen = (seconds: number) => {
+    for (let second = 1; second <= seconds; second += 1) {
+      latest().position = second * 1000
+      latest().report()
+      jest.advanceTimersByTime(1000)
+    }
+  }
+  await start('701')
+  listen(40)
+  jest.advanceTimersByTime(13_999)
+  await start('702')
+  listen(20)
+  jest.advanceTimersByTime(14_000)
+  await until(() => savedProgress().length === 2)
+  expect(savedProgress()).toEqual([
+    ['701', { progress_seconds: 40 }],
+    ['702', { progress_seconds: 20 }],
+  ])
+})
+
+test.each(['../../../giving/v2/donations?x=', '..', '', { toString: () => '701' }])(
+  'the episode id %j leads nowhere else',
+  async (id) => {
+    await start(id)
+    const paths = service.control.requests().map(({ path }) => path)
+    expect(paths.filter((path) => !path.startsWith('/publishing/v2/episodes/'))).toEqual([])
+    expect(sounds).toEqual([])
+  },
+)

@@ -1,0 +1,67 @@
+import { platformMargin, Row, useTheme } from 'brindo'
+import { useEffect, useState } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { AUDIO_EVENT, type AudioEpisode } from '../../app-shell/audio-player/audio_events'
+import { useAVPlayerContext } from '../../app-shell/audio-player/av_player_context'
+import { PlayButton, PlayerButton } from './player_buttons'
+
+interface MiniPlayerBarProps {
+  episode: AudioEpisode
+  style?: StyleProp<ViewStyle>
+}
+
+/** What is heard, in one line. A tap on it opens the whole player. */
+export function MiniPlayerBar({ episode, style }: MiniPlayerBarProps) {
+  const { surface4 } = useTheme()
+  const { addListener, isPlaying, onTogglePlay, onSkipForward, onClosePlayer, onOpenModal } = useAVPlayerContext()
+  const [isDisabled, setIsDisabled] = useState(true)
+  useEffect(
+    () =>
+      addListener(AUDIO_EVENT.StatusChange, ({ isLoaded }) => {
+        if (isLoaded !== undefined) setIsDisabled(!isLoaded)
+      }),
+    [addListener],
+  )
+
+  const { title, library_art_url } = episode.attributes
+  return (
+    <View style={[{ backgroundColor: surface4 }, style]}>
+      <View style={styles.row}>
+        <Row
+          title={title}
+          titleLines={1}
+          image={library_art_url}
+          imageResize="cover"
+          imageStyle={styles.picture}
+          onPress={onOpenModal}
+          style={styles.episode}
+        />
+        <PlayButton
+          isPlaying={isPlaying}
+          isDisabled={isDisabled}
+          size={40}
+          spinnerSize={24}
+          onPress={onTogglePlay}
+          style={styles.button}
+        />
+        <PlayerButton
+          label="Skip forward"
+          icon="replay"
+          isMirrored
+          size={28}
+          isDisabled={isDisabled}
+          onPress={onSkipForward}
+          style={styles.button}
+        />
+        <PlayerButton label="Close player" icon="close" size={32} onPress={onClosePlayer} style={styles.button} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingHorizontal: platformMargin, paddingVertical: 8 },
+  episode: { flex: 1, height: 48 },
+  picture: { height: 31.5, borderRadius: 4 },
+  button: { width: 40, height: 48 },
+})

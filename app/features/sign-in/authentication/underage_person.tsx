@@ -1,0 +1,76 @@
+import { ARROW_LEFT, Button, space, Text, TextLink } from 'brindo'
+import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { OrganizationLogo } from '../../../app-shell/organization_logo'
+import { useGlobalsFor } from '../../../core-services/app-state/globals_context'
+import { useLastOrganization } from '../../../core-services/session/session_context'
+import { copyText } from '../../../platform/clipboard'
+import { SafeAreaView } from '../../../platform/display'
+import { operatingSystem } from '../../../platform/operating_system'
+import { share } from '../../../platform/share'
+import { emailChurch } from '../frame/email_church'
+import { offerActions } from '../frame/offer_actions'
+import type { SignInScreenProps } from '../sign_in_routes'
+import { returnToStart } from './return_to_start'
+
+const offerContact = (address: string) =>
+  offerActions(
+    [
+      { label: 'Send email', action: () => emailChurch(address) },
+      { label: operatingSystem === 'ios' ? 'Copy' : 'Copy to clipboard', action: () => copyText(address) },
+      { label: 'Share', action: () => share({ title: 'Contact us', message: address }) },
+    ],
+    'Contact us',
+    `Email address: ${address}`,
+  )
+
+/** For people under 13, who may not log in. */
+export function UnderagePerson({ navigation, route }: SignInScreenProps<'UnderagePerson'>) {
+  const { selectedOrg } = useGlobalsFor('auth')
+  const lastOrganization = useLastOrganization()
+  const church = selectedOrg ?? lastOrganization
+  const matches = Number(route.params?.matches ?? 1)
+
+  const handleStartOver = () => {
+    if (selectedOrg) returnToStart(navigation)
+    else navigation.replace('LoggedOut')
+  }
+
+  return (
+    <SafeAreaView style={styles.paper}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <OrganizationLogo style={styles.logo} />
+        <Text style={[styles.centered, styles.bold]}>Uh-oh!</Text>
+        <Text style={styles.centered}>
+          Our records show that you are under the age of 13. You must be 13 years of age or older to log in.
+        </Text>
+        {church && <ContactLine {...church.attributes} />}
+        <View style={styles.buttons}>
+          <Button text="Start over" onPress={handleStartOver} />
+          {matches > 1 && <Button plain text={`${ARROW_LEFT} Back`} onPress={() => navigation.popTo('PeopleList')} />}
+        </View>
+      </ScrollView>
+    </SafeAreaView>
+  )
+}
+
+function ContactLine({ name, contact_email }: { name?: string; contact_email?: string }) {
+  if (!contact_email) {
+    return <Text style={styles.centered}>{`If this is incorrect, please reach out to ${name}`}</Text>
+  }
+  return (
+    <TouchableOpacity accessibilityRole="button" onPress={() => offerContact(contact_email)}>
+      <Text style={styles.centered}>
+        If this is incorrect, please <TextLink>contact us.</TextLink>
+      </Text>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  paper: { flex: 1, backgroundColor: 'white' },
+  page: { alignItems: 'center', gap: space(2), padding: space(4) },
+  logo: { width: 296, height: 112, alignSelf: 'center' },
+  centered: { textAlign: 'center' },
+  bold: { fontWeight: '700' },
+  buttons: { alignItems: 'center', gap: space(2), marginTop: space(2) },
+})

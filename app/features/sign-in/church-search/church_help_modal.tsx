@@ -1,0 +1,75 @@
+import { Heading, space, Text, TextLink } from 'brindo'
+import { useEffect, useState } from 'react'
+import { Animated, Pressable, StyleSheet } from 'react-native'
+import { copyText } from '../../../platform/clipboard'
+import { SafeAreaView } from '../../../platform/display'
+import { canOpenURL, openURL } from '../../../platform/links'
+import { operatingSystem } from '../../../platform/operating_system'
+import { share } from '../../../platform/share'
+import { HELP_FIND_CHURCH_URL } from '../../../ui-foundation/app_links'
+import { offerActions } from '../frame/offer_actions'
+import { CloseButton } from './close_button'
+
+const BELOW_THE_SCREEN = 500
+
+const sheetTitle = 'List your church on Kirkway'
+
+async function openHelp(): Promise<void> {
+  if (await canOpenURL(HELP_FIND_CHURCH_URL)) await openURL(HELP_FIND_CHURCH_URL)
+}
+
+/** A link for whoever looks after the church's account: it is read at a desk, not here. */
+const offerHelpLink = () =>
+  offerActions(
+    [
+      { label: 'Open', action: openHelp },
+      {
+        label: operatingSystem === 'ios' ? 'Copy' : 'Copy to\nClipboard',
+        action: () => copyText(HELP_FIND_CHURCH_URL),
+      },
+      { label: 'Share', action: () => share({ title: sheetTitle, message: HELP_FIND_CHURCH_URL }) },
+    ],
+    sheetTitle,
+    HELP_FIND_CHURCH_URL,
+  )
+
+/** What to do when a church isn't found. Slides up, and away before the owner hears that it is closed. */
+export function ChurchHelpModal({ closeModalHandler }: { closeModalHandler: () => void }) {
+  const [offset] = useState(() => new Animated.Value(BELOW_THE_SCREEN))
+  useEffect(() => {
+    Animated.timing(offset, { toValue: 0, duration: 300, useNativeDriver: true }).start()
+  }, [offset])
+  const close = () =>
+    Animated.timing(offset, { toValue: BELOW_THE_SCREEN, duration: 100, useNativeDriver: true }).start(
+      closeModalHandler,
+    )
+
+  return (
+    <Pressable accessible={false} focusable={false} onPress={close} style={styles.backdrop}>
+      <Animated.View style={[styles.panel, { transform: [{ translateY: offset }] }]}>
+        <SafeAreaView edges={['bottom', 'left', 'right']} style={styles.content}>
+          <Heading level={3} style={styles.text}>
+            Don’t see your church?
+          </Heading>
+          <Text style={styles.text}>
+            {"You may need to enable Kirkway app for your church! If you're an organization administrator, "}
+            <TextLink style={styles.link} onPress={offerHelpLink}>
+              learn how
+            </TextLink>
+            .
+          </Text>
+        </SafeAreaView>
+        <CloseButton onPress={close} style={styles.closeButton} />
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: '#000000c0' },
+  panel: { backgroundColor: 'white', borderTopLeftRadius: 8, borderTopRightRadius: 8 },
+  content: { gap: space(2), marginHorizontal: space(4), marginVertical: space(4) },
+  text: { textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+  closeButton: { position: 'absolute', top: 10, right: 10 },
+})

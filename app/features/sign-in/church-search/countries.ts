@@ -1,0 +1,22 @@
+import type { Document, Resource } from '../../../core-services/requests/json_api'
+import { Uri } from '../../../core-services/requests/uri'
+import { httpFetch } from '../../../platform/http'
+import { askOutsideChurches } from '../ask_outside_churches'
+
+export const fallbackCountry = 'United States'
+
+/** Where the service takes the phone to be. */
+export async function loadOwnCountry(): Promise<string> {
+  try {
+    const { data } = await (await httpFetch(Uri.api('/utils/ip'))).json()
+    const name: unknown = data.attributes.country_name
+    return typeof name === 'string' && name ? name : fallbackCountry
+  } catch {
+    return fallbackCountry
+  }
+}
+
+export async function loadCountryNames(): Promise<string[]> {
+  const { data }: Document<Resource[]> = await askOutsideChurches('/global/v2/countries')
+  return data.map(({ attributes }) => attributes['name'])
+}

@@ -1,0 +1,10 @@
+import { Alert } from '../../../platform/alert'
+import { sendEmail } from '../../../ui-foundation/contact_links'
+
+/** Opens a new mail to the church. If that fails, people can still read the address. */
+export function emailChurch(address: string, purpose = 'help with your account'): void {
+  sendEmail(address, () => {
+    const message = `There was a problem opening up your email client. Email ${address} for ${purpose}.`
+    Alert.alert('Oops!', message, [{ text: 'OK' }])
+  })
+}

@@ -1,0 +1,94 @@
+import { platformMargin } from 'brindo'
+import type { ReactNode } from 'react'
+import { ScrollView, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import { useSetGlobalFor } from '../../../core-services/app-state/globals_context'
+import type { Resource } from '../../../core-services/requests/json_api'
+import { SafeAreaView, useWindowDimensions } from '../../../platform/display'
+import { KeyboardAvoidingView } from '../../../platform/keyboard'
+import { openURL } from '../../../platform/links'
+import { HELP_LOGIN_URL } from '../../../ui-foundation/app_links'
+import { LoadingModal } from '../../../ui-foundation/loading_modal'
+import { SetSystemBarsStyles } from '../../../ui-foundation/system_bars_styles'
+import type { SignInNavigation } from '../sign_in_routes'
+import { emailChurch } from './email_church'
+import { GuestModeButton } from './guest_mode_button'
+import { type Action, offerActions } from './offer_actions'
+
+interface LogoViewProps {
+  organization: Resource | null
+  navigation: Pick<SignInNavigation, 'reset'>
+  /** What the screen itself offers, in front of the rest. */
+  helpOptions?: Action[]
+  loadingModalVisible?: boolean
+  keyboardAvoidingViewEnabled?: boolean
+  style?: StyleProp<ViewStyle>
+  wrapperStyle?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+function askForHelp(contactEmail: string | undefined): void {
+  if (contactEmail) emailChurch(contactEmail, 'help')
+  else openURL(HELP_LOGIN_URL).catch(() => {})
+}
+
+/**
+ * The frame of the sign-in screens that belong to a church. Logo, arrow and "Help" are drawn behind all of them, where
+ * they stand still; here are the places to touch.
+ */
+export function LogoView({
+  organization,
+  navigation,
+  helpOptions = [],
+  loadingModalVisible = false,
+  keyboardAvoidingViewEnabled = true,
+  style,
+  wrapperStyle,
+  children,
+}: LogoViewProps) {
+  const { height } = useWindowDimensions()
+  const setGuestMode = useSetGlobalFor('auth', 'isInGuestMode')
+  const setForceLogin = useSetGlobalFor('auth', 'forceLogin')
+
+  const selectDifferentChurch = () => {
+    setGuestMode(false)
+    setForceLogin(false)
+    navigation.reset({ index: 0, routes: [{ name: 'FindChurch' }] })
+  }
+  const pressHelp = () =>
+    offerActions([
+      ...helpOptions,
+      { label: 'Select a different church', action: selectDifferentChurch },
+      { label: 'Need help?', action: () => askForHelp(organization?.attributes['contact_email']) },
+    ])
+
+  return (
+    <SafeAreaView style={[styles.fill, wrapperStyle]}>
+      <SetSystemBarsStyles scenario="white" />
+      <LoadingModal visible={loadingModalVisible} />
+      <KeyboardAvoidingView behavior="padding" enabled={keyboardAvoidingViewEnabled} style={styles.fill}>
+        <GuestModeButton style={styles.corner} />
+        <TouchableOpacity
+          accessibilityLabel="Help"
+          accessibilityRole="button"
+          hitSlop={{ top: 20, bottom: 20, left: 30, right: 30 }}
+          onPress={pressHelp}
+          style={[styles.corner, styles.help]}
+        />
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.content, { paddingTop: height / 7 + 32, minHeight: height / 2 }, style]}
+        >
+          <View style={styles.paper}>{children}</View>
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  corner: { position: 'absolute', top: 0, height: 32, zIndex: 3000 },
+  help: { right: platformMargin, minWidth: 78 },
+  content: { flexGrow: 1, justifyContent: 'space-between', paddingBottom: 16, paddingHorizontal: 32 },
+  paper: { backgroundColor: 'white' },
+})

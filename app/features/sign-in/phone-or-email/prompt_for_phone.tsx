@@ -1,0 +1,62 @@
+import { Button } from 'brindo'
+import { useContext } from 'react'
+import { GlobalsContext } from '../../../core-services/app-state/globals_context'
+import { AnalyticsManager } from '../../../core-services/monitoring/analytics_manager'
+import { LogManager } from '../../../core-services/monitoring/log_manager'
+import { issueErrorAlert, verifyPhoneNumber } from '../../../core-services/session/contact_verification'
+import { ButtonRow } from '../frame/button_row'
+import { LogoView } from '../frame/logo_view'
+import { PromptText } from '../frame/prompt_text'
+import { useSubmission } from '../frame/use_submission'
+import type { SignInScreenProps } from '../sign_in_routes'
+import { PhoneInput } from './phone_input'
+import { isWholePhoneNumber } from './phone_number'
+import { useBeginWithContact } from './use_begin_with_contact'
+
+export function PromptForPhone({ navigation }: SignInScreenProps<'PromptForPhone'>) {
+  const { globals, setGlobal } = useContext(GlobalsContext)
+  const { selectedOrg, phoneNumber } = globals.auth
+  const beginWithContact = useBeginWithContact()
+  const { isSubmitting, submit } = useSubmission()
+  if (!selectedOrg) return null
+
+  const handleSubmit = () =>
+    submit(async () => {
+      AnalyticsManager.logSelectContent('Mobile number entered - next pressed')
+      try {
+        const contact = await verifyPhoneNumber(phoneNumber, selectedOrg)
+        beginWithContact(contact)
+        setGlobal('auth', 'noPhoneMatch', false)
+        if (contact.data.attributes['matches_in_organization']) navigation.navigate('VerifyContact')
+        else navigation.navigate('PromptForEmail', { newEmail: false })
+      } catch (error) {
+        LogManager.error(error, { message: 'Error submitting phone number' })
+        issueErrorAlert()
+      }
+    })
+
+  const handleUseEmail = () => {
+    setGlobal('auth', 'verifyUsingPhone', false)
+    setGlobal('auth', 'verifiedContact', null)
+    navigation.popTo('PromptForEmail', { newEmail: true })
+  }
+
+  const isComplete = isWholePhoneNumber(phoneNumber)
+  return (
+    <LogoView organization={selectedOrg} navigation={navigation} loadingModalVisible={isSubmitting}>
+      <PromptText title="To continue, please enter your mobile number">
+        We'll send you a code you can use to log in or create an account
+      </PromptText>
+      <PhoneInput onSubmitEditing={handleSubmit} />
+      <ButtonRow>
+        <Button plain text="Use email" onPress={handleUseEmail} />
+        <Button
+          text="Next"
+          disabled={!isComplete}
+          accessibilityHint={isComplete ? '' : 'Enter a valid phone number'}
+          onPress={handleSubmit}
+        />
+      </ButtonRow>
+    </LogoView>
+  )
+}

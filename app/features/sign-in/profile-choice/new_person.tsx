@@ -1,0 +1,95 @@
+import { Button, Input, useTheme } from 'brindo'
+import { useContext, useRef, useState } from 'react'
+import { StyleSheet, type TextInputInstance, View } from 'react-native'
+import { GlobalsContext } from '../../../core-services/app-state/globals_context'
+import { LogManager } from '../../../core-services/monitoring/log_manager'
+import { issueErrorAlert } from '../../../core-services/session/contact_verification'
+import { ButtonRow } from '../frame/button_row'
+import { LogoView } from '../frame/logo_view'
+import { PromptText } from '../frame/prompt_text'
+import { useFocusOnReturn } from '../frame/use_focus_on_return'
+import { useSubmission } from '../frame/use_submission'
+import type { SignInScreenProps } from '../sign_in_routes'
+import { createNewPerson } from './profile_records'
+
+export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
+  const { globals, setGlobal } = useContext(GlobalsContext)
+  const { selectedOrg, verifiedContact } = globals.auth
+  const { borderContrastLow, text4 } = useTheme()
+  const [firstName, setFirstName] = useState('')
+  const [lastName, setLastName] = useState('')
+  const { isSubmitting, submit } = useSubmission()
+  const firstField = useRef<TextInputInstance>(null)
+  const lastField = useRef<TextInputInstance>(null)
+  useFocusOnReturn(firstField)
+
+  const validateName = () =>
+    submit(async () => {
+      if (!firstName || !lastName || !verifiedContact || !selectedOrg) return
+      try {
+        const person = await createNewPerson(verifiedContact, { firstName, lastName }, selectedOrg)
+        setGlobal('auth', 'selectedPerson', person)
+        navigation.navigate('Authenticate')
+      } catch (error) {
+        LogManager.warn('NewPerson', 'Error creating a profile', { error })
+        issueErrorAlert()
+      }
+    })
+
+  return (
+    <LogoView organization={selectedOrg} navigation={navigation}>
+      <PromptText>Almost there! Enter your first and last name to complete your profile.</PromptText>
+      <View style={[styles.frame, { borderColor: borderContrastLow }]}>
+        <Input
+          ref={firstField}
+          autoFocus
+          value={firstName}
+          onChangeText={setFirstName}
+          onSubmitEditing={() => lastField.current?.focus()}
+          placeholder="First"
+          placeholderTextColor={text4}
+          accessibilityLabel="First name"
+          autoCapitalize="words"
+          textContentType="givenName"
+          autoComplete="given-name"
+          returnKeyType="next"
+          submitBehavior="submit"
+          style={styles.name}
+        />
+        <View style={[styles.divider, { backgroundColor: borderContrastLow }]} />
+        <Input
+          ref={lastField}
+          value={lastName}
+          onChangeText={setLastName}
+          onSubmitEditing={validateName}
+          placeholder="Last"
+          placeholderTextColor={text4}
+          accessibilityLabel="Last name"
+          autoCapitalize="words"
+          textContentType="familyName"
+          autoComplete="family-name"
+          returnKeyType="go"
+          style={styles.name}
+        />
+      </View>
+      <ButtonRow>
+        <Button text="Let’s go!" disabled={isSubmitting} onPress={validateName} />
+      </ButtonRow>
+    </LogoView>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 400,
+    minHeight: 44,
+    borderWidth: 1,
+    borderRadius: 22,
+  },
+  name: { flex: 1, paddingHorizontal: 16 },
+  divider: { width: 1, height: 24 },
+})

@@ -1,0 +1,68 @@
+import { Button, space, Text } from 'brindo'
+import { StyleSheet } from 'react-native'
+import { useGlobalsFor } from '../../../core-services/app-state/globals_context'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { ButtonRow } from '../frame/button_row'
+import { LogoView } from '../frame/logo_view'
+import { EmailInput } from '../phone-or-email/email_input'
+import { addEmailAfterLogin, requireEmail } from '../phone-or-email/typed_email'
+import type { SignInNavigation, SignInScreenProps } from '../sign_in_routes'
+import { ContinueButton } from './continue_button'
+import type { Profile } from './profile_records'
+import { useProfileChoice } from './use_profile_choice'
+
+interface SingleMatchProps {
+  navigation: SignInNavigation
+  /** These two name the profile: the list of profiles hands it over, a route carries it. */
+  person?: Profile
+  route?: SignInScreenProps<'SingleMatch'>['route']
+}
+
+export function SingleMatch({ navigation, route, person = route?.params.person }: SingleMatchProps) {
+  const { selectedOrg, emailAddress } = useGlobalsFor('auth')
+  const { pickPerson, createANewProfile } = useProfileChoice(navigation)
+  if (!person) return null
+  const { first_name, email_present } = person.attributes
+
+  const handlePersonPick = () => {
+    pickPerson(person)
+    navigation.navigate('Authenticate', { matches: 1 })
+  }
+  const nextHandler = () => {
+    dismissKeyboard()
+    if (!requireEmail(emailAddress)) return
+    handlePersonPick()
+    addEmailAfterLogin(emailAddress)
+  }
+
+  const greeting = `Hello, ${first_name}!\n`
+  return (
+    <LogoView
+      organization={selectedOrg}
+      navigation={navigation}
+      helpOptions={[{ label: 'I don’t see my profile', action: createANewProfile }]}
+    >
+      <Text style={styles.greeting}>
+        <Text style={styles.bold}>
+          {email_present ? greeting : `${greeting}To send you notices about your account, `}
+        </Text>
+        {email_present ? "Let's get you logged in." : 'we also need your email address.'}
+      </Text>
+      {email_present ? (
+        <ContinueButton name={first_name} onPress={handlePersonPick} />
+      ) : (
+        <>
+          <EmailInput onSubmitEditing={nextHandler} />
+          <ButtonRow>
+            <Button text="Let's go!" onPress={nextHandler} />
+          </ButtonRow>
+        </>
+      )}
+    </LogoView>
+  )
+}
+
+const styles = StyleSheet.create({
+  greeting: { textAlign: 'center', marginBottom: space(3) },
+  bold: { fontWeight: '700' },
+})

@@ -1,0 +1,115 @@
+import { Button, space, Text } from 'brindo'
+import { useContext, useEffect, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { GlobalsContext } from '../../../core-services/app-state/globals_context'
+import { AnalyticsManager } from '../../../core-services/monitoring/analytics_manager'
+import {
+  oopsAlert,
+  resendSendSixDigitCode,
+  type VerifiedContact,
+  verifiedContactIsEmail,
+  verifiedContactIsPhone,
+} from '../../../core-services/session/contact_verification'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { ButtonRow } from '../frame/button_row'
+import { LogoView } from '../frame/logo_view'
+import { useSubmission } from '../frame/use_submission'
+import { withDashes } from '../phone-or-email/phone_number'
+import type { SignInScreenProps } from '../sign_in_routes'
+import { checkSixDigitCode, NoAnswerInTime } from './check_six_digit_code'
+import { ResendCodePrompt } from './resend_code_prompt'
+import { SixDigitInput } from './six_digit_input'
+
+function getVerifiedContactText(
+  contact: VerifiedContact,
+  typed: { emailAddress: string; phoneNumber: string },
+): string {
+  return verifiedContactIsEmail(contact) ? typed.emailAddress : withDashes(typed.phoneNumber)
+}
+
+export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>) {
+  const { globals, setGlobal } = useContext(GlobalsContext)
+  const { verifiedContact, selectedOrg, emailAddress, phoneNumber, noPhoneMatch, noEmailMatch } = globals.auth
+  const [code, setCode] = useState(globals.auth.sixDigitCode)
+  const [isResent, setIsResent] = useState(false)
+  const { isSubmitting, submit } = useSubmission()
+
+  const contactInForce = useRef(verifiedContact?.data.id)
+  useEffect(() => {
+    contactInForce.current = verifiedContact?.data.id
+    return () => {
+      contactInForce.current = undefined
+    }
+  }, [verifiedContact?.data.id])
+
+  if (!verifiedContact) return null
+
+  const handleSubmit = () =>
+    submit(async () => {
+      dismissKeyboard()
+      setGlobal('auth', 'sixDigitCode', code)
+      AnalyticsManager.logSelectContent('Six digit code entered - next pressed')
+      try {
+        await checkSixDigitCode(verifiedContact, code, (verified) => {
+          // It may come when another number or address has taken its place.
+          if (contactInForce.current === verified.data.id) setGlobal('auth', 'verifiedContact', verified)
+        })
+        navigation.navigate(noPhoneMatch && noEmailMatch ? 'NewPerson' : 'PeopleList')
+      } catch (error) {
+        oopsAlert(
+          error instanceof NoAnswerInTime
+            ? 'Your request has timed out. Please try again.'
+            : 'The code you entered was incorrect or has expired. Please try again.',
+        )
+      }
+    })
+
+  const handleResendCode = () =>
+    submit(async () => {
+      AnalyticsManager.logSelectContent('Resend six digit code button pressed')
+      if (await resendSendSixDigitCode(verifiedContact)) setIsResent(true)
+    })
+
+  const handleEditContact = () => {
+    if (isSubmitting) return
+    AnalyticsManager.logSelectContent('Edit contact info button pressed')
+    navigation.goBack()
+  }
+
+  const isPhone = verifiedContactIsPhone(verifiedContact)
+  const contactText = getVerifiedContactText(verifiedContact, { emailAddress, phoneNumber })
+  const request = `Please enter the six-digit code ${isResent ? 'resent' : 'sent'} to `
+  const isComplete = code.length >= 6
+  return (
+    <LogoView
+      organization={selectedOrg}
+      navigation={navigation}
+      loadingModalVisible={isSubmitting}
+      helpOptions={[
+        { label: isPhone ? 'Edit phone number' : 'Edit email address', action: handleEditContact },
+        { label: 'Resend code', action: handleResendCode },
+      ]}
+    >
+      <Text style={styles.request}>
+        {request}
+        <Text style={styles.contact}>{contactText}</Text>
+        {!isPhone && ". Check junk mail if it's not in your inbox"}:
+      </Text>
+      <SixDigitInput sixDigitCode={code} onChangeText={setCode} onSubmitEditing={handleSubmit} />
+      <ResendCodePrompt onResend={handleResendCode} />
+      <ButtonRow>
+        <Button
+          text="Next"
+          disabled={!isComplete}
+          accessibilityHint={isComplete ? '' : request + contactText}
+          onPress={handleSubmit}
+        />
+      </ButtonRow>
+    </LogoView>
+  )
+}
+
+const styles = StyleSheet.create({
+  request: { textAlign: 'center', marginBottom: space(3) },
+  contact: { fontWeight: '700' },
+})

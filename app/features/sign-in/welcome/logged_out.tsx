@@ -1,0 +1,78 @@
+import { Heading, space } from 'brindo'
+import { useContext, useEffect, useEffectEvent } from 'react'
+import { StyleSheet } from 'react-native'
+import { GlobalsContext } from '../../../core-services/app-state/globals_context'
+import { LogManager } from '../../../core-services/monitoring/log_manager'
+import { useLastCampus, useLastOrganization } from '../../../core-services/session/session_context'
+import { clearStartupCache } from '../../../core-services/session/startup_cache'
+import { useCampus } from '../church-choice/church_records'
+import { useShowGuestModeOptions } from '../church-choice/guest_mode_options'
+import { useBeginLogin } from '../church-choice/use_begin_login'
+import { LocationManager } from '../church-search/location_manager'
+import { ButtonColumn, ColumnButton } from '../frame/button_column'
+import { LogoView } from '../frame/logo_view'
+import type { SignInScreenProps } from '../sign_in_routes'
+import { followLaunchLink } from './launch_link'
+
+/** Welcomes back somebody whose church is known. */
+export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
+  const { setGlobal } = useContext(GlobalsContext)
+  const lastOrganization = useLastOrganization()
+  const lastCampus = useLastCampus()
+  const campus = useCampus(lastCampus?.id).data?.data
+  const isOpenToGuests = useShowGuestModeOptions(lastOrganization)
+  const beginLogin = useBeginLogin()
+
+  const selectDifferentChurch = () => {
+    LogManager.remoteDebugLog('logged_out', 'selectDifferentChurchHandler')
+    LocationManager.peekLocationPermissions((mayBeLocated) => {
+      const parameters = mayBeLocated ? undefined : { searchByPostalCode: true }
+      if (lastOrganization) navigation.navigate('FindChurch', parameters)
+      // Nobody should come back to an empty screen.
+      else navigation.replace('FindChurch', parameters)
+    })
+  }
+
+  const churchId = lastOrganization?.id
+  const begin = useEffectEvent(() => {
+    clearStartupCache()
+    followLaunchLink('logged_out')
+    if (!churchId) selectDifferentChurch()
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another church is another beginning
+  useEffect(() => begin(), [churchId])
+
+  if (!lastOrganization) return null
+
+  const handleLogin = () => {
+    setGlobal('auth', 'selectedOrg', lastOrganization)
+    setGlobal('auth', 'selectedCampus', campus ?? lastCampus)
+    navigation.navigate(beginLogin(campus))
+  }
+  const { logo_url, image_url, name } = lastOrganization.attributes
+  return (
+    <LogoView organization={lastOrganization} navigation={navigation}>
+      {/* Without any picture the name stands in the place of the logo already. */}
+      {logo_url && !image_url && name && (
+        <Heading level={1} numberOfLines={2} style={styles.name}>
+          {name}
+        </Heading>
+      )}
+      <ButtonColumn>
+        <ColumnButton text="Log in" onPress={handleLogin} />
+        {isOpenToGuests && (
+          <ColumnButton
+            secondary
+            text="Continue as guest"
+            onPress={() => lastCampus && navigation.navigate('GuestMode', { campus_id: lastCampus.id })}
+          />
+        )}
+        <ColumnButton secondary text="Select a different church" onPress={selectDifferentChurch} />
+      </ButtonColumn>
+    </LogoView>
+  )
+}
+
+const styles = StyleSheet.create({
+  name: { textAlign: 'center', marginBottom: space(3) },
+})

@@ -1,0 +1,36 @@
+import { Button, Heading, Text } from 'brindo'
+import { churchSubdomain, isFullSetupURL } from '../../../app-shell/addresses/address_predicates'
+import { readCopiedText } from '../../../platform/clipboard'
+import { operatingSystem } from '../../../platform/operating_system'
+import { locationImage } from '../../../ui-foundation/image_assets'
+import type { SignInScreenProps } from '../sign_in_routes'
+import { OnboardingPage } from './onboarding_page'
+
+const verb = operatingSystem === 'ios' ? 'copy' : 'use'
+
+async function copiedChurch(): Promise<string> {
+  const text = await readCopiedText().catch(() => '')
+  return isFullSetupURL(text) ? churchSubdomain(text) : ''
+}
+
+export function SetupLinkPermission({ navigation }: SignInScreenProps<'SetupLinkPermission'>) {
+  const followCopiedLink = async () => {
+    const subdomain = await copiedChurch()
+    if (subdomain) navigation.navigate('AutoSelectedOrg', { subdomain })
+    else navigation.navigate('GetStarted')
+  }
+  return (
+    <OnboardingPage picture={locationImage} pictureWhenWide="lower">
+      <Heading level={1}>Let's get you to your church</Heading>
+      <Text>
+        {`You installed this app from your\nchurch's setup link. Can we ${verb}\nthat link to help you finish?`}
+      </Text>
+      <Button text="Yes! Use the link" onPress={followCopiedLink} />
+      <Button
+        plain
+        text="No thanks, I'll search manually"
+        onPress={() => navigation.navigate('FindChurch', { searchByPostalCode: true })}
+      />
+    </OnboardingPage>
+  )
+}

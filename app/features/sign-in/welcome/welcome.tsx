@@ -1,0 +1,33 @@
+import { Button, Heading } from 'brindo'
+import { useEffect } from 'react'
+import { isFullSetupURL } from '../../../app-shell/addresses/address_predicates'
+import { clipboardHoldsAddress, readCopiedText } from '../../../platform/clipboard'
+import { operatingSystem } from '../../../platform/operating_system'
+import { get_startedImage } from '../../../ui-foundation/image_assets'
+import type { SignInScreenProps } from '../sign_in_routes'
+import { followLaunchLink } from './launch_link'
+import { OnboardingPage } from './onboarding_page'
+
+/** Whoever installed the app from a church's page may have its link on the clipboard. */
+async function maySetupLinkBeCopied(): Promise<boolean> {
+  // An iPhone tells everybody when an app reads the text. So there it is read only after they have agreed.
+  return operatingSystem === 'ios' ? clipboardHoldsAddress() : isFullSetupURL(await readCopiedText())
+}
+
+export function Welcome({ navigation }: SignInScreenProps<'Welcome'>) {
+  useEffect(() => {
+    followLaunchLink('welcome')
+  }, [])
+
+  const getStarted = async () => {
+    const mayBeCopied = await maySetupLinkBeCopied().catch(() => false)
+    navigation.navigate(mayBeCopied ? 'SetupLinkPermission' : 'GetStarted')
+  }
+
+  return (
+    <OnboardingPage picture={get_startedImage}>
+      <Heading level={1}>{'Kirkway\nconnects you\nwith the life of\nyour church.'}</Heading>
+      <Button text="Get started" onPress={getStarted} />
+    </OnboardingPage>
+  )
+}

@@ -1,0 +1,101 @@
+import { createSound } from './audio'
+
+type Report = Record<string, unknown>
+
+/** The phone's own player: it answers the lock screen without a word to the app, and only reports how things stand. */
+const mockPlayer = {
+  isLoaded: true,
+  paused: true,
+  currentTime: 100,
+  duration: 1500,
+  hear: (_report: Report): void => {},
+  addListener(_name: string, listener: (report: Report) => void) {
+    mockPlayer.hear = listener
+    return { remove() {} }
+  },
+  async seekTo(seconds: number) {
+    mockPlayer.currentTime = seconds
+  },
+  play() {
+    mockPlayer.paused = false
+  },
+  pause() {
+    mockPlayer.paused = true
+  },
+  get currentStatus() {
+    return { ...quiet, playing: !mockPlayer.paused, currentTime: mockPlayer.currentTime, duration: mockPlayer.duration }
+  },
+}
+const quiet = { isBuffering: false, didJustFinish: false, error: null }
+
+jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer }))
+
+let clock = 0
+beforeEach(() => {
+  clock = 0
+  jest.spyOn(performance, 'now').mockImplementation(() => clock)
+})
+afterEach(() => jest.restoreAllMocks())
+
+async function playFrom(seconds: number) {
+  const commands: unknown[] = []
+  const statuses: object[] = []
+  const sound = await createSound('https://sounds.example/1', {
+    startAt: () => seconds * 1000,
+    skips: { forward: 30_000, back: 15_000 },
+    onStatus: (status) => statuses.push(status),
+    commands: {
+      play: () => commands.push('play'),
+      pause: () => commands.push('pause'),
+      moveTo: (position) => commands.push(position),
+    },
+  })
+  await sound.play()
+  /** A second later. */
+  const report = (now: Partial<typeof mockPlayer>, more: Report = {}) => {
+    clock += 1000
+    Object.assign(mockPlayer, now)
+    mockPlayer.hear({ ...mockPlayer.currentStatus, ...more })
+  }
+  return { sound, commands, statuses, report }
+}
+
+test.each<[string, Partial<typeof mockPlayer>, Report, unknown[]]>([
+  ['plays on', { currentTime: 101 }, {}, []],
+  ['waits for the network on iOS', { currentTime: 100 }, { playing: false, isBuffering: true }, []],
+  ['waits for the network in a browser', { currentTime: 100 }, { playing: false }, []],
+  ['is paused on the lock screen', { currentTime: 101, paused: true }, {}, ['pause']],
+  ['is moved there', { currentTime: 1200 }, {}, [1_200_000]],
+  ['is moved back there', { currentTime: 20 }, {}, [20_000]],
+  ['skips forward there', { currentTime: 131 }, {}, []],
+  ['skips back there', { currentTime: 86 }, {}, []],
+  ['ends', { currentTime: 1500, paused: true }, { playing: false, didJustFinish: true }, []],
+])('a sound that %s', async (_, now, more, expected) => {
+  const { commands, report } = await playFrom(now.currentTime === 1500 ? 1498 : 100)
+  report(now, more)
+  expect(commands).toEqual(expected)
+})
+
+test('the lock screen starts a paused sound again', async () => {
+  const { sound, commands, report } = await playFrom(100)
+  sound.pause()
+  report({})
+  expect(commands).toEqual([])
+  report({ paused: false })
+  expect(commands).toEqual(['play'])
+})
+
+test('the end is told once, and the next "play" begins anew', async () => {
+  const { sound, statuses, report } = await playFrom(1498)
+  const end = { playing: false, didJustFinish: true }
+  report({ currentTime: 1500, paused: true }, end)
+  report({}, end)
+  expect(statuses).toEqual([expect.objectContaining({ didJustFinish: true, isPlaying: false })])
+  await sound.play()
+  expect(mockPlayer.currentTime).toBe(0)
+})
+
+test('a sound that was heard to its last whole second begins anew', async () => {
+  await playFrom(1499)
+  expect(mockPlayer.currentTime).toBe(0)
+})

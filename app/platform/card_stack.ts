@@ -1,0 +1,2 @@
+/** A stack whose screens let through what lies behind them. */
+export { createStackNavigator } from '@react-navigation/stack'

@@ -1,0 +1,55 @@
+import { Platform } from 'react-native'
+import { WebView as PhoneWebView, type WebViewProps as PhoneWebViewProps } from 'react-native-webview'
+import { isWebPage, type WebViewProps } from './web_view_props'
+
+export type { PageState, WebViewHandle, WebViewProps } from './web_view_props'
+
+const hasHardwareLayer = Platform.OS === 'android' && Platform.Version >= 31
+
+/** A web page inside the app. */
+export function WebView({
+  address,
+  title,
+  referrer,
+  pageScript,
+  isPrivate = false,
+  renderLoading,
+  renderError,
+  onMessage,
+  onLoad,
+  onLoadEnd,
+  onHttpError,
+  onOpenWindow,
+  useHardwareLayerTypeForAndroid,
+  ...settings
+}: WebViewProps) {
+  if (!isWebPage(address)) return null
+  const given = {
+    ...settings,
+    ...(renderLoading && { startInLoadingState: true, renderLoading }),
+    ...(renderError && { renderError }),
+    ...(pageScript && { injectedJavaScript: pageScript }),
+    ...(onOpenWindow && { onOpenWindow: ({ nativeEvent }) => onOpenWindow(nativeEvent.targetUrl) }),
+    ...(useHardwareLayerTypeForAndroid && hasHardwareLayer && { androidLayerType: 'hardware' }),
+  } as Partial<PhoneWebViewProps>
+  return (
+    <PhoneWebView
+      key={String(isPrivate)}
+      {...given}
+      source={{ uri: address, ...(referrer && { headers: { Referer: referrer } }) }}
+      accessibilityLabel={title}
+      incognito={isPrivate}
+      sharedCookiesEnabled={!isPrivate}
+      // iOS runs no script of ours in a page that has nobody to tell.
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onLoad={({ nativeEvent }) => onLoad?.(nativeEvent)}
+      onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent)}
+      onHttpError={({ nativeEvent }) => onHttpError?.(nativeEvent)}
+      // Or the library writes the address to the console, and with it the login that it may hold.
+      onError={() => {}}
+      scalesPageToFit
+      allowsFullscreenVideo
+      allowsInlineMediaPlayback
+    />
+  )
+}

@@ -1,0 +1,58 @@
+import type { ReactElement, Ref } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+/** The page that is shown, or on its way. */
+export interface PageState {
+  url: string
+  title: string
+  canGoBack: boolean
+}
+
+export interface WebViewHandle {
+  injectJavaScript(script: string): void
+  goBack(): void
+  stopLoading(): void
+  reload(): void
+}
+
+export interface WebViewProps {
+  ref?: Ref<WebViewHandle> | undefined
+  /** An address that is shown already, also after links in the page, isn't loaded again. */
+  address: string
+  /** What screen readers call it. */
+  title?: string | undefined
+  /** The page that this one is embedded in: some players ask for it. */
+  referrer?: string | undefined
+  /** Runs in every page that the view shows. */
+  pageScript?: string | undefined
+  /** Knows none of the cookies that other views share, and keeps none. */
+  isPrivate?: boolean | undefined
+  cacheEnabled?: boolean | undefined
+  /** Covers the view until the first page is there. */
+  renderLoading?: (() => ReactElement) | undefined
+  /** Covers the view when its page could not be loaded. A reload tries again. */
+  renderError?: (() => ReactElement) | undefined
+
+  /** Whatever text the page sends: it may be anything. */
+  onMessage?: ((text: string) => void) | undefined
+  onNavigationStateChange?: ((page: PageState) => void) | undefined
+  onLoad?: ((page: PageState) => void) | undefined
+  /** Also when the page could not be loaded. */
+  onLoadEnd?: ((page: PageState) => void) | undefined
+  onHttpError?: ((failure: { url: string; statusCode: number }) => void) | undefined
+
+  /** These are for phones: a browser goes its own ways there. */
+  onOpenWindow?: ((address: string) => void) | undefined
+  allowsBackForwardNavigationGestures?: boolean | undefined
+  mediaPlaybackRequiresUserAction?: boolean | undefined
+  userAgent?: string | undefined
+  webviewDebuggingEnabled?: boolean | undefined
+  /** Draws with the graphics chip on newer Androids, where videos may stay black without it. */
+  useHardwareLayerTypeForAndroid?: boolean | undefined
+
+  style?: StyleProp<ViewStyle>
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+/** Nothing but a web page may be shown: a script in its address would run in the app. */
+export const isWebPage = (address: string) => /^https?:\/\//i.test(address)

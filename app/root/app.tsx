@@ -1,0 +1,105 @@
+import './logout_order'
+import { setHost } from 'brindo/host'
+import { useEffect, useState } from 'react'
+import { BiometricStore } from '../app-shell/lock/biometric_store'
+import { NavigationStore } from '../app-shell/navigation_store'
+import { avatarOrigin, healthCheckUrl } from '../core-services/app-state/settings'
+import { readAhead } from '../core-services/app-state/use_async_storage'
+import { navigationRef } from '../core-services/app-state/visit_port'
+import { ConfigManager } from '../core-services/monitoring/config_manager'
+import { LogManager } from '../core-services/monitoring/log_manager'
+import { initPendo } from '../core-services/monitoring/product_analytics'
+import { redactAddress } from '../core-services/requests/address_for_log'
+import { EnvironmentManager } from '../core-services/requests/environment_manager'
+import { Uri } from '../core-services/requests/uri'
+import { PersonStoreKeys } from '../core-services/session/person_store_keys'
+import { readStoredSession } from '../core-services/session/session_context'
+import { tokenStore } from '../core-services/tokens/token_store'
+import { onAppStateChange } from '../platform/app_state'
+import { useBackButton } from '../platform/back_button'
+import { initialWindowMetrics, SafeAreaProvider } from '../platform/display'
+import { onURL } from '../platform/links'
+import { checkReachabilityAt, refreshReachability } from '../platform/reachability'
+import { AppLaunchingIndicator } from './app_launching_indicator'
+import { ProviderTree } from './provider_tree'
+
+LogManager.init()
+setHost({ avatarAddress: avatarOrigin() })
+checkReachabilityAt(healthCheckUrl())
+
+/** All that the first picture waits for: the rest of the app reads these without waiting. */
+async function loadWhatEverybodyReads(): Promise<void> {
+  const outcomes = await Promise.allSettled([
+    ConfigManager.activate(),
+    EnvironmentManager.loadEnvironmentPreference(),
+    tokenStore.restored,
+    BiometricStore.restored,
+    readStoredSession(),
+    readAhead([PersonStoreKeys.ThemeKey]),
+  ])
+  for (const outcome of outcomes) if (outcome.status === 'rejected') LogManager.error(outcome.reason)
+}
+
+// It begins at once, so in a browser it is over before anything is drawn.
+let isPreparedAlready = false
+const preparation = loadWhatEverybodyReads().then(() => {
+  isPreparedAlready = true
+})
+
+/** Nobody waits for these. Returns the function that ends them. */
+function startServices(): () => void {
+  ConfigManager.fetch()
+  const stopUpdates = ConfigManager.setUpRealtimeListener()
+  try {
+    LogManager.preloadStoredData()
+    initPendo()
+  } catch {
+    // The app does without them.
+  }
+  Uri.setupUniqueId().catch(LogManager.error)
+  const stopWatching = onAppStateChange((state) => {
+    if (state === 'active') refreshReachability().catch(LogManager.error)
+  })
+  const stopListening = onURL((url) => {
+    LogManager.info('_handleOpenURL', `Deep link event: ${redactAddress(url)}`)
+    NavigationStore.evaluateDeepLinkURL(url)
+  })
+  return () => {
+    stopUpdates()
+    stopWatching()
+    stopListening()
+  }
+}
+
+function goBack(): boolean {
+  const container = navigationRef.current
+  if (!container?.canGoBack()) return false
+  container.goBack()
+  return true
+}
+
+export function App() {
+  const [isPrepared, setIsPrepared] = useState(() => isPreparedAlready)
+  /** Another one builds everything anew. */
+  const [buildKey, setBuildKey] = useState(0)
+
+  // React Navigation listens to the button on phones only. Screens come later, so they are asked first.
+  useBackButton(goBack)
+
+  useEffect(() => {
+    preparation.then(() => setIsPrepared(true))
+  }, [])
+
+  useEffect(() => {
+    if (!isPrepared) return
+    ConfigManager.setOnRefreshAppCallback(() => setBuildKey((key) => key + 1))
+    return startServices()
+  }, [isPrepared])
+
+  if (isPrepared) return <ProviderTree key={buildKey} />
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <AppLaunchingIndicator />
+    </SafeAreaProvider>
+  )
+}

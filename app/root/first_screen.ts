@@ -1,0 +1,44 @@
+import { getNavigationStateForUntrustedUrl } from '../app-shell/addresses/screen_addresses'
+import { NavigationStore } from '../app-shell/navigation_store'
+import { withSignedInStack } from '../app-shell/signed_in_stack'
+import { appEvents, SET_POSTLOGIN_URL } from '../core-services/app-state/app_events'
+import { setFirstScreenIsChosen } from '../core-services/app-state/first_screen_signal'
+import { kwInitialRoutes } from '../core-services/app-state/initial_routes'
+import { PublishingStore } from '../core-services/app-state/publishing_store'
+import { navigationRef } from '../core-services/app-state/visit_port'
+import { LoginManager } from '../core-services/session/login_manager'
+
+/** What the person wanted before they signed in, else what started the app, else the church's start page. */
+async function determineFirstScreenURL(postLoginUrl: string, isGuest: boolean): Promise<string> {
+  if (postLoginUrl) {
+    appEvents.emit(SET_POSTLOGIN_URL, '')
+    if (!NavigationStore.kirkwaySubdomainMismatch(postLoginUrl)) return postLoginUrl
+  }
+  // After a later sign-in the link that started the app is an old story.
+  if (!LoginManager.isFirstLogin && !isGuest) return PublishingStore.startPagePath
+  return (await NavigationStore.getLinkingInitialURL()) ?? PublishingStore.startPagePath
+}
+
+const openStartPage = () => NavigationStore.evaluateDeepLinkURL(PublishingStore.startPagePath)
+
+/** A start page that only a browser can show leaves the stack as it was. */
+const leaveInitialScreen = () =>
+  withSignedInStack(() => {
+    if (navigationRef.current?.getCurrentRoute()?.name === kwInitialRoutes.initialScreen) {
+      NavigationStore.visitAppPath('home')
+    }
+  })
+
+export async function navigateToFirstScreen(
+  postLoginUrl: string,
+  isGuest: boolean,
+  isStillWanted: () => boolean,
+): Promise<void> {
+  const url = await determineFirstScreenURL(postLoginUrl, isGuest)
+  // One after the other, or the start page may come last and hide the linked screen.
+  if (isStillWanted() && !getNavigationStateForUntrustedUrl(url)) await openStartPage()
+  if (isStillWanted()) await NavigationStore.evaluateDeepLinkURL(url, openStartPage)
+  if (!isStillWanted()) return
+  leaveInitialScreen()
+  setFirstScreenIsChosen(true)
+}

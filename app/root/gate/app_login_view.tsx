@@ -1,0 +1,94 @@
+import { LightThemeProvider } from 'brindo'
+import { type ReactNode, useContext, useEffect, useState } from 'react'
+import { useNavigationRouteTracking } from '../../app-shell/route_tracking'
+import { UntrustedUrlHandlerProvider } from '../../app-shell/untrusted_url_handler'
+import { useGlobals } from '../../core-services/app-state/globals_context'
+import { Configs } from '../../core-services/monitoring/config_manager'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { PersonStore } from '../../core-services/session/person_store'
+import { useLoggedIn, usePersonStore } from '../../core-services/session/person_store_hooks'
+import { SessionContext } from '../../core-services/session/session_context'
+import { keys } from '../../core-services/tokens/keys'
+import { OverlayView } from '../../ui-foundation/overlay_view'
+import { lazyScreen } from '../navigators/lazy_screen'
+import { LoginBackground } from './login_background'
+import { chooseLoginView, type LoginStatus } from './login_view'
+import { UNDETERMINED_VIEW } from './undetermined_view'
+import { useSessionValidation } from './use_session_validation'
+import { useSignInEvents } from './use_sign_in_events'
+
+// Whoever is signed in needs none of it.
+const LoginNavigator = lazyScreen(async () => (await import('../navigators/login_navigator')).LoginNavigator)
+
+function useLoginLog(loggedIn: boolean, status: LoginStatus): void {
+  useEffect(() => {
+    const details = {
+      loggedIn,
+      hasOrganization: !!PersonStore.organization,
+      hasPerson: !!PersonStore.person,
+      isAuthV2Enabled: Configs.is_auth_v2_enabled,
+    }
+    const report = (hasToken: boolean) => LogManager.info('auth', 'Login state changed', { ...details, hasToken })
+    keys.getStoredKey().then(
+      (key) => report(!!key),
+      () => report(false),
+    )
+  }, [loggedIn])
+  useEffect(() => LogManager.info('startup', 'Login status changed', { loggedIn, status }), [loggedIn, status])
+}
+
+/** Lets nobody pass who isn't signed in to a church, or its guest: they get the sign-in screens. */
+export function AppLoginView({ children }: { children: ReactNode }) {
+  const [status, setStatus] = useState<LoginStatus>('undetermined')
+  const { isInGuestMode, forceLogin } = useGlobals().auth
+  const { loggedIn } = useLoggedIn()
+  const hasOrganization = !!usePersonStore('organization')
+  const isSwitching = useContext(SessionContext)?.switchingSession ?? false
+
+  useSignInEvents(setStatus)
+  useSessionValidation(setStatus)
+  useLoginLog(loggedIn, status)
+
+  useEffect(() => {
+    if (status === 'needToRestart') setStatus('needToLogin')
+  }, [status])
+
+  const view = chooseLoginView({
+    status,
+    isSwitching,
+    loggedIn,
+    isGuest: isInGuestMode,
+    hasOrganization,
+    forceLogin,
+  })
+  return (
+    <>
+      <RouteTracking />
+      {view === 'loader' && <OverlayView isVisible />}
+      {view === 'app' && children}
+      {view === 'nothing' && UNDETERMINED_VIEW}
+      {view === 'signIn' && <SignInScreens />}
+    </>
+  )
+}
+
+/** Apart, since it is drawn anew with every change of the screens. */
+function RouteTracking() {
+  useNavigationRouteTracking()
+  return null
+}
+
+function SignInScreens() {
+  const { loginInitialRoute } = useGlobals().appLaunch
+  // What holds now: the screens may come later than the next change of it.
+  const [initialRoute] = useState(loginInitialRoute)
+  return (
+    <LightThemeProvider>
+      <UntrustedUrlHandlerProvider>
+        <LoginBackground>
+          <LoginNavigator initialRoute={initialRoute} />
+        </LoginBackground>
+      </UntrustedUrlHandlerProvider>
+    </LightThemeProvider>
+  )
+}

@@ -1,0 +1,43 @@
+import { Button, colors, Icon, platformMargin, space } from 'brindo'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { OrganizationLogo } from '../../app-shell/organization_logo'
+import { GuestModeButton } from '../../features/sign-in/frame/guest_mode_button'
+import { useSafeAreaInsets, useWindowDimensions } from '../../platform/display'
+import { operatingSystem } from '../../platform/operating_system'
+
+const backArrow = operatingSystem === 'android' ? 'general#left-arrow' : 'general#left-chevron'
+const gray = { color: colors.staticGray45 }
+
+/** Stays behind the sign-in screens while they move: the church's logo, and the labels of the corners. */
+export function LoginBackground({ children }: { children: ReactNode }) {
+  const { top } = useSafeAreaInsets()
+  const { width, height } = useWindowDimensions()
+  return (
+    <View style={styles.page}>
+      <View style={[styles.logo, { paddingTop: top + space(3) }]}>
+        <OrganizationLogo style={{ width: width / 2, height: height / 7 }} />
+      </View>
+      <GuestModeButton style={[styles.corner, { top }]}>
+        <Icon name={backArrow} size={16} style={gray} />
+      </GuestModeButton>
+      <View style={[styles.corner, { top, right: platformMargin }]} pointerEvents="none" aria-hidden>
+        <Button
+          minor
+          compact
+          text="Help"
+          icon="general#outlined-question-circle"
+          iconStyle={[gray, { fontSize: 16 }]}
+          textStyle={[gray, { fontWeight: '500' }]}
+        />
+      </View>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: 'white' },
+  logo: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
+  corner: { position: 'absolute', height: 32, justifyContent: 'center' },
+})

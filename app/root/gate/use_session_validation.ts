@@ -1,0 +1,96 @@
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useSetGlobalFor } from '../../core-services/app-state/globals_context'
+import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
+import { Configs } from '../../core-services/monitoring/config_manager'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { growingPause } from '../../core-services/requests/growing_pause'
+import { PersonStore } from '../../core-services/session/person_store'
+import { SessionContext } from '../../core-services/session/session_context'
+import { useToken } from '../../core-services/tokens/token_facade'
+import { Alert } from '../../platform/alert'
+import { onAppStateChange } from '../../platform/app_state'
+import { onReachabilityChange } from '../../platform/reachability'
+import type { LoginStatus } from './login_view'
+import { validateSession } from './session_validation'
+
+/** Calls when it is worth while to ask again: after a pause, with a new connection, or when somebody looks. */
+function whenWorthTrying(failures: number, callback: () => void): () => void {
+  const timer = setTimeout(callback, growingPause(failures))
+  const stopListening = [
+    onReachabilityChange((reachable) => reachable && callback()),
+    onAppStateChange((state) => state === 'active' && callback()),
+  ]
+  return () => {
+    clearTimeout(timer)
+    for (const stop of stopListening) stop()
+  }
+}
+
+/** Finds out whether the session may be used: when the app starts, and whenever the church changes. */
+export function useSessionValidation(setStatus: (status: LoginStatus) => void): void {
+  const { currentOrganization, lastOrganization, switchingSession } = useContext(SessionContext) ?? {}
+  const organizationId = currentOrganization?.id
+  const session = useToken()
+  const setReady = useSetGlobalFor('appLaunch', 'ready')
+  const setInitialRoute = useSetGlobalFor('appLaunch', 'loginInitialRoute')
+  const setGuestMode = useSetGlobalFor('auth', 'isInGuestMode')
+  const [failures, setFailures] = useState(0)
+  const isApologizing = useRef(false)
+
+  const showSignIn = useEffectEvent(() => {
+    if (lastOrganization) setInitialRoute(kwInitialRoutes.loggedOut)
+    setStatus('needToLogin')
+    setReady(true)
+  })
+
+  const apologize = useEffectEvent(async (reason: string) => {
+    isApologizing.current = true
+    setStatus('undetermined')
+    setInitialRoute(kwInitialRoutes.findChurch)
+    await PersonStore.forceUserToLogBackIn(reason)
+    setGuestMode(false)
+    setReady(true)
+    const leaveToSignIn = () => {
+      isApologizing.current = false
+      setStatus('needToLogin')
+    }
+    Alert.alert(
+      'Sorry!',
+      'Kirkway is no longer available for this campus or your church. Please contact your church for help.',
+      [{ text: 'OK', onPress: leaveToSignIn }],
+      { cancelable: false },
+    )
+  })
+
+  const hasSession = useEffectEvent(() => {
+    if (organizationId && (session.token || !Configs.is_auth_v2_enabled)) return true
+    LogManager.info('startup', 'Org fallback logic triggered', {
+      hasCurrentOrg: !!organizationId,
+      hasLastOrg: !!lastOrganization,
+      lastOrgId: lastOrganization?.id,
+    })
+    return false
+  })
+  const getToken = useEffectEvent(() => session.get())
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another church is another session
+  useEffect(() => {
+    // Nobody is signed in while the alert is up, and its button leads on.
+    if (switchingSession || isApologizing.current) return
+    if (!hasSession()) return showSignIn()
+
+    let isCurrent = true
+    let stopWaiting: (() => void) | undefined
+    validateSession(() => getToken()).then((verdict) => {
+      if (!isCurrent) return
+      if (verdict.status === 'campusGone') apologize(verdict.reason)
+      else if (verdict.status === 'needToLogin') showSignIn()
+      else if (verdict.status === 'loggedIn') setStatus('loggedIn')
+      else stopWaiting = whenWorthTrying(failures + 1, () => setFailures(failures + 1))
+    })
+    return () => {
+      isCurrent = false
+      stopWaiting?.()
+    }
+  }, [organizationId, switchingSession, failures, setStatus])
+}

@@ -1,0 +1,25 @@
+import { type ComponentType, type ReactElement, type ReactNode, Suspense } from 'react'
+import { ErrorBoundary } from '../../ui-foundation/errors/error_boundary'
+import { OverlayView } from '../../ui-foundation/overlay_view'
+
+export type Guard = ComponentType<{ children: ReactNode }>
+
+/**
+ * The layout of a group of screens: each guard around the next, and the screen inside them all. A group inside another
+ * one names its guards too, since its layout replaces the outer one. What a screen or guard waits for, or fails with,
+ * stays in the screen's own place.
+ */
+export const guardedBy =
+  (...guards: Guard[]) =>
+  ({ children }: { children: ReactElement }) => (
+    <ErrorBoundary>
+      <Suspense fallback={<OverlayView isVisible />}>
+        {guards.reduceRight(
+          (content, GuardingView) => (
+            <GuardingView>{content}</GuardingView>
+          ),
+          children,
+        )}
+      </Suspense>
+    </ErrorBoundary>
+  )

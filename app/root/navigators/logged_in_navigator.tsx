@@ -1,0 +1,44 @@
+import type { ParamListBase } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { GuestModeGuard } from '../../app-shell/guards/guest_mode_guard'
+import { LoggedInGuard } from '../../app-shell/guards/logged_in_guard'
+import { defaultNavigationOptions } from '../../app-shell/header_options'
+import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
+import { guardedBy } from './guarded_screen'
+import {
+  guestGivingRoutes,
+  guestRoutes,
+  memberGroupRoutes,
+  myGivingRoutes,
+  openRoutes,
+  type RouteSettings,
+  signedInRoutes,
+} from './logged_in_routes'
+import { screenOf } from './screen_loaders'
+
+const Stack = createNativeStackNavigator<ParamListBase>()
+const screenOptions = defaultNavigationOptions({})
+
+const groups: { name: string; layout: ReturnType<typeof guardedBy>; routes: Record<string, RouteSettings> }[] = [
+  { name: 'guest', layout: guardedBy(GuestModeGuard), routes: guestRoutes },
+  { name: 'guest giving', layout: guardedBy(GuestModeGuard), routes: guestGivingRoutes },
+  { name: 'signed in', layout: guardedBy(LoggedInGuard), routes: signedInRoutes },
+  { name: 'member group', layout: guardedBy(LoggedInGuard), routes: memberGroupRoutes },
+  { name: 'my giving', layout: guardedBy(LoggedInGuard), routes: myGivingRoutes },
+  { name: 'open', layout: guardedBy(), routes: openRoutes },
+]
+
+/** Every screen that opens after the sign-in. */
+export function LoggedInNavigator() {
+  return (
+    <Stack.Navigator initialRouteName={kwInitialRoutes.initialScreen} screenOptions={screenOptions}>
+      {groups.map(({ name, layout, routes }) => (
+        <Stack.Group key={name} navigationKey={name} screenLayout={layout}>
+          {Object.entries(routes).map(([route, settings]) => (
+            <Stack.Screen key={route} name={route} component={screenOf(route)} {...settings} />
+          ))}
+        </Stack.Group>
+      ))}
+    </Stack.Navigator>
+  )
+}

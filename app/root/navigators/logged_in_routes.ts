@@ -1,0 +1,194 @@
+import {
+  defaultNavigationOptions,
+  hideBottomDrawer,
+  hideNavBar,
+  type ScreenOptions,
+  withHeaderRight,
+} from '../../app-shell/header_options'
+
+export interface RouteSettings {
+  options?: ScreenOptions
+  /** Below whatever the route is opened with. */
+  initialParams?: Record<string, unknown>
+  /** Tells entries of one route apart: each has a place of its own in the stack. */
+  getId?: (options: { params: object | undefined }) => string
+}
+
+type Routes = Record<string, RouteSettings>
+
+const untitled = { title: '' } satisfies ScreenOptions
+const noAnimation = { animation: 'none' } satisfies ScreenOptions
+
+const titled = (title: string, options?: ScreenOptions): RouteSettings => ({ options: { title, ...options } })
+const plain: RouteSettings = {}
+const withoutTitle: RouteSettings = { options: untitled }
+const withButtons: RouteSettings = { options: withHeaderRight({}) }
+const withButtonsAlone: RouteSettings = { options: withHeaderRight(untitled) }
+const fullHeight: RouteSettings = { options: { ...untitled, ...hideBottomDrawer } }
+const wholeScreen: RouteSettings = { options: { ...hideNavBar, ...hideBottomDrawer } }
+
+/** The person's own pages have no button that leads there. */
+const me: RouteSettings = { options: defaultNavigationOptions(withHeaderRight({ title: 'Me', hideProfile: true })) }
+
+const customPage = { options: { ...withHeaderRight(untitled), headerShown: false } }
+
+/** For members and guests. */
+export const guestRoutes = {
+  InitialScreen: { options: { ...hideNavBar, ...noAnimation } },
+  ChurchHome: withButtonsAlone,
+  CustomPage: { ...customPage, getId: ({ params }) => String({ slug: 'CustomPage', ...params }.slug) },
+  CustomPageAlt: customPage,
+  TabBarOverflow: { options: withHeaderRight({ title: 'More...' }) },
+  MyKirkway: me,
+  MyKirkwaySubscreen: me,
+  Groups: withButtonsAlone,
+  GroupTypeDetail: withoutTitle,
+  GroupDetailNonMember: { options: { ...hideNavBar, ...hideBottomDrawer, headerTransparent: true } },
+  GroupEventsListNonMember: plain,
+  GroupEventDetail: { options: hideBottomDrawer },
+  FormWebview: withoutTitle,
+  FormVerification: withoutTitle,
+  Sermons: plain,
+  SermonsRoot: withoutTitle,
+  Channel: withoutTitle,
+  Series: withoutTitle,
+  SeriesList: withoutTitle,
+  Episode: fullHeight,
+  EpisodeList: withoutTitle,
+  EpisodeDeeplink: fullHeight,
+  EpisodeNotesDeeplink: fullHeight,
+  LatestEpisode: fullHeight,
+  LatestNotes: fullHeight,
+  LatestEpisodeDeeplink: fullHeight,
+  LatestNotesDeeplink: fullHeight,
+  Calendar: withButtons,
+  CalendarEventDetail: fullHeight,
+  Registrations: withButtons,
+  RegistrationsEvents: titled('Events'),
+  RegistrationsEventsFilterCampusCategory: titled('Events'),
+  RegistrationsEventsFilterCategoryCampus: titled('Events'),
+  RegistrationsEventsFilterJustCampus: titled('Events'),
+  RegistrationsEventsFilterJustCategory: titled('Events'),
+  RegistrationsEventIndex: wholeScreen,
+  RegistrationsSignupIndex: wholeScreen,
+  ServicesPublicPlanDetail: fullHeight,
+  ServicesPublicPlanDetailBeforeAfter: fullHeight,
+} satisfies Routes
+
+/** The same, in a church that takes donations. */
+export const guestGivingRoutes = {
+  Giving: withButtonsAlone,
+  GuestGivingDetail: withButtonsAlone,
+  GivingTo: withoutTitle,
+} satisfies Routes
+
+export const signedInRoutes = {
+  Directory: withButtons,
+  DirectoryEdit: plain,
+  DirectoryView: plain,
+  DirectoryProfile: plain,
+  DirectoryHouseholdProfile: { options: hideNavBar },
+  Notifications: plain,
+  Notification: withoutTitle,
+  GroupJoinDetail: { options: hideNavBar },
+  GroupEventEncryptedRSVP: { options: noAnimation },
+  GroupDigestSubscriptionToken: { options: { headerShown: false, ...noAnimation } },
+  FullGroupAbout: plain,
+  GroupAttendanceListView: titled('Attendance report'),
+  GroupDetailMemberStack: withButtonsAlone,
+  GroupDetailMemberTab: withButtonsAlone,
+  FullGroupMembersList: { ...withButtonsAlone, initialParams: { tab: 'members' } },
+  GroupsProfile: titled('My Groups'),
+  Checkins: { options: withHeaderRight({ title: 'Check in' }) },
+  CheckInsEventHouseholdForm: titled('', noAnimation),
+  CheckInGroupsIndex: titled('', noAnimation),
+  CheckInGroupDetail: titled('Check in', noAnimation),
+  CheckInsHouseholdsList: withoutTitle,
+  PreCheckGroupDetail: titled('Check in', noAnimation),
+  CheckInsAnnouncement: withButtons,
+  HouseholdNotAvailable: titled('Households'),
+  HouseholdDetail: titled('Households'),
+  CalendarEventRequestForm: withoutTitle,
+  RegistrationsProfile: titled('Events'),
+  RegistrationWebview: fullHeight,
+  Profile: titled('Profile and settings'),
+  AccessTokenDetails: { options: { headerTitle: 'Access token' } },
+  AccessTokenAuthV2: { options: { headerTitle: 'Access token Auth V2' } },
+  MyNotes: withoutTitle,
+  MyNotesDetail: fullHeight,
+  DeleteUserAccount: wholeScreen,
+  ProfileEdit: plain,
+  ProfileContactAndInfo: { ...titled('Profile and settings'), initialParams: { edit: true } },
+  ProfileEditMe: { ...titled('Profile and settings'), initialParams: { edit: true } },
+  ProfileAndHousehold: { ...titled('Profile and settings'), initialParams: { household: true } },
+  AvailableBrowserList: titled('Browsers'),
+  SelectTheme: titled('Appearance'),
+  NotificationPreferencesList: titled('Notification preferences'),
+  NotificationGroupsList: titled('Groups'),
+  GroupsNotificationPreferencesDetail: titled('Notifications'),
+  GroupsNotificationPreferencesPreferenceOptions: titled('Notifications'),
+  TeamAndScheduleNotificationPreferencesDetail: titled('Team and schedule'),
+  ChatNotificationPreferencesDetail: titled('Chat notifications'),
+  ChatPreferredAppDetails: titled('Preferred app'),
+  ProfileHouseholds: titled('My profile & household'),
+  ClientInfo: titled('Client info'),
+  EpisodeNotes: fullHeight,
+  ServicesSignupSheets: titled('Signup Sheet', hideBottomDrawer),
+  MyServices: titled('My services'),
+  ServicesPlanDetail: titled('Plan detail', hideBottomDrawer),
+  ServicesTypePlanDetail: titled('Plan detail', hideBottomDrawer),
+  ServicesSchedulingRequest: titled('Plan detail', hideBottomDrawer),
+  ServicesSchedulingRequestPickAndChoose: titled('My schedule'),
+  ServicesBlockoutNotifications: titled('My schedule'),
+  ServicesMessage: withoutTitle,
+  Didivizo: me,
+  MyKirkwaySchedule: titled('My schedule'),
+  ServicesFullSchedule: titled('My schedule'),
+  ServicesBlockoutScreen: titled('Blockout', hideBottomDrawer),
+  ServicesEmailTeamLeaderScreen: titled('Email team leader', hideBottomDrawer),
+  Login: plain,
+} satisfies Routes
+
+/** Inside one of the person's groups, which the parameter `group_id` names. */
+export const memberGroupRoutes = {
+  GroupApplicationsList: withoutTitle,
+  GroupApplicationDetail: withoutTitle,
+  FullGroupPastEventsList: withoutTitle,
+  GroupEmailMembers: titled('Email group', hideBottomDrawer),
+  GroupMembershipDetail: withoutTitle,
+  GroupResourceDetail: fullHeight,
+  MyGroupEventDetail: fullHeight,
+} satisfies Routes
+
+/** For members of a church that takes donations. */
+export const myGivingRoutes = {
+  DonationSetup: { options: withHeaderRight({ title: 'Donation Setup' }) },
+  DonationDetail: titled('Donation'),
+  InKindDonationDetail: titled('Donation'),
+  AddBankAccount: titled('Add bank account', hideBottomDrawer),
+  ManualVerification: titled('Verify bank account', hideBottomDrawer),
+  BankAccountSubmitted: titled('Account submitted', {
+    ...hideBottomDrawer,
+    headerLeft: () => null,
+    headerBackVisible: false,
+    gestureEnabled: false,
+    headerTitleStyle: { fontSize: 16 },
+  }),
+  MyGiving: titled('Overview'),
+  PlannedGiving: titled('Planned giving'),
+  FullDonationHistory: titled('Donation history'),
+  Text2Give: titled('Text2Give'),
+  NotificationPreferences: titled('Notifications'),
+  FullStatementsList: titled('Statements'),
+  InKindDonationsHistory: titled('In-kind donations'),
+  DonationHistoryChoices: titled('Donation history'),
+  FullRecurringList: titled('Recurring donations'),
+  FullPledgesList: titled('Pledges'),
+  PaymentMethodsList: titled('Payment methods'),
+  MyPaymentMethodsList: titled('Payment methods'),
+  PaymentMethodDetail: withoutTitle,
+} satisfies Routes
+
+export const openRoutes = {
+  PageNotFound: titled('Page not found'),
+} satisfies Routes

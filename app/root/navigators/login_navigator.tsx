@@ -1,0 +1,42 @@
+import type { ParamListBase } from '@react-navigation/native'
+import type { StackNavigationOptions } from '@react-navigation/stack'
+import { loginNavigationOptions } from '../../app-shell/header_options'
+import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
+import { createStackNavigator } from '../../platform/card_stack'
+import { guardedBy } from './guarded_screen'
+import { screenOf } from './screen_loaders'
+
+const Stack = createStackNavigator<ParamListBase>()
+const screenOptions = loginNavigationOptions()
+const layout = guardedBy()
+
+const routes: Record<string, StackNavigationOptions> = {
+  LoggedOut: { animation: 'none' },
+  Welcome: {},
+  SetupLinkPermission: {},
+  AutoSelectedOrg: { gestureEnabled: false },
+  GetStarted: {},
+  FindChurch: {},
+  SelectChurch: {},
+  PromptForPhone: {},
+  VerifyContact: {},
+  PeopleList: {},
+  PromptForEmail: {},
+  NewPerson: {},
+  Authenticate: {},
+  SingleMatch: {},
+  UnderagePerson: {},
+  Impersonate: {},
+  GuestMode: { animation: 'none' },
+}
+
+/** The way from "which church?" to a session. It looks at its initial route only when it mounts. */
+export function LoginNavigator({ initialRoute = kwInitialRoutes.welcome }: { initialRoute?: string }) {
+  return (
+    <Stack.Navigator initialRouteName={initialRoute} screenOptions={screenOptions} screenLayout={layout}>
+      {Object.entries(routes).map(([route, options]) => (
+        <Stack.Screen key={route} name={route} component={screenOf(route)} options={options} />
+      ))}
+    </Stack.Navigator>
+  )
+}

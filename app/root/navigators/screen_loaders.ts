@@ -1,0 +1,38 @@
+import { screens as publishedPages } from '../../features/published-pages/screens'
+import { InitialScreen } from '../../features/sign-in/initial_screen'
+import { screens as signIn } from '../../features/sign-in/screens'
+import { lazyScreen, type Screen } from './lazy_screen'
+import { PlaceholderScreen } from './placeholder_screen'
+
+/** By route name: the function that loads the screen when it is first opened. */
+export type ScreenLoaders = Record<string, () => Promise<Screen>>
+
+const formWebview = async () => (await import('../../app-shell/web-pages/form_webview')).FormWebview
+
+/** Root's own screens, and those behind the doors of the features (their `screens.ts`). */
+const loaders: ScreenLoaders = {
+  ...signIn,
+  ...publishedPages,
+  FormVerification: formWebview,
+  FormWebview: formWebview,
+  TabBarOverflow: async () => (await import('../tab-bar/tab_bar_overflow')).TabBarOverflow,
+}
+
+/** Screens by route name. What the app starts with is at hand. */
+const screens = new Map<string, Screen>([['InitialScreen', InitialScreen]])
+
+/** The screen of a route, loaded when it is first drawn. */
+export function screenOf(routeName: string): Screen {
+  const known = screens.get(routeName)
+  if (known) return known
+  const load = loaders[routeName]
+  const screen = load ? lazyScreen(load) : PlaceholderScreen
+  screens.set(routeName, screen)
+  return screen
+}
+
+/** Loads a screen that is about to be opened. One that can't be loaded now is loaded when it is drawn. */
+export function preloadScreen(routeName: string): void {
+  const screen = screenOf(routeName)
+  if ('preload' in screen) (screen as ReturnType<typeof lazyScreen>).preload().catch(() => {})
+}

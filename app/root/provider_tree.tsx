@@ -1,0 +1,64 @@
+import { Suspense } from 'react'
+import { NoNetworkModal } from '../app-shell/no-network/no_network_modal'
+import { RemoteDebugging } from '../app-shell/remote_debugging'
+import { AppUpdaterView } from '../app-shell/updates/app_updater_view'
+import { GlobalsContextProvider } from '../core-services/app-state/globals_context'
+import { AppObserverProvider } from '../core-services/monitoring/app_observer_provider'
+import { CacheProvider } from '../core-services/query-cache/cache_provider'
+import { SessionContextProvider } from '../core-services/session/session_context'
+import { initialWindowMetrics, SafeAreaProvider } from '../platform/display'
+import { GestureRoot } from '../platform/gesture_root'
+import { KeyboardProvider } from '../platform/keyboard'
+import { ErrorBoundary } from '../ui-foundation/errors/error_boundary'
+import { MaintenanceModeModal } from '../ui-foundation/maintenance_mode_modal'
+import { AppLaunchingIndicator } from './app_launching_indicator'
+import { AppLoginView } from './gate/app_login_view'
+import { GetReadyForGate, GetReadyForStartPage } from './get_ready_ahead'
+import { KeepPostLoginAddress } from './keep_post_login_address'
+import { MainNavigationContainer } from './main_navigation_container'
+import { SessionListeners } from './session_listeners'
+import { SignedInApp } from './signed_in_app'
+
+/** Everything that the app stands on, and the app in it. */
+export function ProviderTree() {
+  return (
+    <AppObserverProvider>
+      <KeyboardProvider>
+        <GestureRoot style={{ flex: 1 }}>
+          <RemoteDebugging />
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+            <ErrorBoundary>
+              <CacheProvider>
+                <MaintenanceModeModal />
+                <GlobalsContextProvider>
+                  <KeepPostLoginAddress />
+                  <NoNetworkModal>
+                    <AppLaunchingIndicator>
+                      <GetReadyForGate />
+                      <Suspense>
+                        <SessionContextProvider>
+                          <GetReadyForStartPage />
+                          <RemoteDebugging hasSession />
+                          <SessionListeners />
+                          <ErrorBoundary>
+                            <AppUpdaterView>
+                              <MainNavigationContainer>
+                                <AppLoginView>
+                                  <SignedInApp />
+                                </AppLoginView>
+                              </MainNavigationContainer>
+                            </AppUpdaterView>
+                          </ErrorBoundary>
+                        </SessionContextProvider>
+                      </Suspense>
+                    </AppLaunchingIndicator>
+                  </NoNetworkModal>
+                </GlobalsContextProvider>
+              </CacheProvider>
+            </ErrorBoundary>
+          </SafeAreaProvider>
+        </GestureRoot>
+      </KeyboardProvider>
+    </AppObserverProvider>
+  )
+}

@@ -1,0 +1,12 @@
+import { type ComponentType, useEffect, useState } from 'react'
+
+/** For whatever must hear of sign-ins and changes of church, also before the signed-in screens are there. */
+export function SessionListeners() {
+  const [SessionsForTests, setSessionsForTests] = useState<ComponentType>()
+  useEffect(() => {
+    // Release builds drop the tool with the condition.
+    if (process.env.EXPO_PUBLIC_KIRKWAY_TEST !== '1') return
+    import('./sessions_for_tests').then((module) => setSessionsForTests(() => module.SessionsForTests))
+  }, [])
+  return SessionsForTests && <SessionsForTests />
+}

@@ -1,0 +1,52 @@
+import { type ReactNode, Suspense } from 'react'
+import { BiometricPrompt } from '../app-shell/lock/biometric_prompt'
+import { KeepPublishingStoreUpToDate } from '../core-services/app-state/keep_publishing_store_up_to_date'
+import { usePublishingStore } from '../core-services/app-state/publishing_store'
+import { PushStreamProvider } from '../core-services/live/push_stream_provider'
+import { VexoProvider } from '../core-services/live/vexo_context'
+import { AVPlayerProvider } from '../features/sermon-audio'
+import { ActionSheetProvider } from '../platform/action_sheet'
+import { ErrorBoundary } from '../ui-foundation/errors/error_boundary'
+import { ThemeProvider } from '../ui-foundation/theme/theme_provider'
+import { AppLoggedInView } from './app_logged_in_view'
+
+/** Always the same ones, whoever is signed in: one that came or went would build every screen anew. */
+function SignedInProviders({ children }: { children: ReactNode }) {
+  return (
+    <PushStreamProvider>
+      <ActionSheetProvider>
+        <VexoProvider>
+          <ThemeProvider>
+            <AVPlayerProvider>{children}</AVPlayerProvider>
+          </ThemeProvider>
+        </VexoProvider>
+      </ActionSheetProvider>
+    </PushStreamProvider>
+  )
+}
+
+/** What a person sees after the sign-in, and a guest. */
+export function SignedInApp() {
+  return (
+    <>
+      <BiometricPrompt />
+      <SignedInProviders>
+        <AppLoggedInView booted={usePublishingStore('booted')} />
+        <Keepers />
+      </SignedInProviders>
+    </>
+  )
+}
+
+/** They draw nothing, so whatever one waits for or fails with must not take the screens away. */
+function Keepers() {
+  return (
+    <ErrorBoundary fallback={Nothing}>
+      <Suspense>
+        <KeepPublishingStoreUpToDate />
+      </Suspense>
+    </ErrorBoundary>
+  )
+}
+
+const Nothing = () => null

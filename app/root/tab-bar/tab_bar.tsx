@@ -1,0 +1,61 @@
+import { tabBarHeight } from 'brindo'
+import { useTheme } from 'brindo/theme-context'
+import { StyleSheet, View } from 'react-native'
+import { useAVPlayerIsVisible } from '../../app-shell/audio-player/av_player_context'
+import { MOST_TABS } from '../../core-services/app-state/publishing_menu'
+import { usePublishingStoreMode } from '../../core-services/app-state/publishing_store'
+import { proposeVisit, useNavigationState } from '../../core-services/app-state/visit_port'
+import { AVMiniPlayer } from '../../features/sermon-audio'
+import { useSafeAreaInsets, useWindowDimensions } from '../../platform/display'
+import { DraftMode } from './draft_mode'
+import { ImpersonationBanner } from './impersonation_banner'
+import { useMenuItems } from './menu_hooks'
+import { TabBarButton } from './tab_bar_button'
+import { selectTab, showsTabs, visitOptionsForTab } from './tab_selection'
+
+const SIDE_MARGINS = 30
+
+/** The church's menu below the signed-in screens, and above it what a person should know all the time. */
+export function TabBar() {
+  const { surface0, borderContrastLow } = useTheme()
+  const { bottom } = useSafeAreaInsets()
+  const { width } = useWindowDimensions()
+  const mode = usePublishingStoreMode()
+  const hasPlayer = useAVPlayerIsVisible()
+  const navigation = useNavigationState()
+  const tabs = useMenuItems().slice(0, MOST_TABS)
+  const { selectedUri, isTabsOwnScreen } = selectTab(tabs, navigation.currentRoute)
+  const hasTabs = showsTabs(navigation, isTabsOwnScreen)
+
+  // The lowest of them reaches below the screen's lower edge.
+  const aboveEdge = { paddingBottom: bottom }
+  return (
+    <View>
+      <ImpersonationBanner style={!hasTabs && !hasPlayer && mode === 'published' && aboveEdge} />
+      <DraftMode mode={mode} style={!hasTabs && !hasPlayer && aboveEdge} />
+      <AVMiniPlayer style={!hasTabs && aboveEdge} />
+      {hasTabs && (
+        <View
+          accessibilityRole="tablist"
+          style={[styles.tabs, { backgroundColor: surface0, borderTopColor: borderContrastLow }, aboveEdge]}
+        >
+          {tabs.map(({ position, uri, icon, label }) => (
+            <TabBarButton
+              key={position}
+              uri={uri}
+              icon={icon}
+              label={label}
+              isSelected={uri === selectedUri}
+              onPress={() => proposeVisit(uri, visitOptionsForTab(uri, selectedUri))}
+              style={{ width: (width - SIDE_MARGINS) / MOST_TABS, minHeight: tabBarHeight }}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: 'row', justifyContent: 'space-evenly', borderTopWidth: 1 },
+})

@@ -1,0 +1,64 @@
+import { useNavigation } from '@react-navigation/native'
+import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
+import { useLayoutEffect } from 'react'
+import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { type MenuItem, MOST_TABS } from '../../core-services/app-state/publishing_menu'
+import { proposeVisit } from '../../core-services/app-state/visit_port'
+import { useWindowDimensions } from '../../platform/display'
+import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
+import { useHasPreparedCheckin, useMenuItems } from './menu_hooks'
+import { translateMenuItemIconIdentifierToIconProps } from './menu_icons'
+import { TabBarButtonCheckinIndicator } from './tab_bar_button_checkin_indicator'
+
+/** The entries of the church's menu that have no tab of their own. */
+export function TabBarOverflow() {
+  const { surface0 } = useTheme()
+  const navigation = useNavigation()
+  const items = useMenuItems().slice(MOST_TABS)
+  useLayoutEffect(() => navigation.setOptions({ title: 'More' }), [navigation])
+  return (
+    <>
+      <SetSystemBarsStyles scenario="default" />
+      <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={styles.list}>
+        {items.map((item) => (
+          <TabBarOverflowItem key={item.position} {...item} />
+        ))}
+      </ScrollView>
+    </>
+  )
+}
+
+function TabBarOverflowItem({ icon, label, uri }: MenuItem) {
+  const { text3 } = useTheme()
+  const { fontScale } = useWindowDimensions()
+  const hasPreparedCheckin = useHasPreparedCheckin(uri)
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={10}
+      onPress={() => proposeVisit(uri)}
+      style={styles.row}
+    >
+      <View style={[styles.icon, { width: 40 * fontScale }]}>
+        <View>
+          <Icon
+            {...translateMenuItemIconIdentifierToIconProps(icon, true)}
+            style={{ color: text3, fontSize: 32 * fontScale }}
+          />
+          {hasPreparedCheckin && <TabBarButtonCheckinIndicator />}
+        </View>
+      </View>
+      <Heading level={3} style={styles.label}>
+        {label}
+      </Heading>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { padding: platformMargin, gap: space(3) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: 44 },
+  icon: { alignItems: 'center' },
+  label: { flexShrink: 1 },
+})

@@ -1,0 +1,57 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { Modal, type ModalProps } from './modal'
+
+const platformModal = () => screen.container.queryAll(({ type }) => type === 'Modal')[0]
+const isOpen = () => screen.queryByText('Content') !== null
+const draw = (props: ModalProps) => (
+  <Modal {...props}>
+    <Modal.Header title="Note" headerRight={<Modal.HeaderDoneButton disabled>Save</Modal.HeaderDoneButton>} />
+    <Text>Content</Text>
+  </Modal>
+)
+const askedToClose = () => act(() => platformModal()?.props.onRequestClose())
+
+test('a sheet that the system closes tells its owner once in order, and stays closed until it is wanted anew', async () => {
+  const calls: string[] = []
+  const handlers = {
+    onClose: () => calls.push('onClose'),
+    onRequestClose: () => calls.push('onRequestClose'),
+    onDismiss: () => calls.push('onDismiss'),
+  }
+  await render(draw({ visible: true, transparent: true, ...handlers }))
+  expect(platformModal()?.props.transparent).toBeUndefined()
+
+  await askedToClose()
+  expect(calls).toEqual(['onClose', 'onRequestClose', 'onDismiss'])
+  await screen.rerender(draw({ visible: true, ...handlers }))
+  expect(isOpen()).toBe(false)
+  await screen.rerender(draw({ visible: false, ...handlers }))
+  await screen.rerender(draw({ visible: true, ...handlers }))
+  expect(isOpen()).toBe(true)
+})
+
+test('the late notice that a sheet has gone leaves the one open that has come since', async () => {
+  const onClose = jest.fn()
+  await render(draw({ visible: true, onClose }))
+  await screen.rerender(draw({ visible: false, onClose }))
+  await screen.rerender(draw({ visible: true, onClose }))
+  await act(() => platformModal()?.props.onDismiss())
+  expect(onClose).not.toHaveBeenCalled()
+  expect(isOpen()).toBe(true)
+})
+
+test('an owner that wants to be asked first decides whether the sheet goes', async () => {
+  const onClose = jest.fn()
+  const beforeClose = jest.fn()
+  await render(draw({ visible: true, onClose, beforeClose }))
+  await askedToClose()
+  await fireEvent.press(screen.getByText('Cancel'))
+  expect(beforeClose).toHaveBeenCalledTimes(2)
+  expect(onClose).not.toHaveBeenCalled()
+  expect(isOpen()).toBe(true)
+
+  await act(() => beforeClose.mock.calls[0]?.[0]())
+  expect(onClose).toHaveBeenCalledTimes(1)
+  expect(isOpen()).toBe(false)
+})

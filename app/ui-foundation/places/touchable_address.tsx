@@ -1,0 +1,40 @@
+import { Text } from 'brindo'
+import { Pressable, type StyleProp, type TextStyle } from 'react-native'
+import { LogManager } from '../../core-services/monitoring/log_manager'
+import { BottomSheet } from '../../platform/bottom_sheet'
+import { copyText } from '../../platform/clipboard'
+import { operatingSystem } from '../../platform/operating_system'
+import { share } from '../../platform/share'
+import { launchInMap } from './launch_in_map'
+
+export interface TouchableAddressProps {
+  /** Copied and shared, and shown unless `displayAddress` is. */
+  address: string
+  displayAddress?: string | undefined
+  /** What the maps app looks for. */
+  searchAddress?: string | undefined
+  /** Whose address it is. */
+  name?: string | undefined
+  style?: StyleProp<TextStyle>
+}
+
+const options =
+  operatingSystem === 'ios'
+    ? ['Open in Maps app', 'Copy', 'Share', 'Cancel']
+    : ['Open in map', 'Copy to\nClipboard', 'Share', 'Cancel']
+
+/** An address that offers what can be done with it on a long press. */
+export function TouchableAddress({ address, displayAddress, searchAddress, name, style }: TouchableAddressProps) {
+  const copyAddress = () => copyText(address)
+  const shareAddress = () => share({ title: name, message: address })
+  const actions = [() => launchInMap(searchAddress || address), copyAddress, shareAddress]
+
+  const executeAction = (index = -1) =>
+    actions[index]?.().catch((error) => LogManager.error(error, { message: 'An address could not be passed on' }))
+  const showOptions = () => BottomSheet.showBottomSheetWithOptions(options, name, address, 4, null, executeAction)
+  return (
+    <Pressable onLongPress={showOptions}>
+      <Text style={style}>{displayAddress || address}</Text>
+    </Pressable>
+  )
+}

@@ -1,0 +1,1 @@
+export { Image as CachingImage, type ImageProgressEventData } from 'expo-image'

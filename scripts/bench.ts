@@ -1,0 +1,127 @@
+// npm run bench [-- --rounds 9]
+// How long the app takes to its first screen in the browser, against an empty app of the same toolkit.
+import path from 'node:path'
+import { parseArgs } from 'node:util'
+import { type Browser, type BrowserContextOptions, chromium } from '@playwright/test'
+import { startStandIn } from '../stand-in/src/main.ts'
+import { buildWebApp } from './build_app.ts'
+import { browserLaunchOptions } from './chromium.ts'
+import { phoneContext } from './phone_context.ts'
+import { firstScreen, signIn } from './sign_in.ts'
+
+/** How many times slower than this machine's the processor of a phone is. */
+const SLOWDOWN = 4
+
+interface Start {
+  /** Milliseconds from the tap on the icon, so to speak. */
+  time: number
+  scriptBytes: number
+  requests: number
+}
+
+interface Candidate {
+  name: string
+  url: string
+  /** A text of the first screen. */
+  sign: string
+  context?: BrowserContextOptions
+  starts: Start[]
+}
+
+/** Runs in the page, from before its first script on: notes when a text can be read, with nothing lying over it. */
+function watchForText(sign: string): void {
+  const isReadable = (text: Element) => {
+    const { x, y, width, height } = text.getBoundingClientRect()
+    return text.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+  }
+  const look = () => {
+    const text = Array.from(document.querySelectorAll('[dir=auto]')).find(({ textContent }) => textContent === sign)
+    if (!text || !isReadable(text)) return requestAnimationFrame(look)
+    const time = performance.now()
+    const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+    const scripts = loaded.filter(({ name }) => name.endsWith('.js'))
+    const requests = loaded.filter(({ initiatorType }) => initiatorType === 'fetch').length
+    const scriptBytes = scripts.reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0)
+    return Object.assign(globalThis, { firstScreen: { time, scriptBytes, requests } satisfies Start })
+  }
+  requestAnimationFrame(look)
+}
+
+async function start(browser: Browser, { url, sign, context }: Candidate): Promise<Start> {
+  const opened = await browser.newContext({ ...phoneContext({}), ...context })
+  try {
+    const page = await opened.newPage()
+    const devtools = await opened.newCDPSession(page)
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+    await page.addInitScript(watchForText, sign)
+    await page.goto(url)
+    const found = await page.waitForFunction(() => (globalThis as { firstScreen?: Start }).firstScreen)
+    return (await found.jsonValue()) as Start
+  } finally {
+    await opened.close()
+  }
+}
+
+/** What a phone keeps of somebody who is signed in. */
+async function storedSession(browser: Browser, url: string) {
+  const context = await browser.newContext(phoneContext({}))
+  const page = await context.newPage()
+  await page.goto(url)
+  await signIn(page)
+  // From the second start on there are cached answers to begin with.
+  await page.reload()
+  await firstScreen(page)
+  const storageState = await context.storageState()
+  await context.close()
+  return { storageState }
+}
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
+
+function report(candidates: Candidate[]): void {
+  const times = candidates.map(({ starts }) => median(starts.map(({ time }) => time)))
+  console.log('\n                     first screen   against empty     script   requests')
+  for (const [index, { name, starts }] of candidates.entries()) {
+    const time = times[index] ?? 0
+    const columns = [
+      `${Math.round(time)} ms`.padStart(12),
+      (time / (times[0] ?? 1)).toFixed(1).padStart(15),
+      `${Math.round(median(starts.map(({ scriptBytes }) => scriptBytes)) / 1000)} kB`.padStart(10),
+      String(median(starts.map(({ requests }) => requests))).padStart(10),
+    ]
+    console.log(name.padEnd(20), ...columns)
+  }
+}
+
+export async function measureStart(folder: string, args: string[]): Promise<void> {
+  const { values } = parseArgs({ args, options: { rounds: { type: 'string', default: '9' } } })
+  console.log('Building an empty app and this one …')
+  const [emptyApp, thisApp] = [path.join(folder, 'empty'), path.join(folder, 'app')]
+  await buildWebApp(emptyApp, { project: path.join(import.meta.dirname, 'empty-app') })
+  await buildWebApp(thisApp)
+
+  const options = { port: 0, quiet: true, scenario: 'signed-in' }
+  const emptyService = await startStandIn({ ...options, appFolder: emptyApp })
+  const service = await startStandIn({ ...options, appFolder: thisApp })
+  const browser = await chromium.launch(await browserLaunchOptions())
+  try {
+    const { url } = service
+    const context = await storedSession(browser, url)
+    // In its place, so that it finds the session: the app as people get it.
+    await buildWebApp(thisApp, { forTests: false })
+    const candidates: Candidate[] = [
+      { name: 'empty app', url: emptyService.url, sign: 'Welcome', starts: [] },
+      { name: 'on a new phone', url, sign: 'Get started', starts: [] },
+      { name: 'signed in', url, sign: 'There is a seat for you', context, starts: [] },
+    ]
+    const rounds = Number(values.rounds)
+    for (let round = 1; round <= rounds; round += 1) {
+      process.stdout.write(`\rStarting them in turns, ${SLOWDOWN} times slower: ${round} of ${rounds}`)
+      for (const candidate of candidates) candidate.starts.push(await start(browser, candidate))
+    }
+    report(candidates)
+  } finally {
+    await browser.close()
+    await Promise.all([emptyService.close(), service.close()])
+  }
+}
