@@ -1,5 +1,5 @@
 // What churches write, and the places and people that they name.
-import { expect, test } from './journey.ts'
+import { expect, expectWindow, test } from './journey.ts'
 
 test('pictures fit the text, and a broken one harms nothing', async ({ page }) => {
   await page.goto('/samples/html')
@@ -39,6 +39,7 @@ test('a small map opens a large one, time and again', async ({ page }) => {
   for (const close of ['Done', 'Escape', 'Done']) {
     await page.getByRole('button', { name: 'Grace Church' }).first().click()
     await expect(largeMap).toBeVisible()
+    await expectWindow(page)
     if (close === 'Escape') await page.keyboard.press('Escape')
     else await page.getByRole('button', { name: close }).click()
     await expect(largeMap).toHaveCount(0)

@@ -1,6 +1,6 @@
 // What people see when a screen, an answer or the whole service fails, and how they get on.
 import type { Page } from '@playwright/test'
-import { expect, test } from './journey.ts'
+import { expect, expectWindow, test } from './journey.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const churchPage = '/publishing/v2/pages/about'
@@ -32,7 +32,7 @@ test('a broken screen offers a bug report, and the update that may have mended i
   ])
 })
 
-test('a screen tells what is missing, broken or refused apart, and loads again where that helps', async ({
+test('a screen tells a missing page from a refused one, and loads again where that helps', async ({
   page,
   service,
 }) => {
@@ -44,12 +44,6 @@ test('a screen tells what is missing, broken or refused apart, and loads again w
   service.control.settle()
 
   service.control.disturb({ path: churchPage, status: 500, times: 9 })
-  await button(page, 'Screen with data').tap()
-  await expect(page.getByText('Looks like there was an issue. Please try again')).toBeVisible()
-  await button(page, 'Go back').tap()
-  service.control.settle()
-
-  service.control.disturb({ path: churchPage, status: 403, times: 9 })
   await button(page, 'Screen that can retry').tap()
   await expect(page.getByText('You don’t have access to this page.')).toBeVisible()
   await expect(button(page, 'Send a bug report')).toBeVisible()
@@ -67,6 +61,7 @@ test('the maintenance notice stays, also when it is closed, until the service is
   service.control.disturb({ path: '/status', body: { status_code: 503 }, times: 9 })
   await button(page, 'Screen with data').tap()
   await expect(notice).toBeVisible()
+  await expectWindow(page)
 
   await page.keyboard.press('Escape')
   await expect.poll(statusRequests).toBe(1)

@@ -124,9 +124,13 @@ test('without an address the search says what it needs, or leads there from the 
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
 
-test('who finds no church can pass on how a church gets into the app', async ({ page }) => {
+test('who finds no church can pass on how a church gets into the app, also in large letters on a small phone', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 })
   await searchByAddress(page, 'Nowhere')
   await expect(page.getByText('No churches were\nfound in your area.')).toBeVisible()
+  await page.evaluate(() => globalThis.kirkwayTest?.setFontScale(1.6))
   await button(page, "Don't see your church?").tap()
   await page.getByRole('link', { name: 'learn how' }).tap()
   const sheet = page.getByRole('dialog', { name: 'List your church on Kirkway' })

@@ -37,3 +37,6 @@ export { expect }
 /** Waits until the route of that name is in front. */
 export const expectScreen = (page: Page, name: string) =>
   expect.poll(() => page.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toBe(name)
+
+/** Waits until a window over the app has the focus: before, it doesn't hear the keyboard. */
+export const expectWindow = (page: Page) => expect(page.getByRole('dialog').locator(':focus')).toHaveCount(1)

@@ -1,7 +1,7 @@
 // The sheets that screens open, as they close on either phone.
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../scripts/phone_context.ts'
-import { expect, test } from './journey.ts'
+import { expect, expectWindow, test } from './journey.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const title = (page: Page, name: string) => page.getByRole('heading', { name })
@@ -14,6 +14,7 @@ test('Escape and a touch beside a sheet close the one on top', async ({ page }) 
   await button(page, 'A sheet').tap()
   await button(page, 'A sheet over it').tap()
   await expect(title(page, 'Sunday, 10am')).toBeVisible()
+  await expectWindow(page)
   await page.keyboard.press('Escape')
   await expect(title(page, 'Sunday, 10am')).toHaveCount(0)
   await expect(title(page, 'Time information')).toBeVisible()
@@ -23,7 +24,7 @@ test('Escape and a touch beside a sheet close the one on top', async ({ page }) 
 
 test('a sheet with unsaved changes asks, whichever way it is to close', async ({ page }) => {
   await button(page, 'Asks before it closes').tap()
-  await page.getByRole('dialog').waitFor()
+  await expectWindow(page)
   await page.keyboard.press('Escape')
   await button(page, "Don't leave").tap()
   await expect(title(page, 'Edit note')).toBeVisible()

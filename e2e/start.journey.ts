@@ -55,6 +55,19 @@ test('the link that started the app opens once, not again after each sign-in', a
   await expectScreen(app, 'ChurchHome')
 })
 
+test('a link that comes while the app still starts opens above the first screen', async ({ app, service }) => {
+  const campusRequests = () => service.control.requests({ path: '/global/v2/campuses/421' }).length
+  const before = campusRequests()
+  service.control.disturb({ path: '/global/v2/campuses/421', hold: true })
+  await app.reload()
+  await expect.poll(campusRequests).toBeGreaterThan(before)
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://groups'))
+  service.control.settle()
+  await expectScreen(app, 'Groups')
+  await app.getByLabel(/back/i).tap()
+  await expectScreen(app, 'ChurchHome')
+})
+
 test('a campus that has left the app leads to the choice of a church, and its session is gone', async ({
   app,
   service,
@@ -86,14 +99,18 @@ for (const trouble of [{ status: 500 }, { status: 429 }, { cut: true }]) {
   })
 }
 
-test('the home appears by itself when the first try to read the church’s settings fails', async ({ app, service }) => {
-  service.control.disturb({ path: '/publishing/v2/app_boot', status: 500, times: 2 })
-  await app.evaluate(() => {
-    for (const key of Object.keys(localStorage)) if (key.startsWith('startupCache')) localStorage.removeItem(key)
+for (const path of ['/publishing/v2/app_boot', '/people/v2/*', '/oauth/token']) {
+  test(`who is signed in finds the home, if later, when ${path} fails at the start`, async ({ app, service }) => {
+    service.control.disturb({ path, status: 500, times: 3 })
+    if (path === '/oauth/token') service.control.endTokens()
+    await app.evaluate(() => {
+      for (const key of Object.keys(localStorage)) if (key.startsWith('startupCache')) localStorage.removeItem(key)
+    })
+    await app.reload()
+    await expect(app.getByLabel('Loading spinner')).toBeVisible()
+    await expectScreen(app, 'ChurchHome')
   })
-  await app.reload()
-  await expectScreen(app, 'ChurchHome')
-})
+}
 
 test('menu and flags of a church that was left don’t come after its visitor', async ({ app, service }) => {
   service.control.disturb({ path: '/publishing/v2/app_boot', hold: true })

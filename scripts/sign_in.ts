@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test'
 
-/** Signs in as the service's scenario says, and waits for the first screen. The app is open already. */
+/** Signs in whom the service's scenario names, and waits for their first screen. The app is open already. */
 export async function signIn(page: Page): Promise<void> {
   await page.waitForFunction(() => globalThis.kirkwayTest?.signIn)
-  await page.evaluate(() => globalThis.kirkwayTest?.signIn())
-  await firstScreen(page)
+  if (await page.evaluate(() => globalThis.kirkwayTest?.signIn())) await firstScreen(page)
 }
 
 /** The tabs are there, and the loader of the launch has gone. */

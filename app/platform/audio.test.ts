@@ -85,6 +85,14 @@ test('the lock screen starts a paused sound again', async () => {
   expect(commands).toEqual(['play'])
 })
 
+test('a sound that is paused long after its last report was not moved', async () => {
+  const { sound, commands, report } = await playFrom(100)
+  Object.assign(mockPlayer, { currentTime: 104 })
+  sound.pause()
+  report({})
+  expect(commands).toEqual([])
+})
+
 test('the end is told once, and the next "play" begins anew', async () => {
   const { sound, statuses, report } = await playFrom(1498)
   const end = { playing: false, didJustFinish: true }

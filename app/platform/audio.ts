@@ -112,6 +112,8 @@ export class Sound {
   pause(): void {
     this.#playhead.isPlaying = false
     this.#player.pause()
+    // Since the last report it has gone on, on a busy phone for seconds: nobody has moved it.
+    this.#see(this.#player.currentTime * 1000)
   }
 
   async moveTo(position: number): Promise<void> {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type ModalProps, Pressable, StyleSheet, Modal as SystemModal, View, type ViewStyle } from 'react-native'
+import { type ModalProps, StyleSheet, Modal as SystemModal, View, type ViewStyle } from 'react-native'
 import { operatingSystem } from './operating_system'
 
 /**
@@ -26,10 +26,11 @@ function OpenedModal({ presentationStyle, animationType = 'none', children, ...p
   }
   return (
     <SystemModal {...props} animationType="none" transparent>
-      <Pressable
-        focusable={false}
+      {/* Not a button: it would be the first to get the focus. */}
+      <View
         aria-hidden
-        onPress={() => props.onRequestClose?.(null as never)}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={() => props.onRequestClose?.(null as never)}
         style={[styles.outside, entrance && entrances.fade]}
       />
       <View style={[styles.sheet, entrance]}>{children}</View>

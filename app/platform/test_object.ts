@@ -6,8 +6,8 @@ import type { LocationPermission, Position } from './location_types'
  * Each browser twin adds its own members when it loads.
  */
 export interface KirkwayTest {
-  /** Begins the sessions that the service's scenario names. Resolves when the last of them shows. */
-  signIn(): Promise<void>
+  /** Begins the sessions that the service's scenario names. Resolves to whether there are any. */
+  signIn(): Promise<boolean>
   enterAsGuest(campusId: string): Promise<void>
   logOut(): Promise<void>
   /** The name of the route in front. */

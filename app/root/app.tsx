@@ -2,7 +2,6 @@ import './logout_order'
 import { setHost } from 'brindo/host'
 import { useEffect, useState } from 'react'
 import { BiometricStore } from '../app-shell/lock/biometric_store'
-import { NavigationStore } from '../app-shell/navigation_store'
 import { avatarOrigin, healthCheckUrl } from '../core-services/app-state/settings'
 import { readAhead } from '../core-services/app-state/use_async_storage'
 import { navigationRef } from '../core-services/app-state/visit_port'
@@ -21,6 +20,7 @@ import { initialWindowMetrics, SafeAreaProvider } from '../platform/display'
 import { onURL } from '../platform/links'
 import { checkReachabilityAt, refreshReachability } from '../platform/reachability'
 import { AppLaunchingIndicator } from './app_launching_indicator'
+import { followIncomingLink } from './first_screen'
 import { ProviderTree } from './provider_tree'
 
 LogManager.init()
@@ -41,9 +41,9 @@ async function loadWhatEverybodyReads(): Promise<void> {
 }
 
 // It begins at once, so in a browser it is over before anything is drawn.
-let isPreparedAlready = false
+let isActivatedAlready = false
 const preparation = loadWhatEverybodyReads().then(() => {
-  isPreparedAlready = true
+  isActivatedAlready = true
 })
 
 /** Nobody waits for these. Returns the function that ends them. */
@@ -62,7 +62,7 @@ function startServices(): () => void {
   })
   const stopListening = onURL((url) => {
     LogManager.info('_handleOpenURL', `Deep link event: ${redactAddress(url)}`)
-    NavigationStore.evaluateDeepLinkURL(url)
+    followIncomingLink(url)
   })
   return () => {
     stopUpdates()
@@ -79,24 +79,24 @@ function goBack(): boolean {
 }
 
 export function App() {
-  const [isPrepared, setIsPrepared] = useState(() => isPreparedAlready)
+  const [configActivated, setConfigActivated] = useState(() => isActivatedAlready)
   /** Another one builds everything anew. */
-  const [buildKey, setBuildKey] = useState(0)
+  const [remoteConfigRefreshKey, setRefreshKey] = useState(0)
 
   // React Navigation listens to the button on phones only. Screens come later, so they are asked first.
   useBackButton(goBack)
 
   useEffect(() => {
-    preparation.then(() => setIsPrepared(true))
+    preparation.then(() => setConfigActivated(true))
   }, [])
 
   useEffect(() => {
-    if (!isPrepared) return
-    ConfigManager.setOnRefreshAppCallback(() => setBuildKey((key) => key + 1))
+    if (!configActivated) return
+    ConfigManager.setOnRefreshAppCallback(() => setRefreshKey((key) => key + 1))
     return startServices()
-  }, [isPrepared])
+  }, [configActivated])
 
-  if (isPrepared) return <ProviderTree key={buildKey} />
+  if (configActivated) return <ProviderTree key={remoteConfigRefreshKey} />
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <AppLaunchingIndicator />

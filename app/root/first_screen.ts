@@ -1,11 +1,11 @@
 import { getNavigationStateForUntrustedUrl } from '../app-shell/addresses/screen_addresses'
 import { NavigationStore } from '../app-shell/navigation_store'
-import { withSignedInStack } from '../app-shell/signed_in_stack'
+import { isLoggedInNavigator, withSignedInStack } from '../app-shell/signed_in_stack'
 import { appEvents, SET_POSTLOGIN_URL } from '../core-services/app-state/app_events'
-import { setFirstScreenIsChosen } from '../core-services/app-state/first_screen_signal'
+import { firstScreenIsChosen, setFirstScreenIsChosen } from '../core-services/app-state/first_screen_signal'
 import { kwInitialRoutes } from '../core-services/app-state/initial_routes'
 import { PublishingStore } from '../core-services/app-state/publishing_store'
-import { navigationRef } from '../core-services/app-state/visit_port'
+import { navigationRef, onNavigationChange } from '../core-services/app-state/visit_port'
 import { LoginManager } from '../core-services/session/login_manager'
 
 /** What the person wanted before they signed in, else what started the app, else the church's start page. */
@@ -41,4 +41,23 @@ export async function navigateToFirstScreen(
   if (!isStillWanted()) return
   leaveInitialScreen()
   setFirstScreenIsChosen(true)
+}
+
+const signInIsShown = () => !!navigationRef.current?.isReady() && !isLoggedInNavigator()
+
+/** At the sign-in, or at the first screen of whoever is signed in. */
+const appHasBegun = () =>
+  new Promise<void>((resolve) => {
+    const end = () => {
+      stopListening()
+      resolve()
+    }
+    const stopListening = onNavigationChange(() => signInIsShown() && end())
+    firstScreenIsChosen().then(end)
+  })
+
+/** Opens a link that reaches the running app. While the app starts, its first screen would take the link's place. */
+export async function followIncomingLink(url: string): Promise<void> {
+  if (!signInIsShown()) await appHasBegun()
+  await NavigationStore.evaluateDeepLinkURL(url)
 }

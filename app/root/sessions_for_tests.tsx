@@ -44,6 +44,7 @@ export function SessionsForTests() {
       const sessions: PlannedSession[] = await askService('sessions')
       // The first one named is to be the current one.
       for (const session of sessions.reverse()) await begin(session)
+      return sessions.length > 0
     }
     offerToTests({
       signIn,

@@ -74,6 +74,17 @@ test('a service that was not found is looked for again', async () => {
   await until(() => screen.value?.connected)
 })
 
+test('a connection that is lost again at once is given time', async () => {
+  const screen = await showConnection()
+  emitConnectionLost()
+  await until(() => checks().length === 1 && screen.value?.connected)
+  emitConnectionLost()
+  await until(() => screen.value?.connected === false)
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(checks()).toHaveLength(1)
+  await until(() => screen.value?.connected)
+})
+
 test('while the network comes and goes, the next check waits; without a network there is none', async () => {
   const screen = await showConnection()
   globalThis.kirkwayTest?.setReachable(false)

@@ -18,6 +18,8 @@ const CHANGES_ALLOWED = 2
 const PAUSE_WHILE_UNSTABLE = 1000
 /** A phone that was just woken up needs a moment to find its network. */
 const PAUSE_AFTER_WAKING = 500
+/** A connection that is lost again so soon was never good enough. */
+const SHORT_CONNECTION = 10_000
 
 async function checkHealth(signal: AbortSignal): Promise<void> {
   let response: Response
@@ -45,6 +47,8 @@ export class ConnectionMonitor {
   #pending: ReturnType<typeof setTimeout> | undefined
   #running: AbortController | undefined
   #isRefreshing = false
+  #connectedSince = 0
+  #shortConnections = 0
 
   constructor(reachable: boolean | null, appState: AppStateStatus) {
     this.#reachable = reachable
@@ -81,10 +85,17 @@ export class ConnectionMonitor {
 
   /** Something else has met a dead connection. */
   loseConnection(): void {
+    if (this.#connected) {
+      const wasShort = Date.now() - this.#connectedSince < SHORT_CONNECTION
+      this.#shortConnections = wasShort ? this.#shortConnections + 1 : 0
+    }
     this.#setConnected(false)
     if (!this.#reachable) return
     LogManager.debug(category, 'Starting connection recovery checks after external failure')
-    this.refresh()
+    if (this.#shortConnections === 0) return void this.refresh()
+    // The service may answer to the check alone: without pauses the app would come and go all the time.
+    clearTimeout(this.#pending)
+    this.#pending = setTimeout(this.refresh, growingPause(this.#shortConnections))
   }
 
   readonly refresh = async (): Promise<void> => {
@@ -149,6 +160,7 @@ export class ConnectionMonitor {
   #setConnected(connected: boolean): void {
     if (connected === this.#connected) return
     this.#connected = connected
+    if (connected) this.#connectedSince = Date.now()
     for (const listener of [...this.#listeners]) listener()
   }
 }

@@ -2,7 +2,7 @@ import { httpFetch } from '../../platform/http'
 import { Uri } from './uri'
 
 /** As iOS has it. Android's own client would wait for ever, and with it whoever looks at a loader. */
-const defaultTimeLimit = 60_000
+export const defaultTimeLimit = 60_000
 
 /** The HTTP client's options, and one of our own. */
 export interface RequestOptions extends Omit<RequestInit, 'headers'> {

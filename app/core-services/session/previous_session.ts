@@ -1,4 +1,5 @@
 import { LogManager } from '../monitoring/log_manager'
+import { isPassingFailure } from '../requests/passing_failure'
 import { keys } from '../tokens/keys'
 import { tokenStore } from '../tokens/token_store'
 import { LoginManager } from './login_manager'
@@ -39,12 +40,16 @@ async function restoreSession(): Promise<boolean> {
   return true
 }
 
-/** Resolves to whether the session of the app's last run goes on. */
+/**
+ * Resolves to whether the session of the app's last run goes on. Fails when that can't be found out at the moment: an
+ * outage must cost nobody their login.
+ */
 export async function loadPreviousSessionIfExists(): Promise<boolean> {
   try {
     return await restoreSession()
   } catch (error) {
     LogManager.warn('startup', 'Failed to load the previous session', { error })
+    if (isPassingFailure(error)) throw error
     return false
   }
 }

@@ -139,12 +139,11 @@ test('within four days of the last start a session comes back without the networ
   await expectOnScreen(grace, '421', ann.atGrace)
 
   const before = service.control.requests().length
-  await restartAfter(92 + 96)
-  expect(app.PersonStore.isLoggedIn).toBe(false)
-  expect(service.control.requests().length).toBeGreaterThan(before)
-  // Nothing is lost: the session waits for the network.
+  const start = restartAfter(92 + 96)
+  await until(() => service.control.requests().length > before)
+  // Nobody has to sign in again: the start waits for the network.
   service.control.settle()
-  await restart()
+  await start
   expect(app.PersonStore.isLoggedIn).toBe(true)
 })
 
@@ -152,7 +151,7 @@ test('after a start that failed half-way, the next sign-in is answered by the se
   await signIn(ann.atGrace)
   await restart()
   await storage.remove('startupCache:_updatePerson')
-  service.control.disturb({ path: '*', cut: true, times: 1000 })
+  service.control.disturb({ path: `/people/v2/people/${ann.atGrace}`, status: 404, times: 9 })
   await restart()
   expect(app.PersonStore.isLoggedIn).toBe(false)
   service.control.settle()

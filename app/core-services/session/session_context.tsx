@@ -5,6 +5,7 @@ import { GlobalsContext, useSetGlobalFor } from '../app-state/globals_context'
 import { readAhead, useAsyncStorage } from '../app-state/use_async_storage'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
+import { whenWorthTrying } from '../requests/when_worth_trying'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
@@ -108,6 +109,32 @@ export function useObservableLastSession() {
   return { lastOrganization, lastCampus }
 }
 
+/** Restores the session of the app's last run, during an outage as often as it takes. True once that is over. */
+function useRestore(onNobodyThere: () => void): boolean {
+  const [isOver, setIsOver] = useState(false)
+  const [failures, setFailures] = useState(0)
+  const end = useEffectEvent((goesOn: boolean) => {
+    if (!goesOn) onNobodyThere()
+    setIsOver(true)
+  })
+  useEffect(() => {
+    let stop = () => {}
+    const tryAgainLater = () => {
+      stop = whenWorthTrying(failures + 1, () => setFailures(failures + 1))
+    }
+    let isCurrent = true
+    loadPreviousSessionIfExists().then(
+      (goesOn) => isCurrent && end(goesOn),
+      () => isCurrent && tryAgainLater(),
+    )
+    return () => {
+      isCurrent = false
+      stop()
+    }
+  }, [failures])
+  return isOver
+}
+
 export const SessionContext = createContext<SessionValue | null>(null)
 
 /**
@@ -121,18 +148,11 @@ export function SessionContextProvider({ children }: { children: ReactNode }) {
   const { onLogout } = useContext(GlobalsContext)
   const setInitialRoute = useSetGlobalFor('appLaunch', 'loginInitialRoute')
   const setReady = useSetGlobalFor('appLaunch', 'ready')
-  const [isRestored, setIsRestored] = useState(false)
+  const isRestored = useRestore(() => setReady(true))
   const [switches, setSwitches] = useState(0)
 
   useEffect(() => appEvents.on(SET_INITIAL_ROUTE_EVENT, setInitialRoute), [setInitialRoute])
   useEffect(() => appEvents.on(LOGOUT_EVENT, onLogout), [onLogout])
-
-  useEffect(() => {
-    loadPreviousSessionIfExists().then((goesOn) => {
-      if (!goesOn) setReady(true)
-      setIsRestored(true)
-    })
-  }, [setReady])
 
   useEffect(
     () =>

@@ -1,5 +1,5 @@
-import { httpFetch } from '../../platform/http'
 import { GuestTokenError } from '../requests/request_errors'
+import { defaultTimeLimit, sendWithin } from '../requests/send'
 import { Uri } from '../requests/uri'
 
 /** An address on the church's own web host. Only a plain subdomain may become part of a host name. */
@@ -12,7 +12,7 @@ export const normalizedSubdomain = (subdomain: string) => subdomain.trim().toLow
 
 /** Asks the church's host for a token of whoever its cookies stand for: a guest without any. */
 export const requestChurchToken = async (subdomain: string, headers: Record<string, string> = {}): Promise<Response> =>
-  httpFetch(churchAddress(subdomain, '/sessions/tokens'), {
+  sendWithin(defaultTimeLimit, churchAddress(subdomain, '/sessions/tokens'), {
     method: 'POST',
     credentials: 'include',
     headers: { Accept: 'application/json', ...headers },

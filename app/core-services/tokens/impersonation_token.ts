@@ -1,4 +1,3 @@
-import { httpFetch } from '../../platform/http'
 import { appEvents, IMPERSONATE_EVENT } from '../app-state/app_events'
 import { sessionControl } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
@@ -9,6 +8,7 @@ import {
   MaintenanceModeError,
 } from '../requests/request_errors'
 import { checkResponseErrors, handleAuthError } from '../requests/response_checks'
+import { defaultTimeLimit, sendWithin } from '../requests/send'
 import { churchAddress, normalizedSubdomain, requestChurchToken } from './church_host'
 import { failWithRefusal } from './refused_answer'
 import { TokenNotFoundError } from './token_errors'
@@ -34,7 +34,7 @@ export async function getImpersonationToken(givenSubdomain: string, loginId: str
   const subdomain = normalizedSubdomain(givenSubdomain)
   try {
     const address = churchAddress(subdomain, `/login/${pathSegment(loginId)}`)
-    const page = await httpFetch(address, { credentials: 'include' })
+    const page = await sendWithin(defaultTimeLimit, address, { credentials: 'include' })
     requireOk(page)
     if (new URL(page.url).pathname.startsWith('/login')) {
       throw new ImpersonationLoginError('Impersonation token invalid or expired')

@@ -13,10 +13,9 @@ let lastFollowed = 0
 
 function leadsInARing(): boolean {
   const now = Date.now()
-  const isRing = now - lastFollowed < ROW_PAUSE && inARow === MOST_IN_A_ROW
-  inARow = isRing || now - lastFollowed >= ROW_PAUSE ? 1 : inARow + 1
+  inARow = now - lastFollowed < ROW_PAUSE ? inARow + 1 : 1
   lastFollowed = now
-  return isRing
+  return inARow > MOST_IN_A_ROW
 }
 
 interface RedirectProps {

@@ -9,6 +9,7 @@ import { Modal } from '../../ui-foundation/modal/modal'
 import { formattedPlayTime } from './play_time'
 import { PlayButton, PlayerButton } from './player_buttons'
 import { PositionSlider } from './position_slider'
+import { useIsPlayable } from './use_is_playable'
 
 interface AVPlayerModalProps {
   isVisible: boolean
@@ -44,22 +45,21 @@ export function AVPlayerModal({ isVisible, onClose }: AVPlayerModalProps) {
 /** Each report of the sound changes what it speaks of. */
 function usePlaybackProgress() {
   const { addListener } = useAVPlayerContext()
-  const [isDisabled, setIsDisabled] = useState(true)
   const [maximum, setMaximum] = useState(1)
   const [position, setPosition] = useState(0)
   useEffect(
     () =>
-      addListener(AUDIO_EVENT.StatusChange, ({ isLoaded, durationMillis, positionMillis }) => {
-        if (isLoaded !== undefined) setIsDisabled(!isLoaded)
+      addListener(AUDIO_EVENT.StatusChange, ({ durationMillis, positionMillis }) => {
         if (durationMillis !== undefined) setMaximum(durationMillis)
         if (positionMillis !== undefined) setPosition(positionMillis)
       }),
     [addListener],
   )
-  return { isDisabled, maximum, position }
+  return { maximum, position }
 }
 
-function PlayerControls({ isDisabled, maximum, position }: ReturnType<typeof usePlaybackProgress>) {
+function PlayerControls({ maximum, position }: ReturnType<typeof usePlaybackProgress>) {
+  const isDisabled = !useIsPlayable()
   const { isPlaying, onTogglePlay, onSkipBack, onSkipForward, ...player } = useAVPlayerContext()
   const skipButton = { icon: 'replay', size: 32, isDisabled, hitSlop: touchMargin }
   return (

@@ -1,9 +1,9 @@
 import { platformMargin, Row, useTheme } from 'brindo'
-import { useEffect, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { AUDIO_EVENT, type AudioEpisode } from '../../app-shell/audio-player/audio_events'
+import type { AudioEpisode } from '../../app-shell/audio-player/audio_events'
 import { useAVPlayerContext } from '../../app-shell/audio-player/av_player_context'
 import { PlayButton, PlayerButton } from './player_buttons'
+import { useIsPlayable } from './use_is_playable'
 
 interface MiniPlayerBarProps {
   episode: AudioEpisode
@@ -13,16 +13,8 @@ interface MiniPlayerBarProps {
 /** What is heard, in one line. A tap on it opens the whole player. */
 export function MiniPlayerBar({ episode, style }: MiniPlayerBarProps) {
   const { surface4 } = useTheme()
-  const { addListener, isPlaying, onTogglePlay, onSkipForward, onClosePlayer, onOpenModal } = useAVPlayerContext()
-  const [isDisabled, setIsDisabled] = useState(true)
-  useEffect(
-    () =>
-      addListener(AUDIO_EVENT.StatusChange, ({ isLoaded }) => {
-        if (isLoaded !== undefined) setIsDisabled(!isLoaded)
-      }),
-    [addListener],
-  )
-
+  const { isPlaying, onTogglePlay, onSkipForward, onClosePlayer, onOpenModal } = useAVPlayerContext()
+  const isDisabled = !useIsPlayable()
   const { title, library_art_url } = episode.attributes
   return (
     <View style={[{ backgroundColor: surface4 }, style]}>

@@ -19,6 +19,7 @@ test.each([
     'nothing',
     { ...nobody, loggedIn: true, status: 'undetermined' },
   ],
+  ['a loader while the service can’t be asked', 'loader', { ...nobody, status: 'waitingToAskAgain' }],
   ['the sign-in after a logout, before anybody has looked', 'signIn', { ...nobody, status: 'loggedIn' }],
   ['the app to a guest, before the session has been looked at', 'app', { ...guest, status: 'undetermined' }],
   ['the sign-in to a guest who must sign in', 'signIn', { ...guest, forceLogin: true }],

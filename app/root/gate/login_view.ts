@@ -1,6 +1,8 @@
 export type LoginStatus =
   /** Not known yet, or a failed validation is being dealt with. */
   | 'undetermined'
+  /** Nothing could be found out so far: no network, or an outage. */
+  | 'waitingToAskAgain'
   | 'needToLogin'
   | 'loggedIn'
   /** The sign-in screens go for a moment, to begin on another one. */
@@ -22,5 +24,6 @@ export function chooseLoginView(situation: LoginSituation): 'loader' | 'app' | '
   if (isSwitching || status === 'switchingSession') return 'loader'
   if (loggedIn && status === 'loggedIn') return 'app'
   if (isGuest && hasOrganization && !forceLogin) return 'app'
+  if (status === 'waitingToAskAgain') return 'loader'
   return status === 'undetermined' || status === 'needToRestart' ? 'nothing' : 'signIn'
 }

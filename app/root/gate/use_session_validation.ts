@@ -1,33 +1,18 @@
-import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type Dispatch, type SetStateAction, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useSetGlobalFor } from '../../core-services/app-state/globals_context'
 import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
 import { Configs } from '../../core-services/monitoring/config_manager'
 import { LogManager } from '../../core-services/monitoring/log_manager'
-import { growingPause } from '../../core-services/requests/growing_pause'
+import { whenWorthTrying } from '../../core-services/requests/when_worth_trying'
 import { PersonStore } from '../../core-services/session/person_store'
 import { SessionContext } from '../../core-services/session/session_context'
 import { useToken } from '../../core-services/tokens/token_facade'
 import { Alert } from '../../platform/alert'
-import { onAppStateChange } from '../../platform/app_state'
-import { onReachabilityChange } from '../../platform/reachability'
 import type { LoginStatus } from './login_view'
 import { validateSession } from './session_validation'
 
-/** Calls when it is worth while to ask again: after a pause, with a new connection, or when somebody looks. */
-function whenWorthTrying(failures: number, callback: () => void): () => void {
-  const timer = setTimeout(callback, growingPause(failures))
-  const stopListening = [
-    onReachabilityChange((reachable) => reachable && callback()),
-    onAppStateChange((state) => state === 'active' && callback()),
-  ]
-  return () => {
-    clearTimeout(timer)
-    for (const stop of stopListening) stop()
-  }
-}
-
 /** Finds out whether the session may be used: when the app starts, and whenever the church changes. */
-export function useSessionValidation(setStatus: (status: LoginStatus) => void): void {
+export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginStatus>>): void {
   const { currentOrganization, lastOrganization, switchingSession } = useContext(SessionContext) ?? {}
   const organizationId = currentOrganization?.id
   const session = useToken()
@@ -47,7 +32,8 @@ export function useSessionValidation(setStatus: (status: LoginStatus) => void): 
     isApologizing.current = true
     setStatus('undetermined')
     setInitialRoute(kwInitialRoutes.findChurch)
-    await PersonStore.forceUserToLogBackIn(reason)
+    // Whatever can't be cleared away, the person must get on.
+    await PersonStore.forceUserToLogBackIn(reason).catch(LogManager.error)
     setGuestMode(false)
     setReady(true)
     const leaveToSignIn = () => {
@@ -86,7 +72,10 @@ export function useSessionValidation(setStatus: (status: LoginStatus) => void): 
       if (verdict.status === 'campusGone') apologize(verdict.reason)
       else if (verdict.status === 'needToLogin') showSignIn()
       else if (verdict.status === 'loggedIn') setStatus('loggedIn')
-      else stopWaiting = whenWorthTrying(failures + 1, () => setFailures(failures + 1))
+      else {
+        setStatus((status) => (status === 'undetermined' ? 'waitingToAskAgain' : status))
+        stopWaiting = whenWorthTrying(failures + 1, () => setFailures(failures + 1))
+      }
     })
     return () => {
       isCurrent = false

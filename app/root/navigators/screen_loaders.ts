@@ -15,6 +15,7 @@ const loaders: ScreenLoaders = {
   ...publishedPages,
   FormVerification: formWebview,
   FormWebview: formWebview,
+  PageNotFound: async () => (await import('../../ui-foundation/empty-states/not_found')).NotFound,
   TabBarOverflow: async () => (await import('../tab-bar/tab_bar_overflow')).TabBarOverflow,
 }
 

@@ -10,11 +10,8 @@ import { ErrorReportModal } from './error_report_modal'
 
 const isNotFound = (error: unknown) => (error as { response?: Response } | undefined)?.response?.status === 404
 
-function messageFor(error: unknown): string {
-  if (isNotFound(error)) return "We couldn't find what you're looking for."
-  if (isPassingFailure(error)) return 'Looks like there was an issue. Please try again'
-  return "You don't have access to this page."
-}
+const messageFor = (error: unknown) =>
+  isNotFound(error) ? "We couldn't find what you're looking for." : "You don't have access to this page."
 
 /** Holds while the component is shown: a screen that loads again gets its own title back. */
 function useScreenTitle(title: string) {
@@ -40,10 +37,10 @@ export function PageError({ error, retryable, onRetry }: FallbackProps) {
   return (
     <ErrorPage title="Oops!" message={messageFor(error)}>
       {retryable && <Button text="Retry" onPress={onRetry} />}
-      {isNotFound(error) || isPassingFailure(error) ? (
+      {!isNotFound(error) && <Button secondary text="Send a bug report" onPress={() => setIsReporting(true)} />}
+      {/* After an outage too: the sign-in screens have no other way back on iOS. */}
+      {(isNotFound(error) || isPassingFailure(error)) && (
         <Button secondary text="Go back" onPress={() => navigation?.goBack()} />
-      ) : (
-        <Button secondary text="Send a bug report" onPress={() => setIsReporting(true)} />
       )}
       <ErrorReportModal show={isReporting} error={error} onClose={() => setIsReporting(false)} />
     </ErrorPage>

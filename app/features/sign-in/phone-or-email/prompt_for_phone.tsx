@@ -18,7 +18,8 @@ export function PromptForPhone({ navigation }: SignInScreenProps<'PromptForPhone
   const { selectedOrg, phoneNumber } = globals.auth
   const beginWithContact = useBeginWithContact()
   const { isSubmitting, submit } = useSubmission()
-  if (!selectedOrg) return null
+  // After a logout by the service "Help" still leads on.
+  if (!selectedOrg) return <LogoView organization={null} navigation={navigation} />
 
   const handleSubmit = () =>
     submit(async () => {

@@ -7,7 +7,7 @@ const TIME_LIMIT = 7000
 /** The service hasn't said anything about the code in time. */
 export class NoAnswerInTime extends Error {}
 
-const sendSixDigitCode = ({ data }: VerifiedContact, code: string): Promise<Response> =>
+const verifySixDigitCode = ({ data }: VerifiedContact, code: string): Promise<Response> =>
   sendOutsideChurches(`/global/v2/verified_contacts/${pathSegment(data.id)}/verify`, {
     method: 'POST',
     body: JSON.stringify({ data: { attributes: { code } } }),
@@ -26,7 +26,7 @@ export async function checkSixDigitCode(
   const timeout = new Promise<never>((_resolve, reject) => {
     timer = setTimeout(() => reject(new NoAnswerInTime()), TIME_LIMIT)
   })
-  const verification = sendSixDigitCode(contact, code).then(() => {
+  const verification = verifySixDigitCode(contact, code).then(() => {
     const { data } = contact
     onVerified({ ...contact, data: { ...data, attributes: { ...data.attributes, verified: true } } })
   })

@@ -1,6 +1,6 @@
 import { Heading, space } from 'brindo'
 import { useContext, useEffect, useEffectEvent } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { GlobalsContext } from '../../../core-services/app-state/globals_context'
 import { LogManager } from '../../../core-services/monitoring/log_manager'
 import { useLastCampus, useLastOrganization } from '../../../core-services/session/session_context'
@@ -58,21 +58,24 @@ export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
           {name}
         </Heading>
       )}
-      <ButtonColumn>
-        <ColumnButton text="Log in" onPress={handleLogin} />
-        {isOpenToGuests && (
-          <ColumnButton
-            secondary
-            text="Continue as guest"
-            onPress={() => lastCampus && navigation.navigate('GuestMode', { campus_id: lastCampus.id })}
-          />
-        )}
-        <ColumnButton secondary text="Select a different church" onPress={selectDifferentChurch} />
-      </ButtonColumn>
+      <View style={styles.buttons}>
+        <ButtonColumn>
+          <ColumnButton text="Log in" onPress={handleLogin} />
+          {isOpenToGuests && (
+            <ColumnButton
+              secondary
+              text="Continue as guest"
+              onPress={() => lastCampus && navigation.navigate('GuestMode', { campus_id: lastCampus.id })}
+            />
+          )}
+          <ColumnButton secondary text="Select a different church" onPress={selectDifferentChurch} />
+        </ButtonColumn>
+      </View>
     </LogoView>
   )
 }
 
 const styles = StyleSheet.create({
-  name: { textAlign: 'center', marginBottom: space(3) },
+  name: { textAlign: 'center' },
+  buttons: { marginTop: space(2) },
 })
