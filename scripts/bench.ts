@@ -28,13 +28,16 @@ interface Candidate {
   starts: Start[]
 }
 
-/** Runs in the page, from before its first script on: notes when a text can be read, with nothing lying over it. */
-function watchForText(sign: string): void {
+/** The page tells by the console: a question from outside would run a script of its own in the middle of the start. */
+const announcement = 'first screen '
+
+/** Runs in the page, from before its first script on: tells when a text can be read, with nothing lying over it. */
+function watchForText({ sign, announcement }: { sign: string; announcement: string }): void {
   const isReadable = (text: Element) => {
     const { x, y, width, height } = text.getBoundingClientRect()
     return text.contains(document.elementFromPoint(x + width / 2, y + height / 2))
   }
-  const look = () => {
+  const look = (): unknown => {
     const text = Array.from(document.querySelectorAll('[dir=auto]')).find(({ textContent }) => textContent === sign)
     if (!text || !isReadable(text)) return requestAnimationFrame(look)
     const time = performance.now()
@@ -42,7 +45,7 @@ function watchForText(sign: string): void {
     const scripts = loaded.filter(({ name }) => name.endsWith('.js'))
     const requests = loaded.filter(({ initiatorType }) => initiatorType === 'fetch').length
     const scriptBytes = scripts.reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0)
-    return Object.assign(globalThis, { firstScreen: { time, scriptBytes, requests } satisfies Start })
+    return console.info(announcement + JSON.stringify({ time, scriptBytes, requests } satisfies Start))
   }
   requestAnimationFrame(look)
 }
@@ -53,10 +56,12 @@ async function start(browser: Browser, { url, sign, context }: Candidate): Promi
     const page = await opened.newPage()
     const devtools = await opened.newCDPSession(page)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
-    await page.addInitScript(watchForText, sign)
-    await page.goto(url)
-    const found = await page.waitForFunction(() => (globalThis as { firstScreen?: Start }).firstScreen)
-    return (await found.jsonValue()) as Start
+    await page.addInitScript(watchForText, { sign, announcement })
+    const [told] = await Promise.all([
+      page.waitForEvent('console', (message) => message.text().startsWith(announcement)),
+      page.goto(url),
+    ])
+    return JSON.parse(told.text().slice(announcement.length)) as Start
   } finally {
     await opened.close()
   }

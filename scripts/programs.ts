@@ -12,6 +12,8 @@ export interface ProgramOptions {
   quiet?: boolean
 }
 
+const endingSignals = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const
+
 /** Runs a program of the installed packages, or a file with this Node, and fails if it fails. */
 export function runProgram(program: string, args: string[], options: ProgramOptions = {}): Promise<void> {
   return new Promise((resolve, reject) => {
@@ -21,15 +23,20 @@ export function runProgram(program: string, args: string[], options: ProgramOpti
       stdio: options.quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       shell: process.platform === 'win32' && program !== 'node',
     })
-    // Ctrl-C reaches every program by itself. Whoever ends only this one means them, too.
-    const passOn = () => child.kill()
-    process.on('SIGTERM', passOn)
+    // Ctrl-C reaches every program by itself, and they may tidy up. Whoever ends only this one means them, too.
+    let isEnding = false
+    const end = () => {
+      isEnding = true
+      setTimeout(() => child.kill(), 1000).unref()
+    }
+    for (const signal of endingSignals) process.on(signal, end)
     const output: Buffer[] = []
     child.stdout?.on('data', (part) => output.push(part))
     child.stderr?.on('data', (part) => output.push(part))
     child.on('error', reject)
     child.on('exit', (code) => {
-      process.off('SIGTERM', passOn)
+      for (const signal of endingSignals) process.off(signal, end)
+      if (isEnding) process.exit(130)
       if (code === 0) return resolve()
       process.stderr.write(Buffer.concat(output))
       reject(new Error(`${path.basename(program)} ${args[0] ?? ''} failed`))

@@ -50,6 +50,7 @@ async function dev(args: string[]) {
     folder: appFolder,
     env: { EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_KIRKWAY_TEST: '1', EXPO_PUBLIC_STAND_IN_PORT: String(port) },
   })
+  console.log('Open http://kirkway.localhost:8081/?sign-in as soon as the bundler waits there.')
   await Promise.race([service, app])
 }
 

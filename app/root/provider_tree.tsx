@@ -13,7 +13,6 @@ import { ErrorBoundary } from '../ui-foundation/errors/error_boundary'
 import { MaintenanceModeModal } from '../ui-foundation/maintenance_mode_modal'
 import { AppLaunchingIndicator } from './app_launching_indicator'
 import { AppLoginView } from './gate/app_login_view'
-import { GetReadyForGate, GetReadyForStartPage } from './get_ready_ahead'
 import { KeepPostLoginAddress } from './keep_post_login_address'
 import { MainNavigationContainer } from './main_navigation_container'
 import { SessionListeners } from './session_listeners'
@@ -34,10 +33,8 @@ export function ProviderTree() {
                   <KeepPostLoginAddress />
                   <NoNetworkModal>
                     <AppLaunchingIndicator>
-                      <GetReadyForGate />
                       <Suspense>
                         <SessionContextProvider>
-                          <GetReadyForStartPage />
                           <RemoteDebugging hasSession />
                           <SessionListeners />
                           <ErrorBoundary>

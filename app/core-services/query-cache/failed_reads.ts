@@ -43,5 +43,10 @@ cache.getQueryCache().subscribe((event) => {
   if (event.type === 'updated') dropFailureWithoutReaders(event.query, DRAWING_TIME)
 })
 
+/** For whoever has shown a failure and goes: the next one to open that screen asks again. */
+export function dropFailuresWithoutReaders(): void {
+  for (const query of cache.getQueryCache().getAll()) dropFailureWithoutReaders(query, 0)
+}
+
 /** Forgets one read alone; a screen that shows it asks again. */
 export const dropCachedRead = (key: QueryKey): Promise<void> => cache.resetQueries({ queryKey: key, exact: true })

@@ -1,4 +1,5 @@
 import { platformMargin, useTheme } from 'brindo'
+import { useDeferredValue } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { buildOrganizationOriginForCurrentEnvironment } from '../../app-shell/addresses/church_site'
 import { StyledWebView } from '../../ui-foundation/html/styled_webview'
@@ -16,9 +17,7 @@ export function PageContent({ content, blocks }: PageContentProps) {
   return (
     <View style={[styles.column, { backgroundColor: surface0 }]}>
       {blocks && blocks.length > 0 ? (
-        blocks.map((block, index) => (
-          <RenderBlock key={index} block={block} index={index} nextBlockType={blocks[index + 1]?.type} />
-        ))
+        <Blocks blocks={blocks} />
       ) : (
         <StyledWebView
           html={content}
@@ -29,6 +28,17 @@ export function PageContent({ content, blocks }: PageContentProps) {
       )}
     </View>
   )
+}
+
+/** As many as fill the screen of a phone. */
+const FIRST_BLOCKS = 3
+
+/** A long page: its beginning shows before the rest is drawn. */
+function Blocks({ blocks }: { blocks: readonly PageBlock[] }) {
+  const drawn = useDeferredValue(blocks, blocks.slice(0, FIRST_BLOCKS))
+  return drawn.map((block, index) => (
+    <RenderBlock key={index} block={block} index={index} nextBlockType={blocks[index + 1]?.type} />
+  ))
 }
 
 export function ScrollContent(props: PageContentProps) {

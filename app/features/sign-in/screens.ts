@@ -1,11 +1,15 @@
-/** The screens by route name, each loaded when it is first opened. */
+import { LoggedOut } from './welcome/logged_out'
+import { Welcome } from './welcome/welcome'
+
+/** What the app may start with is at hand. */
+export const firstScreens = { Welcome, LoggedOut }
+
+/** The other screens by route name, each loaded when it is first opened. */
 export const screens = {
-  Welcome: async () => (await import('./welcome/welcome')).Welcome,
   SetupLinkPermission: async () => (await import('./welcome/setup_link_permission')).SetupLinkPermission,
   GetStarted: async () => (await import('./welcome/get_started')).GetStarted,
   FindChurch: async () => (await import('./church-search/find_church')).FindChurch,
   SelectChurch: async () => (await import('./church-choice/select_church')).SelectChurch,
-  LoggedOut: async () => (await import('./welcome/logged_out')).LoggedOut,
   AutoSelectedOrg: async () => (await import('./church-choice/auto_selected_org')).AutoSelectedOrg,
   PromptForPhone: async () => (await import('./phone-or-email/prompt_for_phone')).PromptForPhone,
   PromptForEmail: async () => (await import('./phone-or-email/prompt_for_email')).PromptForEmail,

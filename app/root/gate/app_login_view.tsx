@@ -10,15 +10,12 @@ import { useLoggedIn, usePersonStore } from '../../core-services/session/person_
 import { SessionContext } from '../../core-services/session/session_context'
 import { keys } from '../../core-services/tokens/keys'
 import { OverlayView } from '../../ui-foundation/overlay_view'
-import { lazyScreen } from '../navigators/lazy_screen'
+import { LoginNavigator } from '../navigators/login_navigator'
 import { LoginBackground } from './login_background'
 import { chooseLoginView, type LoginStatus } from './login_view'
 import { UNDETERMINED_VIEW } from './undetermined_view'
 import { useSessionValidation } from './use_session_validation'
 import { useSignInEvents } from './use_sign_in_events'
-
-// Whoever is signed in needs none of it.
-const LoginNavigator = lazyScreen(async () => (await import('../navigators/login_navigator')).LoginNavigator)
 
 function useLoginLog(loggedIn: boolean, status: LoginStatus): void {
   useEffect(() => {
@@ -39,7 +36,8 @@ function useLoginLog(loggedIn: boolean, status: LoginStatus): void {
 
 /** Lets nobody pass who isn't signed in to a church, or its guest: they get the sign-in screens. */
 export function AppLoginView({ children }: { children: ReactNode }) {
-  const [status, setStatus] = useState<LoginStatus>('undetermined')
+  // A restored session opens at once: it was good when the app was last used. The checks may still end it.
+  const [status, setStatus] = useState<LoginStatus>(() => (PersonStore.isLoggedIn ? 'loggedIn' : 'undetermined'))
   const { isInGuestMode, forceLogin } = useGlobals().auth
   const { loggedIn } = useLoggedIn()
   const hasOrganization = !!usePersonStore('organization')
@@ -80,13 +78,11 @@ function RouteTracking() {
 
 function SignInScreens() {
   const { loginInitialRoute } = useGlobals().appLaunch
-  // What holds now: the screens may come later than the next change of it.
-  const [initialRoute] = useState(loginInitialRoute)
   return (
     <LightThemeProvider>
       <UntrustedUrlHandlerProvider>
         <LoginBackground>
-          <LoginNavigator initialRoute={initialRoute} />
+          <LoginNavigator initialRoute={loginInitialRoute} />
         </LoginBackground>
       </UntrustedUrlHandlerProvider>
     </LightThemeProvider>

@@ -12,20 +12,19 @@ const PATIENCE = 200
  * A screen that is loaded when it is first drawn, and shows at once from then on. React's own `lazy` keeps its fallback
  * for 300 ms however fast the screen is there, and after a failure never loads it again.
  */
-export function lazyScreen(load: () => Promise<Screen>) {
+export function lazyScreen(load: () => Promise<Screen>): Screen {
   let loaded: Screen | undefined
 
-  async function preload(): Promise<void> {
-    loaded ??= await load()
-  }
-
-  function LazyScreen(properties: object) {
+  return function LazyScreen(properties: object) {
     const [state, setState] = useState<{ failure?: unknown }>({})
 
     useEffect(() => {
       if (loaded) return
-      preload().then(
-        () => setState({}),
+      load().then(
+        (screen) => {
+          loaded = screen
+          setState({})
+        },
         (failure) => setState({ failure: failure ?? new Error('The screen could not be loaded') }),
       )
     }, [])
@@ -34,7 +33,6 @@ export function lazyScreen(load: () => Promise<Screen>) {
     const LoadedScreen = loaded
     return LoadedScreen ? <LoadedScreen {...properties} /> : <LateLoader />
   }
-  return Object.assign(LazyScreen as Screen, { preload })
 }
 
 function LateLoader() {

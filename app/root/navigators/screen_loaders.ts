@@ -1,6 +1,6 @@
-import { screens as publishedPages } from '../../features/published-pages/screens'
+import { firstScreens as firstPages, screens as publishedPages } from '../../features/published-pages/screens'
 import { InitialScreen } from '../../features/sign-in/initial_screen'
-import { screens as signIn } from '../../features/sign-in/screens'
+import { firstScreens as firstOfSignIn, screens as signIn } from '../../features/sign-in/screens'
 import { lazyScreen, type Screen } from './lazy_screen'
 import { PlaceholderScreen } from './placeholder_screen'
 
@@ -19,8 +19,8 @@ const loaders: ScreenLoaders = {
   TabBarOverflow: async () => (await import('../tab-bar/tab_bar_overflow')).TabBarOverflow,
 }
 
-/** Screens by route name. What the app starts with is at hand. */
-const screens = new Map<string, Screen>([['InitialScreen', InitialScreen]])
+/** Screens by route name. What the app may start with is at hand. */
+const screens = new Map<string, Screen>(Object.entries({ InitialScreen, ...firstOfSignIn, ...firstPages }))
 
 /** The screen of a route, loaded when it is first drawn. */
 export function screenOf(routeName: string): Screen {
@@ -30,10 +30,4 @@ export function screenOf(routeName: string): Screen {
   const screen = load ? lazyScreen(load) : PlaceholderScreen
   screens.set(routeName, screen)
   return screen
-}
-
-/** Loads a screen that is about to be opened. One that can't be loaded now is loaded when it is drawn. */
-export function preloadScreen(routeName: string): void {
-  const screen = screenOf(routeName)
-  if ('preload' in screen) (screen as ReturnType<typeof lazyScreen>).preload().catch(() => {})
 }

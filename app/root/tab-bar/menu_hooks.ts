@@ -5,7 +5,7 @@ import { usePersonStore } from '../../core-services/session/person_store_hooks'
 
 /** The entries of the church's menu. A list that is read anew but says the same draws nothing again. */
 export function useMenuItems(): MenuItem[] {
-  const [items, setItems] = useState<MenuItem[]>([])
+  const [items, setItems] = useState<MenuItem[]>(() => PublishingStore.menuItems)
   useEffect(
     () => reaction(() => PublishingStore.menuItems, setItems, { fireImmediately: true, equals: compareStructural }),
     [],

@@ -4,6 +4,7 @@ import { TextLink } from 'brindo'
 import { Component, type ReactNode, Suspense, useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { LogManager } from '../../../core-services/monitoring/log_manager'
+import { dropFailuresWithoutReaders } from '../../../core-services/query-cache/failed_reads'
 import { isPassingFailure } from '../../../core-services/requests/passing_failure'
 import { onAppStateChange } from '../../../platform/app_state'
 import { blockMargin } from './block_looks'
@@ -53,6 +54,7 @@ function FailedBlock({ error, onRetry }: { error: unknown; onRetry: () => void }
   const onShownAgain = useEffectEvent(tryAgain)
   useEffect(() => navigation.addListener('focus', () => onShownAgain()), [navigation])
   useEffect(() => onAppStateChange((state) => state === 'active' && onShownAgain()), [])
+  useEffect(() => dropFailuresWithoutReaders, [])
   return (
     <View style={styles.failed}>
       <ErrorState message="This part of the page can’t be shown right now." />
