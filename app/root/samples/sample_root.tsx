@@ -1,7 +1,8 @@
 import { Heading, platformMargin, Spinner, space, Text, TextLink, ToggleGroup, useTheme } from 'brindo'
 import ThemeContext, { THEMES, type ThemeChoice, themeDark, themeLight } from 'brindo/theme-context'
 import { type ComponentType, lazy, Suspense, useState } from 'react'
-import { ScrollView, StyleSheet, useColorScheme, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useColorScheme } from '../../platform/color_scheme'
 import { SafeAreaProvider } from '../../platform/display'
 import { samplePages } from './sample_pages'
 
@@ -15,7 +16,7 @@ const pages = Object.entries(samplePages).map(([name, { title, load }]) => ({
 export function SampleRoot() {
   const [address, setAddress] = useState(globalThis.location?.pathname)
   const [choice, setChoice] = useState<ThemeChoice>('match')
-  const colorScheme = useColorScheme() === 'dark' ? 'dark' : 'light'
+  const colorScheme = useColorScheme()
   const name = choice === 'match' ? colorScheme : choice
   const theme = {
     ...(name === 'dark' ? themeDark : themeLight),

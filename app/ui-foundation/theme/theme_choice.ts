@@ -1,12 +1,12 @@
 import type { ThemeChoice, ThemeName } from 'brindo/theme-context'
-import { useColorScheme } from 'react-native'
 import { useAsyncStorage } from '../../core-services/app-state/use_async_storage'
 import { PersonStoreKeys } from '../../core-services/session/person_store_keys'
+import { useColorScheme } from '../../platform/color_scheme'
 
 /** What the person has chosen, and the scheme that this comes to on a phone with its present setting. */
 export function useThemeChoice() {
   const [selected, setUserPreference] = useAsyncStorage<ThemeChoice>(PersonStoreKeys.ThemeKey, 'match')
-  const colorScheme: ThemeName = useColorScheme() === 'dark' ? 'dark' : 'light'
+  const colorScheme = useColorScheme()
   const name: ThemeName = selected === 'light' || selected === 'dark' ? selected : colorScheme
   return { selected, setUserPreference, colorScheme, name }
 }
