@@ -12,6 +12,7 @@ import {
   dismissAlert,
   emailField,
   enterCode,
+  logInByPhone,
   openChurch,
   openLink,
   phoneField,
@@ -233,7 +234,7 @@ test('whoever comes back finds their church, and only the profiles of the number
   for (const name of ['Log in', 'Continue as guest', 'Select a different church']) {
     await expect(button(page, name)).toBeVisible()
   }
-  await button(page, 'Log in').tap()
+  await logInByPhone(page)
   await verify(page, service, contacts.threeMatches)
   await expect(page.getByText('We found 3 profiles')).toBeVisible()
   await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
@@ -305,8 +306,7 @@ test('who can’t get back to looking round can sign in', async ({ page, service
   await button(page, 'Back').tap()
   await dismissAlert(page, 'Unable to continue as guest. Please try again.')
   await expectScreen(page, 'LoggedOut')
-  await button(page, 'Log in').tap()
-  await expect(phoneField(page)).toBeVisible()
+  await logInByPhone(page)
 })
 
 test('on a new phone a church that can’t be looked at is still there for the next try', async ({ page, service }) => {

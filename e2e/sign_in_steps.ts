@@ -24,6 +24,16 @@ export async function openChurch(page: Page, campus?: string, subdomain = 'grace
   if (campus) await page.getByText(campus, { exact: true }).tap()
 }
 
+/** After a logout. Until that screen knows the campus, its "Log in" asks for an e-mail address. */
+export const logInByPhone = (page: Page) =>
+  expect(async () => {
+    await button(page, 'Log in').tap()
+    await phoneField(page).or(emailField(page)).waitFor()
+    const asksForPhone = await phoneField(page).isVisible()
+    if (!asksForPhone) await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+    expect(asksForPhone).toBe(true)
+  }).toPass({ timeout: 15_000 })
+
 export async function askForCode(page: Page, contact: string) {
   const isEmail = contact.includes('@')
   await (isEmail ? emailField(page) : phoneField(page)).fill(contact)

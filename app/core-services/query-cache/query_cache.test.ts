@@ -14,7 +14,7 @@ import {
 } from './api_hooks'
 import { useApiCache, useCache, useCacheInvalidate, useSuspenseApiCache, useSuspenseApiPaginator } from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
-import { cache } from './query_client'
+import { cache, forgetSessionReads } from './query_client'
 
 const me = '/people/v2/me'
 const people = '/people/v2/directory_people'
@@ -164,4 +164,18 @@ test.each([
   service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
   await cache.invalidateQueries()
   await until(() => screens.every(({ value }) => value === 'Anna'))
+})
+
+test('a logout forgets what was read, but not what the sign-in is reading meanwhile', async () => {
+  cache.setQueryData(['global', 'former'], 'read before')
+  const member = show(() => useApiCache({ path: me }))
+  await until(() => nameOf(member.value))
+  const campus = Promise.withResolvers<string>()
+  const signIn = show(() => useCache({ key: ['global', 'campus'], function: () => campus.promise }))
+  await until(() => signIn.value)
+
+  forgetSessionReads()
+  campus.resolve('Lincoln Park')
+  await until(() => signIn.value?.data === 'Lincoln Park')
+  expect(cache.getQueriesData({})).toEqual([[['global', 'campus'], 'Lincoln Park']])
 })

@@ -5,3 +5,12 @@ export const cache = new QueryClient()
 
 // Only browsers tell the library that they are offline, and their screens would then wait without a word.
 onlineManager.setEventListener(() => undefined)
+
+/**
+ * For a logout. The sign-in screens come up before it is over: what they are reading under "global" belongs to no
+ * session, and would never reach them.
+ */
+export function forgetSessionReads(): void {
+  cache.getMutationCache().clear()
+  cache.removeQueries({ predicate: (query) => !(query.queryKey[0] === 'global' && query.isActive()) })
+}

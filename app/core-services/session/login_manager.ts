@@ -15,7 +15,7 @@ import { sessionParticipants } from '../app-state/session_participants'
 import { AnalyticsManager } from '../monitoring/analytics_manager'
 import { LogManager } from '../monitoring/log_manager'
 import { startPendoSession } from '../monitoring/product_analytics'
-import { cache } from '../query-cache/query_client'
+import { forgetSessionReads } from '../query-cache/query_client'
 import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
 import { keys } from '../tokens/keys'
@@ -194,6 +194,6 @@ registerSessionControl({
 
 fillLogoutSteps({
   person: () => PersonStore.logout(),
-  queryCache: () => cache.clear(),
+  queryCache: forgetSessionReads,
   vexo: disconnectVexoOnLogout,
 })
