@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo'
+import './root/start_up'
 import { App } from './root/app'
 
 // Release builds drop the samples with the condition.

@@ -28,8 +28,7 @@ const swipeBack = ({ gestureEnabled = onIos }: { gestureEnabled?: boolean | unde
 /** For the plain stack, whose cards let through what lies behind them. */
 export const defaultStackNavigationOptions = (options: PlainStackOptions): PlainStackOptions => ({
   cardShadowEnabled: false,
-  // In a browser a card without `flex` grows with its content, and nothing in it scrolls.
-  cardStyle: { flex: 1, shadowColor: 'transparent', backgroundColor: 'transparent' },
+  cardStyle: { shadowColor: 'transparent', backgroundColor: 'transparent' },
   headerStyle: { backgroundColor: 'transparent', borderBottomWidth: 0, elevation: 0 },
   headerTitle: (props) => <HeaderTitle {...props} maxFontSizeMultiplier={maxHeaderFontSizeMultiplier} />,
   headerTitleStyle: {},

@@ -3,7 +3,7 @@ import type { LocationPermission, Position } from './location_types'
 
 /**
  * What journeys can do to the phone that the browser stands for, as `globalThis.kirkwayTest`.
- * Each browser twin adds its own members when it loads.
+ * Each browser twin adds its own members when it runs, and is named in `test_object_members.ts` for that.
  */
 export interface KirkwayTest {
   /** Begins the sessions that the service's scenario names. Resolves to whether there are any. */

@@ -1,8 +1,5 @@
-import './logout_order'
-import { setHost } from 'brindo/host'
 import { useEffect, useState } from 'react'
 import { BiometricStore } from '../app-shell/lock/biometric_store'
-import { avatarOrigin, healthCheckUrl } from '../core-services/app-state/settings'
 import { readAhead } from '../core-services/app-state/use_async_storage'
 import { navigationRef } from '../core-services/app-state/visit_port'
 import { ConfigManager } from '../core-services/monitoring/config_manager'
@@ -18,14 +15,10 @@ import { onAppStateChange } from '../platform/app_state'
 import { useBackButton } from '../platform/back_button'
 import { initialWindowMetrics, SafeAreaProvider } from '../platform/display'
 import { onURL } from '../platform/links'
-import { checkReachabilityAt, refreshReachability } from '../platform/reachability'
+import { refreshReachability } from '../platform/reachability'
 import { AppLaunchingIndicator } from './app_launching_indicator'
 import { followIncomingLink } from './first_screen'
 import { ProviderTree } from './provider_tree'
-
-LogManager.init()
-setHost({ avatarAddress: avatarOrigin() })
-checkReachabilityAt(healthCheckUrl())
 
 /** All that the first picture waits for: the rest of the app reads these without waiting. */
 async function loadWhatEverybodyReads(): Promise<void> {

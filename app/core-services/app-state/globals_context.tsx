@@ -77,6 +77,8 @@ export function reducer(globals: Globals, action: GlobalsAction): Globals {
   requireScope(scope)
   switch (action.type) {
     case 'set_value_for_key_in_scope':
+      // Much of the app reads the globals, and is drawn anew whenever they are another object.
+      if (Object.is(Reflect.get(globals[scope], action.key), action.value)) return globals
       return { ...globals, [scope]: { ...globals[scope], [action.key]: action.value } }
     case 'set_value_for_scope':
       return { ...globals, [scope]: action.value || {} }

@@ -6,7 +6,6 @@ import { CacheProvider } from '../../core-services/query-cache/cache_provider'
 import { Uri } from '../../core-services/requests/uri'
 import { LoginManager } from '../../core-services/session/login_manager'
 import { SessionContextProvider, useCurrentOrganization } from '../../core-services/session/session_context'
-import '../logout_order'
 
 /** The session's providers around a sample, which shows once somebody is signed in as the service's scenario says. */
 export function SignedIn({ children }: { children: ReactNode }) {

@@ -13,14 +13,15 @@ type Glyphs = Readonly<Record<string, string>>
 
 const defaultSet = 'kirkway'
 
-const glyphSets: Readonly<Record<string, Glyphs>> = {
-  general: generalGlyphs,
-  groups: groupsGlyphs,
-  calendar: calendarGlyphs,
-  [defaultSet]: appGlyphs,
-  people: peopleGlyphs,
-  logomark: logomarkGlyphs,
-  brand: brandGlyphs,
+/** Functions, so that a set is read only when its first icon is drawn. */
+const glyphSets: Readonly<Record<string, () => Glyphs>> = {
+  general: () => generalGlyphs,
+  groups: () => groupsGlyphs,
+  calendar: () => calendarGlyphs,
+  [defaultSet]: () => appGlyphs,
+  people: () => peopleGlyphs,
+  logomark: () => logomarkGlyphs,
+  brand: () => brandGlyphs,
 }
 
 const camelCase = (name: string) => name.replace(/-([a-z])/g, (_, letter: string) => letter.toUpperCase())
@@ -33,7 +34,7 @@ const ownValue = <Value>(table: Readonly<Record<string, Value>>, key: string) =>
 export function findGlyph(name: string) {
   const [first = '', second] = name.replace('.', '#').split('#').map(camelCase)
   const set = ownValue(glyphSets, second === undefined ? defaultSet : first)
-  return set && ownValue(set, second ?? first)
+  return set && ownValue(set(), second ?? first)
 }
 
 /** Icons that the paid font has and the free one lacks. */

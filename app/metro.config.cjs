@@ -1,0 +1,23 @@
+const { getDefaultConfig } = require('expo/metro-config')
+
+const config = getDefaultConfig(__dirname)
+
+// As React Native does without Expo: a module runs when something of it is first used, and not when it is imported.
+// Those that have to run although nobody uses them stand in root/start_up.ts.
+config.transformer.getTransformOptions = async () => ({
+  transform: {
+    inlineRequires: true,
+    experimentalImportSupport: false,
+    // Metro's own exceptions, and Expo: everything counts on the globals that it sets up.
+    nonInlinedRequires: [
+      'react',
+      'react/jsx-runtime',
+      'react/jsx-dev-runtime',
+      'react-native',
+      'expo',
+      'expo-modules-core',
+    ],
+  },
+})
+
+module.exports = config

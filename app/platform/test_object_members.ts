@@ -1,0 +1,12 @@
+// Journeys find the test object whole, also the members of those modules that the app hasn't used yet.
+import './app_state'
+import './back_button'
+import './display'
+import './haptics'
+import './links'
+import './payment_links'
+import './reachability'
+import './recorded_calls'
+import './remote_configuration'
+import './secure_storage'
+import './store_version'

@@ -1,0 +1,18 @@
+// What happens before anything is drawn. A module runs only when something of it is first used (metro.config.cjs):
+// one that others reach through a leaf, without importing it, has to be named here.
+import '../platform/splash'
+import '../core-services/session/login_manager'
+import '../app-shell/browser_helper'
+import '../app-shell/navigation_store'
+import './logout_order'
+import { setHost } from 'brindo/host'
+import { avatarOrigin, healthCheckUrl } from '../core-services/app-state/settings'
+import { LogManager } from '../core-services/monitoring/log_manager'
+import { checkReachabilityAt } from '../platform/reachability'
+
+// Release builds drop it with the condition.
+if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1') require('../platform/test_object_members')
+
+LogManager.init()
+setHost({ avatarAddress: avatarOrigin() })
+checkReachabilityAt(healthCheckUrl())
