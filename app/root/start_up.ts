@@ -2,6 +2,8 @@
 // one that others reach through a leaf, without importing it, has to be named here.
 import '../platform/splash'
 import '../core-services/session/login_manager'
+// It sets up mobx, which doesn't last when it happens inside an action.
+import '../core-services/session/person_store'
 import '../app-shell/browser_helper'
 import '../app-shell/navigation_store'
 import './logout_order'
