@@ -1,6 +1,7 @@
 import type { AnimationItem } from 'lottie-web'
 import { useEffect, useRef } from 'react'
 import { View, type ViewInstance } from 'react-native'
+import { whenIdle } from './idle'
 import type { LayeredAnimation, VectorAnimationProps } from './vector_animation_props'
 
 export function VectorAnimation(props: VectorAnimationProps) {
@@ -34,7 +35,7 @@ export function VectorAnimation(props: VectorAnimationProps) {
 
 async function loadPlayer() {
   // While the app starts there are better things to do; once it waits for the network, the loader gets its turn.
-  await new Promise<unknown>((resolve) => (globalThis.requestIdleCallback ?? setTimeout)(resolve))
+  await new Promise<void>(whenIdle)
   return (await import('lottie-web/build/player/lottie_light')).default
 }
 

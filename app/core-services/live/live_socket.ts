@@ -1,3 +1,4 @@
+import { whenIdle } from '../../platform/idle'
 import { onReachabilityChange } from '../../platform/reachability'
 import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
@@ -19,7 +20,7 @@ export class LiveSocket {
   readonly #parts: LiveSocketParts
   readonly #stopWatching: () => void
   #socket: WebSocket | undefined
-  #timer: ReturnType<typeof setTimeout> | undefined
+  #callOffOpening: () => void
   #failures = 0
 
   constructor(parts: LiveSocketParts) {
@@ -30,7 +31,8 @@ export class LiveSocket {
       if (reachable && !wasReachable) this.#reopen()
       wasReachable = reachable !== false
     })
-    this.#open()
+    // No screen waits for what comes through here.
+    this.#callOffOpening = whenIdle(() => this.#open())
   }
 
   send(message: object): void {
@@ -82,7 +84,8 @@ export class LiveSocket {
 
   #openLater(): void {
     this.#failures += 1
-    this.#timer = setTimeout(() => this.#open(), growingPause(this.#failures))
+    const timer = setTimeout(() => this.#open(), growingPause(this.#failures))
+    this.#callOffOpening = () => clearTimeout(timer)
   }
 
   #reopen(): void {
@@ -94,7 +97,7 @@ export class LiveSocket {
   }
 
   #letGo(): void {
-    clearTimeout(this.#timer)
+    this.#callOffOpening()
     const socket = this.#socket
     this.#socket = undefined
     if (!socket) return

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react'
 import { PixelRatio, StyleSheet } from 'react-native'
 import { extractKeyFromImageUrl } from '../../core-services/requests/utilities'
 import { useWindowDimensions } from '../../platform/display'
+import { whenIdle } from '../../platform/idle'
 import { FixedHeaderView } from '../../ui-foundation/headers/fixed_header_view'
 import { HeaderRight } from '../../ui-foundation/headers/header_right'
 import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
@@ -45,7 +46,7 @@ function PageView({ page, picture }: { page: PublishedPage; picture: string | un
 
   useEffect(() => {
     const addresses = blockPictures(blocks ?? [])
-    if (addresses.length > 0) prefetchImages(addresses)
+    return addresses.length > 0 ? whenIdle(() => prefetchImages(addresses)) : undefined
   }, [blocks])
 
   return (

@@ -1,5 +1,6 @@
 import type { ParamListBase } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { defaultChatNavigationOptions } from '../../app-shell/header_options'
 import { UntrustedUrlHandlerProvider } from '../../app-shell/untrusted_url_handler'
@@ -26,8 +27,8 @@ function LoggedInNavigatorScreen() {
   )
 }
 
-/** The signed-in app, and the chat that slides up over it. */
-export function UrlNavigator() {
+/** The signed-in app, and the chat that slides up over it. Not drawn anew with each change of the globals. */
+export const UrlNavigator = memo(function UrlNavigator() {
   return (
     <UntrustedUrlHandlerProvider>
       <Stack.Navigator initialRouteName="LoggedInNavigator">
@@ -42,6 +43,6 @@ export function UrlNavigator() {
       </Stack.Navigator>
     </UntrustedUrlHandlerProvider>
   )
-}
+})
 
 const styles = StyleSheet.create({ fill: { flex: 1 } })

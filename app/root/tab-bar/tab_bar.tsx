@@ -1,5 +1,6 @@
 import { tabBarHeight } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAVPlayerIsVisible } from '../../app-shell/audio-player/av_player_context'
 import { MOST_TABS } from '../../core-services/app-state/publishing_menu'
@@ -19,7 +20,6 @@ const SIDE_MARGINS = 30
 export function TabBar() {
   const { surface0, borderContrastLow } = useTheme()
   const { bottom } = useSafeAreaInsets()
-  const { width } = useWindowDimensions()
   const mode = usePublishingStoreMode()
   const hasPlayer = useAVPlayerIsVisible()
   const navigation = useNavigationState()
@@ -40,21 +40,25 @@ export function TabBar() {
           style={[styles.tabs, { backgroundColor: surface0, borderTopColor: borderContrastLow }, aboveEdge]}
         >
           {tabs.map(({ position, uri, icon, label }) => (
-            <TabBarButton
-              key={position}
-              uri={uri}
-              icon={icon}
-              label={label}
-              isSelected={uri === selectedUri}
-              onPress={() => proposeVisit(uri, visitOptionsForTab(uri, selectedUri))}
-              style={{ width: (width - SIDE_MARGINS) / MOST_TABS, minHeight: tabBarHeight }}
-            />
+            <Tab key={position} uri={uri} icon={icon} label={label} isSelected={uri === selectedUri} />
           ))}
         </View>
       )}
     </View>
   )
 }
+
+/** The bar is drawn anew with every change of the screens, a tab only when it looks different. */
+const Tab = memo(function Tab(tab: { uri: string; icon: string; label: string; isSelected: boolean }) {
+  const { width } = useWindowDimensions()
+  return (
+    <TabBarButton
+      {...tab}
+      onPress={() => proposeVisit(tab.uri, visitOptionsForTab(tab.uri, tab.isSelected))}
+      style={{ width: (width - SIDE_MARGINS) / MOST_TABS, minHeight: tabBarHeight }}
+    />
+  )
+})
 
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', justifyContent: 'space-evenly', borderTopWidth: 1 },

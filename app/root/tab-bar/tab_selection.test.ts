@@ -39,7 +39,7 @@ test.each([
   ['/giving', '/giving', { actionType: 'reset' }],
   ['/conversations', '/home', {}],
 ])('a tap on %s while %s is selected', (uri, selected, options) => {
-  expect(visitOptionsForTab(uri, selected)).toEqual(options)
+  expect(visitOptionsForTab(uri, uri === selected)).toEqual(options)
 })
 
 test('tabs hide where a screen asks for it, except on a tab of its own whose page has no way back', () => {

@@ -41,9 +41,9 @@ export function selectTab(tabs: readonly MenuItem[], shown: ShownRoute | undefin
 }
 
 /** Another tab starts afresh at its first screen. The chat lies above all tabs and leaves them as they are. */
-export function visitOptionsForTab(uri: string, selectedUri: string | undefined): VisitOptions {
+export function visitOptionsForTab(uri: string, isSelected: boolean): VisitOptions {
   const screen = screenAt(uri)
-  const keepsScreens = uri === selectedUri || (screen !== undefined && screen in globalUrlRoutes)
+  const keepsScreens = isSelected || (screen !== undefined && screen in globalUrlRoutes)
   return keepsScreens && uri !== '/giving' ? {} : { actionType: 'reset' }
 }
 

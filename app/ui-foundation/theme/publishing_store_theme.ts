@@ -1,5 +1,5 @@
 import type { ThemeName, Tokens } from 'brindo/theme-context'
-import { reaction } from 'mobx'
+import { compareStructural, reaction } from 'mobx'
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import {
   PublishingStore,
@@ -22,7 +22,12 @@ export function usePublishingStoreTheme(
   const mode = usePublishingStoreMode()
   const [records, setRecords] = useState(bootedSettings)
 
-  useEffect(() => reaction(bootedSettings, setRecords, { fireImmediately: true }), [])
+  useEffect(() => {
+    // Other records are another theme, and with it every screen is drawn anew.
+    const takeOver = (booted: ThemeSettings[]) =>
+      setRecords((known) => (compareStructural(known, booted) ? known : booted))
+    return reaction(bootedSettings, takeOver, { fireImmediately: true })
+  }, [])
 
   const refetchTheme = useCallback(async ({ data: announced }: VexoEvent) => {
     const session = sessionGeneration()

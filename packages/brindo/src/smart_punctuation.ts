@@ -1,8 +1,11 @@
 import { cloneElement, isValidElement, type ReactNode } from 'react'
 import { smartypantsu } from 'smartypants'
 
+/** Most texts have none of it, and are spared some thirty replacements. */
+const plainPunctuation = /["'`\\&]|--|\. ?\./
+
 export const smartenQuotes = <Value>(value: Value) =>
-  (typeof value === 'string' ? smartypantsu(value, '1') : value) as Value
+  (typeof value === 'string' && plainPunctuation.test(value) ? smartypantsu(value, '1') : value) as Value
 
 /** The same children with every text in them smartened. */
 export function smartenChildren(children: ReactNode, key = ''): ReactNode {

@@ -14,6 +14,18 @@ test('texts get curly quotes, dashes and an ellipsis, also inside nested element
   expect(screen.getByText('it’s')).toBeTruthy()
 })
 
+test.each([
+  ['"a"', '“a”'],
+  ['a -- b', 'a — b'],
+  ['a...', 'a…'],
+  ['a. . .', 'a…'],
+  ['``a', '“a'],
+  ['it&#8217;s', 'it’s'],
+  ['Check-in at 9.30', 'Check-in at 9.30'],
+])('each kind of punctuation is found by itself: %s', (text, smart) => {
+  expect(smartenQuotes(text)).toBe(smart)
+})
+
 test('the number 0 is shown, nested or not', async () => {
   await render(
     <Text>
