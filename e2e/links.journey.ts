@@ -29,8 +29,9 @@ test('viewed pages and screens are counted once each, and links to the root of t
   await expect(heading(app, 'Groups')).toHaveCount(0)
   await openLink(app, service.url.replace('//', '//grace.'))
   await expect(heading(app, 'Home')).toBeVisible()
-  const pages = service.control.requests({ path: '/v1/ingest' }).map(({ url }) => new URL(url).searchParams.get('p'))
-  expect(pages).toEqual(['/home', '/groups', '/home'])
+  const pages = () =>
+    service.control.requests({ path: '/v1/ingest' }).map(({ url }) => new URL(url).searchParams.get('p'))
+  await expect.poll(pages).toEqual(['/home', '/groups', '/home'])
   expect(await app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual([])
 
   const viewedScreens = () =>

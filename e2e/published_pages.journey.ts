@@ -33,6 +33,12 @@ const appListens = ({ control }: StandIn) =>
     )
     .toContain('events.page')
 
+/** Texts and sermons come after the other blocks and move what is below them: a tap at that moment would miss. */
+async function homeStandsStill(page: Page): Promise<void> {
+  await expect(page.getByText('We are a church in the north of Chicago')).toBeVisible()
+  await expect(heading(page, 'A lamp in the window')).toBeVisible()
+}
+
 const topOf = async (part: Locator) => (await part.first().boundingBox())?.y ?? Number.NaN
 
 test('the home shows all its blocks in order, and changes when the church publishes another one', async ({
@@ -148,6 +154,7 @@ test('a page follows what is published, stays while it can’t be read, and is a
 
 test('suggested amounts lead to the fund, with the amount filled in', async ({ app }) => {
   for (const label of ['$10', '$25.50', '$100', '$1,000', 'Other']) await expect(button(app, label)).toBeVisible()
+  await homeStandsStill(app)
   await button(app, '$25.50').tap()
   await expectScreen(app, 'GivingTo')
   await expect(app.getByText('fund_id: 7')).toBeVisible()
@@ -204,6 +211,7 @@ for (const { phone, android, column, height } of [
 }
 
 test('a setup link is offered for others, as one is set up already', async ({ app }) => {
+  await homeStandsStill(app)
   await link(app, 'Invite a friend').tap()
   const alert = app.getByRole('alertdialog', { name: "You're already set up!" })
   await expect(alert).toContainText(

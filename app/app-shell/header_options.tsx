@@ -49,6 +49,8 @@ export const defaultStackNavigationOptions = (options: PlainStackOptions): Plain
 /** Phones give their own headers this form. */
 const browserHeader = {
   headerTitleAlign: onIos ? 'center' : 'left',
+  // A title stands in the middle only between sides of the same width.
+  headerLeftContainerStyle: { paddingRight: onIos ? platformMargin : 0 },
   headerRightContainerStyle: { paddingRight: platformMargin },
 } as const
 
