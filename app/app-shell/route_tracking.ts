@@ -4,7 +4,6 @@ import { useNavigationState } from '../core-services/app-state/visit_port'
 import { AnalyticsManager } from '../core-services/monitoring/analytics_manager'
 import { LogManager } from '../core-services/monitoring/log_manager'
 import { usePersonStore } from '../core-services/session/person_store_hooks'
-import { whenIdle } from '../platform/idle'
 import { parseAddress } from './addresses/address_parts'
 import { getUrlFromState } from './addresses/screen_addresses'
 
@@ -35,6 +34,6 @@ export function useNavigationRouteTracking(): void {
     const { path } = parseAddress(address)
     if (path === lastPath.current || !isCounted(trackAnalytics, path)) return
     lastPath.current = path
-    whenIdle(() => AnalyticsManager.logUrlView(address, personId))
+    AnalyticsManager.logUrlView(address, personId)
   }, [address, personId, trackAnalytics])
 }
