@@ -112,6 +112,26 @@ for (const path of ['/publishing/v2/app_boot', '/people/v2/*', '/oauth/token']) 
   })
 }
 
+test('a text whose script is lost on the way can be asked for again', async ({ app }) => {
+  await app.route(/\/html_view-/, (route) => route.abort())
+  await app.reload()
+  // The second text lies among the blocks that are drawn later.
+  await expect(app.getByText('This part of the page can’t be shown right now.').nth(1)).toBeVisible()
+  await app.unrouteAll()
+  await app.getByText('Try again').first().tap()
+  await expect(app.getByText('We are a church in the north of Chicago')).toBeVisible()
+})
+
+test('a web page whose script is lost on the way leaves the app standing, and is offered again', async ({ app }) => {
+  await app.route(/\/kirkway_web_modal-/, (route) => route.abort())
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://serve'))
+  await expect(app.getByRole('alertdialog', { name: 'Sorry...' })).toBeVisible()
+  await expectScreen(app, 'ChurchHome')
+  await app.unrouteAll()
+  await button(app, 'Try Again').tap()
+  await expect(app.frameLocator('iframe').getByText('You are signed in as Ann.')).toBeVisible()
+})
+
 test('menu and flags of a church that was left don’t come after its visitor', async ({ app, service }) => {
   service.control.disturb({ path: '/publishing/v2/app_boot', hold: true })
   await app.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))

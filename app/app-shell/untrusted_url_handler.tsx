@@ -1,27 +1,30 @@
-import { lazy, type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react'
 import { useGlobalsFor } from '../core-services/app-state/globals_context'
 import { fillVisitPort, type VisitOptions } from '../core-services/app-state/visit_port'
+import { LogManager } from '../core-services/monitoring/log_manager'
 import { adjustURLForSpecialCases, isKirkwayURL } from './addresses/address_predicates'
 import { afterUnlock } from './lock/app_lock'
-import { visitAddress } from './visits/visit_address'
+import { offerPageAgain, visitAddress } from './visits/visit_address'
 
-const KirkwayWebModal = lazy(async () => ({
-  default: (await import('./web-pages/kirkway_web_modal')).KirkwayWebModal,
-}))
+type WebModalModule = typeof import('./web-pages/kirkway_web_modal')
 
 /** Opens the addresses that the screens below it propose, web pages above them all. */
 export function UntrustedUrlHandlerProvider({ children }: { children: ReactNode }) {
   const [webPage, setWebPage] = useState<string>()
-  // It stays from then on: a page that goes slides away.
-  const [hasShownPage, setHasShownPage] = useState(false)
+  // Loaded with the first page. It stays from then on: a page that goes slides away.
+  const [modal, setModal] = useState<WebModalModule>()
   const { isInGuestMode } = useGlobalsFor('auth')
 
+  const close = () => setWebPage(undefined)
   const show = (address: string) =>
     afterUnlock(() => {
-      setHasShownPage(true)
       setWebPage(address)
+      import('./web-pages/kirkway_web_modal').then(setModal, (error) => {
+        LogManager.warn('navigation', 'The view for web pages could not be loaded', { error })
+        close()
+        offerPageAgain(() => show(address))
+      })
     })
-  const close = () => setWebPage(undefined)
   const proposeVisit = useEffectEvent((url: string, options: VisitOptions) =>
     visitAddress(url, options, { isInGuestMode, show, close }),
   )
@@ -37,11 +40,7 @@ export function UntrustedUrlHandlerProvider({ children }: { children: ReactNode 
   return (
     <>
       {children}
-      {hasShownPage && (
-        <Suspense>
-          <KirkwayWebModal url={webPage} onDismiss={close} onUrlChange={setWebPage} />
-        </Suspense>
-      )}
+      <Suspense>{modal && <modal.KirkwayWebModal url={webPage} onDismiss={close} onUrlChange={setWebPage} />}</Suspense>
     </>
   )
 }

@@ -29,16 +29,19 @@ export const pageFailure = {
   message: "We couldn't open that page because of a temporary failure",
 }
 
+export const offerPageAgain = (tryAgain: () => void) =>
+  Alert.alert(pageFailure.title, pageFailure.message, [
+    { text: 'Cancel', style: 'cancel' },
+    { text: 'Try Again', onPress: tryAgain },
+  ])
+
 async function openChurchPage(address: string, pages: WebPages): Promise<void> {
   const page = markedAsOurs(address)
   if (pages.isInGuestMode) return pages.show(page)
   try {
     pages.show(await Request.signedLogin(relativeAddress(page)))
   } catch {
-    Alert.alert(pageFailure.title, pageFailure.message, [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'Try Again', onPress: () => void openChurchPage(address, pages) },
-    ])
+    offerPageAgain(() => void openChurchPage(address, pages))
   }
 }
 

@@ -1,15 +1,16 @@
 import { Heading, platformMargin, Spinner, space, Text, TextLink, ToggleGroup, useTheme } from 'brindo'
 import ThemeContext, { THEMES, type ThemeChoice, themeDark, themeLight } from 'brindo/theme-context'
-import { type ComponentType, lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useColorScheme } from '../../platform/color_scheme'
 import { SafeAreaProvider } from '../../platform/display'
+import { lazyView } from '../../ui-foundation/lazy_view'
 import { samplePages } from './sample_pages'
 
 const pages = Object.entries(samplePages).map(([name, { title, load }]) => ({
   address: `/samples/${name}`,
   title,
-  Page: lazy(async () => ({ default: await load() })) as ComponentType,
+  Page: lazyView<object>(load, <Spinner style={{ margin: space(4) }} />),
 }))
 
 /** What the app is made of, page by page, in light and dark. */
@@ -46,13 +47,7 @@ export function SampleRoot() {
               }))}
             />
           </View>
-          {page ? (
-            <Suspense fallback={<Spinner style={{ margin: space(4) }} />}>
-              <page.Page />
-            </Suspense>
-          ) : (
-            <SampleList onOpen={open} />
-          )}
+          {page ? <page.Page /> : <SampleList onOpen={open} />}
         </View>
       </ThemeContext>
     </SafeAreaProvider>

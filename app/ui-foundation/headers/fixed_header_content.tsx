@@ -1,6 +1,6 @@
 import type { FlashListProps } from '@shopify/flash-list'
 import { platformMargin, useTheme } from 'brindo'
-import { lazy, type ReactNode, Suspense, useMemo } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import {
   Animated,
   Platform,
@@ -11,9 +11,10 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useSafeAreaInsets, useWindowDimensions } from '../../platform/display'
+import { lazyView } from '../lazy_view'
 
 // The list library is large, and most screens with a poster have no list.
-const RecyclingList = lazy(async () => ({ default: (await import('@shopify/flash-list')).FlashList }))
+const RecyclingList = lazyView<FlashListProps<unknown>>(async () => (await import('@shopify/flash-list')).FlashList)
 
 export type FixedHeaderContentProps<Item> = {
   children?: ReactNode
@@ -87,17 +88,15 @@ function ItemList<Item>({
   const { bottom } = useSafeAreaInsets()
   const onScroll = useMemo(() => follow(offset, false), [offset])
   return (
-    <Suspense>
-      <RecyclingList
-        {...shared}
-        {...props}
-        data={listItems}
-        renderItem={renderItem as FlashListProps<unknown>['renderItem']}
-        onScroll={onScroll}
-        style={styles.content}
-        contentContainerStyle={{ paddingTop, paddingBottom: bottom }}
-      />
-    </Suspense>
+    <RecyclingList
+      {...shared}
+      {...props}
+      data={listItems}
+      renderItem={renderItem as FlashListProps<unknown>['renderItem']}
+      onScroll={onScroll}
+      style={styles.content}
+      contentContainerStyle={{ paddingTop, paddingBottom: bottom }}
+    />
   )
 }
 

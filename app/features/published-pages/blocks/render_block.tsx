@@ -1,5 +1,6 @@
 import { Skeleton } from 'brindo'
-import { lazy, type ReactElement } from 'react'
+import type { ReactElement } from 'react'
+import { lazyView } from '../../../ui-foundation/lazy_view'
 import type { PageBlock } from '../published_page'
 import { BlockBoundary } from './block_boundary'
 import { blockMargin } from './block_looks'
@@ -13,20 +14,20 @@ import { LoadingView } from './loading_view'
 import { SectionHeaderBlock } from './section_header_block'
 import { SocialBlock } from './social_block'
 
+const placeholders: Record<string, ReactElement> = {
+  Location: <Skeleton.Rect height={200} marginBottom={blockMargin} />,
+  Sermon: <LoadingView />,
+}
+
 // Maps, the date library and what reads from the service: most home pages show their first blocks without them.
-const LocationBlock = lazy(async () => ({ default: (await import('./location_block')).LocationBlock }))
-const Sermons = lazy(async () => ({ default: (await import('../sermons/sermons')).Sermons }))
+const LocationBlock = lazyView(async () => (await import('./location_block')).LocationBlock, placeholders['Location'])
+const Sermons = lazyView(async () => (await import('../sermons/sermons')).Sermons, placeholders['Sermon'])
 
 interface RenderBlockProps {
   block: PageBlock
   /** The position on the page, from 0. */
   index: number
   nextBlockType: string | undefined
-}
-
-const placeholders: Record<string, ReactElement> = {
-  Location: <Skeleton.Rect height={200} marginBottom={blockMargin} />,
-  Sermon: <LoadingView />,
 }
 
 /** One block of a page. */

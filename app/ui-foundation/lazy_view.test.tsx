@@ -1,15 +1,15 @@
 import { render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { ErrorBoundary } from '../../ui-foundation/errors/error_boundary'
-import { lazyScreen } from './lazy_screen'
+import { ErrorBoundary } from './errors/error_boundary'
+import { lazyView } from './lazy_view'
 
 const Groups = ({ title }: { title: string }) => <Text>{title}</Text>
 const Failed = () => <Text>Failed</Text>
 
-test('a screen that could not be loaded is loaded at the next opening, and from then on shows at once', async () => {
+test('a view that could not be loaded is loaded at the next opening, and from then on shows at once', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   const load = jest.fn(async () => Groups).mockRejectedValueOnce(new Error('No network'))
-  const Screen = lazyScreen(load)
+  const Screen = lazyView(load)
   const open = () =>
     render(
       <ErrorBoundary fallback={Failed}>
