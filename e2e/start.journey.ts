@@ -122,6 +122,19 @@ test('a text whose script is lost on the way can be asked for again', async ({ a
   await expect(app.getByText('We are a church in the north of Chicago')).toBeVisible()
 })
 
+test('a screen whose script is lost on the way is offered again in its place', async ({ page }) => {
+  await page.route(/\/get_started-/, (route) => route.abort())
+  await page.goto('/')
+  await page.getByText('Get started').tap()
+  await expect(page.getByText('We couldn’t open that page because of a temporary failure')).toBeVisible()
+  // As long as the network is bad, the offer stands.
+  await Promise.all([page.waitForEvent('requestfailed'), button(page, 'Try Again').tap()])
+  await expect(heading(page, 'Sorry…')).toBeVisible()
+  await page.unrouteAll()
+  await button(page, 'Try Again').tap()
+  await expect(page.getByText('First, we need to')).toBeVisible()
+})
+
 test('a web page whose script is lost on the way leaves the app standing, and is offered again', async ({ app }) => {
   await app.route(/\/kirkway_web_modal-/, (route) => route.abort())
   await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://serve'))

@@ -9,13 +9,14 @@ function explain(failure: unknown): unknown {
 }
 
 /**
- * A view that is loaded when it is first drawn, and shows at once from then on. A failure goes to the error boundary
- * above it. React's own `lazy` keeps its fallback for 300 ms however fast the view is there, and after a failure never
- * loads it again.
+ * A view that is loaded when it is first drawn, and shows at once from then on. `WhenLost` stands in for one whose
+ * file didn't come; without it, that goes to the error boundary like any other failure. React's own `lazy` keeps its
+ * fallback for 300 ms however fast the view is there, and after a failure never loads it again.
  */
 export function lazyView<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   placeholder?: ReactNode,
+  WhenLost?: ComponentType<{ onRetry: () => void }>,
 ): ComponentType<Props> {
   let loaded: ComponentType<Props> | undefined
 
@@ -24,7 +25,7 @@ export function lazyView<Props extends object>(
     const { View, failure } = state
 
     useEffect(() => {
-      if (View) return
+      if (View || failure) return
       load().then(
         (view) => {
           loaded = view
@@ -32,8 +33,9 @@ export function lazyView<Props extends object>(
         },
         (error) => setState({ failure: explain(error) }),
       )
-    }, [View])
+    }, [View, failure])
 
+    if (WhenLost && failure instanceof NetworkError) return <WhenLost onRetry={() => setState({})} />
     if (failure) throw failure
     return View ? <View {...props} /> : placeholder
   }

@@ -1,5 +1,9 @@
+import { Button } from 'brindo'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { pageFailure } from '../../app-shell/visits/visit_address'
+import { restartApp } from '../../platform/restart'
+import { ErrorPage } from '../../ui-foundation/errors/error_page'
 import { lazyView } from '../../ui-foundation/lazy_view'
 import { OverlayView } from '../../ui-foundation/overlay_view'
 
@@ -10,7 +14,17 @@ export type Screen = ComponentType<any>
 const PATIENCE = 200
 
 /** A screen that is loaded when it is first opened. */
-export const lazyScreen = (load: () => Promise<Screen>): Screen => lazyView(load, <LateLoader />)
+export const lazyScreen = (load: () => Promise<Screen>): Screen => lazyView(load, <LateLoader />, LostScreen)
+
+function LostScreen({ onRetry }: { onRetry: () => void }) {
+  return (
+    <ErrorPage {...pageFailure}>
+      <Button text="Try Again" onPress={onRetry} />
+      {/* After a new release the file that this page asks for is gone for good. */}
+      <Button plain text="Restart Kirkway" onPress={restartApp} />
+    </ErrorPage>
+  )
+}
 
 function LateLoader() {
   const [isLate, setIsLate] = useState(false)
