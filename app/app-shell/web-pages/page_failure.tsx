@@ -1,13 +1,15 @@
 import { Button } from 'brindo'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ErrorPage } from '../../ui-foundation/errors/error_page'
 import { pageFailure } from '../visits/visit_address'
 
-/** Takes the place of a page that can't be had at the moment. */
-export const PageFailure = ({ onRetry }: { onRetry: () => void }) => (
+/** Takes the place of a page that can't be had at the moment. Children are further ways on. */
+export const PageFailure = ({ onRetry, children }: { onRetry: () => void; children?: ReactNode }) => (
   <View style={StyleSheet.absoluteFill}>
     <ErrorPage {...pageFailure}>
       <Button text="Try Again" onPress={onRetry} />
+      {children}
     </ErrorPage>
   </View>
 )

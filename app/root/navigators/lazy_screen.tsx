@@ -1,9 +1,8 @@
 import { Button } from 'brindo'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { pageFailure } from '../../app-shell/visits/visit_address'
+import { PageFailure } from '../../app-shell/web-pages/page_failure'
 import { restartApp } from '../../platform/restart'
-import { ErrorPage } from '../../ui-foundation/errors/error_page'
 import { lazyView } from '../../ui-foundation/lazy_view'
 import { OverlayView } from '../../ui-foundation/overlay_view'
 
@@ -18,11 +17,10 @@ export const lazyScreen = (load: () => Promise<Screen>): Screen => lazyView(load
 
 function LostScreen({ onRetry }: { onRetry: () => void }) {
   return (
-    <ErrorPage {...pageFailure}>
-      <Button text="Try Again" onPress={onRetry} />
+    <PageFailure onRetry={onRetry}>
       {/* After a new release the file that this page asks for is gone for good. */}
       <Button plain text="Restart Kirkway" onPress={restartApp} />
-    </ErrorPage>
+    </PageFailure>
   )
 }
 
