@@ -13,8 +13,6 @@ interface OwnOptions {
   /** These two are for `withHeaderRight`. */
   hideProfile?: boolean
   onHeaderRightPress?: () => void
-  headerRightContainerStyle?: ViewStyle
-  headerTitleContainerStyle?: ViewStyle
 }
 
 export type ScreenOptions = NativeStackNavigationOptions & OwnOptions
@@ -46,17 +44,9 @@ export const defaultStackNavigationOptions = (options: PlainStackOptions): Plain
   gestureEnabled: swipeBack(options),
 })
 
-/** Phones give their own headers this form. */
-const browserHeader = {
-  headerTitleAlign: onIos ? 'center' : 'left',
-  // A title stands in the middle only between sides of the same width.
-  headerLeftContainerStyle: { paddingRight: onIos ? platformMargin : 0 },
-  headerRightContainerStyle: { paddingRight: platformMargin },
-} as const
-
 /** The chat draws a header of its own. */
 export const defaultChatNavigationOptions = (options: ScreenOptions): ScreenOptions => ({
-  ...browserHeader,
+  headerTitleAlign: onIos ? 'center' : 'left',
   headerStyle: { backgroundColor: 'transparent' },
   headerTitleStyle: {},
   headerBackButtonDisplayMode: 'minimal',
@@ -74,8 +64,6 @@ export const loginNavigationOptions = (): PlainStackOptions =>
 
 /** The ways to the chat and to oneself. */
 export const withHeaderRight = (options: ScreenOptions): ScreenOptions => ({
-  // Browsers would let a long title run below the buttons.
-  headerTitleContainerStyle: { maxWidth: onIos ? '45%' : '55%' },
   ...options,
   headerRight: () => (
     <HeaderRight

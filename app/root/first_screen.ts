@@ -1,12 +1,30 @@
 import { getNavigationStateForUntrustedUrl } from '../app-shell/addresses/screen_addresses'
+import { BiometricStore } from '../app-shell/lock/biometric_store'
 import { NavigationStore } from '../app-shell/navigation_store'
 import { isLoggedInNavigator, withSignedInStack } from '../app-shell/signed_in_stack'
 import { appEvents, SET_POSTLOGIN_URL } from '../core-services/app-state/app_events'
-import { firstScreenIsChosen, setFirstScreenIsChosen } from '../core-services/app-state/first_screen_signal'
+import {
+  firstScreenAhead,
+  firstScreenIsChosen,
+  setFirstScreenAhead,
+  setFirstScreenIsChosen,
+} from '../core-services/app-state/first_screen_signal'
 import { kwInitialRoutes } from '../core-services/app-state/initial_routes'
 import { PublishingStore } from '../core-services/app-state/publishing_store'
 import { navigationRef, onNavigationChange } from '../core-services/app-state/visit_port'
 import { LoginManager } from '../core-services/session/login_manager'
+import { PersonStore } from '../core-services/session/person_store'
+import { getInitialURL } from '../platform/links'
+
+/**
+ * Most starts end on the church's home or on the person's own. Where nothing else can come of this one, the app is
+ * drawn with that screen at once, and not with a blank one under a loader first.
+ */
+export async function foreseeFirstScreen(): Promise<void> {
+  if (!PersonStore.isLoggedIn || PersonStore.hasPreparedCheckin || BiometricStore.isEnabled) return
+  if (!['/home', '/me'].includes(PublishingStore.startPagePath) || (await getInitialURL())) return
+  setFirstScreenAhead(PublishingStore.screenForStartPage())
+}
 
 /** What the person wanted before they signed in, else what started the app, else the church's start page. */
 async function determineFirstScreenURL(postLoginUrl: string, isGuest: boolean): Promise<string> {
@@ -34,7 +52,9 @@ export async function navigateToFirstScreen(
   isGuest: boolean,
   isStillWanted: () => boolean,
 ): Promise<void> {
+  const startPageIsShown = !!firstScreenAhead()
   const url = await determineFirstScreenURL(postLoginUrl, isGuest)
+  if (startPageIsShown && url === PublishingStore.startPagePath) return setFirstScreenIsChosen(isStillWanted())
   // One after the other, or the start page may come last and hide the linked screen.
   if (isStillWanted() && !getNavigationStateForUntrustedUrl(url)) await openStartPage()
   if (isStillWanted()) await NavigationStore.evaluateDeepLinkURL(url, openStartPage)

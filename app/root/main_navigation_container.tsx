@@ -1,5 +1,6 @@
 import { DarkTheme, DefaultTheme } from '@react-navigation/native'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
+import { firstScreenAhead } from '../core-services/app-state/first_screen_signal'
 import { NavObserverProvider } from '../core-services/monitoring/nav_observer_provider'
 import { useThemeName } from '../ui-foundation/theme/theme_choice'
 
@@ -9,10 +10,20 @@ const seeThrough = (theme: typeof DefaultTheme) => ({
 })
 const themes = { light: seeThrough(DefaultTheme), dark: seeThrough(DarkTheme) }
 
+function initialState() {
+  const name = firstScreenAhead()
+  return name ? { routes: [{ name: 'LoggedInNavigator', state: { routes: [{ name }] } }] } : undefined
+}
+
 /** Holds the sign-in screens or the signed-in ones. Links don't come in here: the navigation store takes them. */
 export function MainNavigationContainer({ children }: { children: ReactNode }) {
+  const [state] = useState(initialState)
   return (
-    <NavObserverProvider theme={themes[useThemeName()]} navigationInChildEnabled>
+    <NavObserverProvider
+      theme={themes[useThemeName()]}
+      {...(state && { initialState: state })}
+      navigationInChildEnabled
+    >
       {children}
     </NavObserverProvider>
   )

@@ -66,6 +66,10 @@ export const BiometricStore = {
   /** Resolves once the settings of the last run are known again. */
   restored: restore().catch((error) => LogManager.error(error, { message: 'The lock setting is not readable' })),
 
+  get isEnabled() {
+    return settings.get().biometricAuthEnabled
+  },
+
   /** Merges some settings into the present ones. */
   set(values: Partial<BiometricSettings>): void {
     merge(values)

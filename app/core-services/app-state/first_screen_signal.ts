@@ -16,3 +16,12 @@ export function setFirstScreenIsChosen(chosen: boolean): void {
   isChosen = chosen
   if (chosen) for (const resolve of waiting.splice(0)) resolve()
 }
+
+let ahead: string | undefined
+
+/** The route that the app opens on, where that is known before anything is drawn. Only during that first drawing. */
+export const firstScreenAhead = () => ahead
+
+export function setFirstScreenAhead(routeName: string | undefined): void {
+  ahead = routeName
+}

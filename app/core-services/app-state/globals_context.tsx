@@ -3,6 +3,7 @@ import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
 import type { VerifiedContact } from '../session/contact_verification'
 import { AuthMountableRef } from '../tokens/token_facade'
+import { firstScreenAhead } from './first_screen_signal'
 import { kwInitialRoutes } from './initial_routes'
 
 const defaults = {
@@ -111,9 +112,13 @@ export const GlobalsContext = createContext<GlobalsValue>({
   reset: () => null,
 })
 
+/** An app that opens right on its first screen has no launch to wait for. */
+const atLaunch = (globals: Globals): Globals =>
+  firstScreenAhead() ? { ...globals, appLaunch: { ...globals.appLaunch, ready: true } } : globals
+
 /** Small things that many screens share and no store owns. They last as long as the app runs. */
 export function GlobalsContextProvider({ children }: { children: ReactNode }) {
-  const [globals, dispatch] = useReducer(reducer, defaults)
+  const [globals, dispatch] = useReducer(reducer, defaults, atLaunch)
 
   const operations = useMemo<Pick<GlobalsValue, 'setGlobal' | 'onLogout' | 'reset'>>(
     () => ({

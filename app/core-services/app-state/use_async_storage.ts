@@ -64,8 +64,10 @@ function store(key: string, value: unknown): void {
 }
 
 /** Reads values that will be waited for, so that they come together and not one after the other. */
-export async function readAhead(keys: readonly string[]): Promise<void> {
-  await Promise.all(keys.map((key) => liveValueOf(key).reading))
+export async function readAhead(keys: readonly string[]): Promise<unknown[]> {
+  const values = keys.map(liveValueOf)
+  await Promise.all(values.map(({ reading }) => reading))
+  return values.map(({ value }) => value)
 }
 
 /** Removes stored values. Screens that show one fall back to its initial value. */

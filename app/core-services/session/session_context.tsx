@@ -1,17 +1,19 @@
-import { reaction, runInAction } from 'mobx'
+import { reaction } from 'mobx'
 import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { appEvents, LOGOUT_EVENT, SET_INITIAL_ROUTE_EVENT, SWITCH_SESSION_EVENT } from '../app-state/app_events'
 import { GlobalsContext, useSetGlobalFor } from '../app-state/globals_context'
-import { readAhead, useAsyncStorage } from '../app-state/use_async_storage'
+import { useAsyncStorage } from '../app-state/use_async_storage'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
 import { whenWorthTrying } from '../requests/when_worth_trying'
+import { type EarlyRestore, earlyRestore } from './early_restore'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
 import { loadPreviousSessionIfExists } from './previous_session'
 import type { CampusRecord } from './session_loaders'
 import { switchToSession } from './session_switch'
+import { fillLastSession, fillSession, readStoredSession } from './stored_session'
 
 export { LOGGING_INTO_NEW_CHURCH, SWITCH_SESSION_EVENT } from '../app-state/app_events'
 
@@ -28,35 +30,16 @@ interface SessionValue {
 const { PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey } = PersonStoreKeys
 const { LastLoggedInOrgKey, LastLoggedInCampusKey } = PersonStoreKeys
 
-const storedKeys = [
-  PersonStorePersonKey,
-  PersonStoreOrganizationKey,
-  PersonStoreCampusKey,
-  LastLoggedInOrgKey,
-  LastLoggedInCampusKey,
-]
-
-/** Whoever waits for it before the provider mounts spares the screen a fallback, which React would keep for a while. */
-export const readStoredSession = () => readAhead(storedKeys)
-
 const useStoredRecord = <Record extends Resource>(key: string) => useAsyncStorage<Record | null>(key, null, true)
 
-const idOf = (record: Resource | null) => record?.id ?? 'undefined'
-
 /** Who uses the app: fills the store from storage when it mounts, and from then on storage from the store. */
-export function useObservableSession() {
+export function useObservableSession(isFilled = false) {
   const [currentPerson, setPerson] = useStoredRecord<PersonRecord>(PersonStorePersonKey)
   const [currentOrganization, setOrganization] = useStoredRecord<Resource>(PersonStoreOrganizationKey)
   const [currentCampus, setCampus] = useStoredRecord<CampusRecord>(PersonStoreCampusKey)
 
   const fillStore = useEffectEvent(() => {
-    const ids = { campusId: idOf(currentCampus), orgId: idOf(currentOrganization), personId: idOf(currentPerson) }
-    LogManager.info('session', 'Session loaded from storage', ids)
-    runInAction(() => {
-      PersonStore.organization = currentOrganization
-      PersonStore.campus = currentCampus
-      PersonStore.person = currentPerson
-    })
+    if (!isFilled) fillSession(currentPerson, currentOrganization, currentCampus)
   })
 
   useEffect(() => {
@@ -79,16 +62,13 @@ export function useObservableSession() {
 }
 
 /** The same for the church that was used last. */
-export function useObservableLastSession() {
+export function useObservableLastSession(isFilled = false) {
   const [lastOrganization, setOrganization] = useStoredRecord<Resource>(LastLoggedInOrgKey)
   const [lastCampus, setCampus] = useStoredRecord<CampusRecord>(LastLoggedInCampusKey)
 
-  const fillStore = useEffectEvent(() =>
-    runInAction(() => {
-      PersonStore.lastLoggedInCampus = lastCampus
-      PersonStore.lastLoggedInOrg = lastOrganization
-    }),
-  )
+  const fillStore = useEffectEvent(() => {
+    if (!isFilled) fillLastSession(lastOrganization, lastCampus)
+  })
 
   useEffect(() => {
     fillStore()
@@ -110,8 +90,8 @@ export function useObservableLastSession() {
 }
 
 /** Restores the session of the app's last run, during an outage as often as it takes. True once that is over. */
-function useRestore(onNobodyThere: () => void): boolean {
-  const [isOver, setIsOver] = useState(false)
+function useRestore(early: EarlyRestore | undefined, onNobodyThere: () => void): boolean {
+  const [isOver, setIsOver] = useState(early?.isRestored ?? false)
   const [failures, setFailures] = useState(0)
   const end = useEffectEvent((goesOn: boolean) => {
     if (!goesOn) onNobodyThere()
@@ -123,7 +103,8 @@ function useRestore(onNobodyThere: () => void): boolean {
       stop = whenWorthTrying(failures + 1, () => setFailures(failures + 1))
     }
     let isCurrent = true
-    loadPreviousSessionIfExists().then(
+    const outcome = early && failures === 0 ? early.finish() : loadPreviousSessionIfExists()
+    outcome.then(
       (goesOn) => isCurrent && end(goesOn),
       () => isCurrent && tryAgainLater(),
     )
@@ -131,7 +112,7 @@ function useRestore(onNobodyThere: () => void): boolean {
       isCurrent = false
       stop()
     }
-  }, [failures])
+  }, [early, failures])
   return isOver
 }
 
@@ -143,12 +124,13 @@ export const SessionContext = createContext<SessionValue | null>(null)
  */
 export function SessionContextProvider({ children }: { children: ReactNode }) {
   readStoredSession()
-  const session = useObservableSession()
-  const lastSession = useObservableLastSession()
+  const [early] = useState(earlyRestore)
+  const session = useObservableSession(!!early)
+  const lastSession = useObservableLastSession(!!early)
   const { onLogout } = useContext(GlobalsContext)
   const setInitialRoute = useSetGlobalFor('appLaunch', 'loginInitialRoute')
   const setReady = useSetGlobalFor('appLaunch', 'ready')
-  const isRestored = useRestore(() => setReady(true))
+  const isRestored = useRestore(early, () => setReady(true))
   const [switches, setSwitches] = useState(0)
 
   useEffect(() => appEvents.on(SET_INITIAL_ROUTE_EVENT, setInitialRoute), [setInitialRoute])

@@ -51,8 +51,27 @@ async function readStored(key: string): Promise<CachedDocument | undefined> {
   }
 }
 
+let hold: { released: Promise<void>; onMissing: () => void } | undefined
+
+/** Until `release` nothing is asked of the service. `answerIsMissing` resolves when a read has to wait for that. */
+export function holdRequests() {
+  let letGo = () => {}
+  const released = new Promise<void>((resolve) => {
+    letGo = resolve
+  })
+  const answerIsMissing = new Promise<void>((onMissing) => {
+    hold = { released, onMissing }
+  })
+  const release = () => {
+    hold = undefined
+    letGo()
+  }
+  return { answerIsMissing, release }
+}
+
 async function fetchAndStore(key: string, address: string, options: RequestOptions): Promise<CachedDocument> {
   const generation = sessionGeneration()
+  if (hold) await hold.released
   const answer = await Request.get(address, options)
   // What comes after a logout or a church switch must not greet the next session.
   if (generation === sessionGeneration()) {
@@ -71,7 +90,10 @@ export async function requestFromCache(
   { forceRefetch = false } = {},
 ): Promise<CachedDocument> {
   const stored = fresh ? await readStored(key) : undefined
-  if (!stored) return fetchAndStore(key, address, options)
+  if (!stored) {
+    hold?.onMissing()
+    return fetchAndStore(key, address, options)
+  }
   if (forceRefetch) fetchAndStore(key, address, options).catch(() => {})
   LogManager.info('startup', 'Retrieved cached data', { key })
   return stored

@@ -1,11 +1,14 @@
 import { autorun, compareStructural } from 'mobx'
 import { useEffect, useState } from 'react'
+import { Dimensions, PixelRatio } from 'react-native'
+import type { ScreenOptions } from '../../app-shell/header_options'
 import { PublishingStore } from '../../core-services/app-state/publishing_store'
 import { PersonStore } from '../../core-services/session/person_store'
-import { FallbackChurchHome } from './fallback_church_home'
+import { FallbackChurchHome, fallbackHeader } from './fallback_church_home'
 import { logHomeScreen } from './home_views'
+import { headerOfPage } from './page_header'
 import { PageRendering } from './page_rendering'
-import { PAGE_NOT_FOUND, type PageValue, type PublishedPage } from './published_page'
+import { headerPicture, PAGE_NOT_FOUND, type PageValue, type PublishedPage } from './published_page'
 import type { PageScreenProps } from './screen_props'
 
 function getPublishingPage(): PageValue {
@@ -13,8 +16,15 @@ function getPublishingPage(): PageValue {
   return page && !page.attributes.redirect_uri ? page : PAGE_NOT_FOUND
 }
 
+/** For the home's route: its page is known before the screen is drawn. */
+export function homeHeader(): ScreenOptions {
+  const page = getPublishingPage()
+  if (typeof page === 'string') return fallbackHeader
+  return headerOfPage(page, headerPicture(page, Dimensions.get('window').width * PixelRatio.get()) !== undefined)
+}
+
 /** Follows what the church publishes. The same content again changes nothing and counts as no view. */
-function useHomePage(): PageValue {
+function useHomePage() {
   const [firstPage] = useState(getPublishingPage)
   const [page, setPage] = useState(firstPage)
   useEffect(() => {
@@ -27,12 +37,12 @@ function useHomePage(): PageValue {
       setPage(next)
     })
   }, [firstPage])
-  return page
+  return { page, isFirst: page === firstPage }
 }
 
 /** What members see first: the home page of their church. */
 export function ChurchHome({ navigation }: PageScreenProps) {
-  const page = useHomePage()
+  const { page, isFirst } = useHomePage()
   useEffect(() => PersonStore.executeAfterLoginTasks(), [])
-  return <PageRendering navigation={navigation} page={page} notFound={<FallbackChurchHome />} />
+  return <PageRendering navigation={navigation} page={page} headerIsSet={isFirst} notFound={<FallbackChurchHome />} />
 }

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { Heading, Image, platformMargin, useTheme } from 'brindo'
-import { useEffect, useLayoutEffect } from 'react'
+import { useEffect } from 'react'
 import { PixelRatio, StyleSheet, View } from 'react-native'
 import { usePersonStore } from '../../core-services/session/person_store_hooks'
 import { useWindowDimensions } from '../../platform/display'
@@ -8,12 +8,14 @@ import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
 import { logHomeScreen } from './home_views'
 import { shownHeader } from './page_header'
 
+export const fallbackHeader = { ...shownHeader, title: 'Home' }
+
 /** The home of a church that has published none: its picture, else its name. */
 export function FallbackChurchHome() {
   const navigation = useNavigation()
   const { surface0 } = useTheme()
   useEffect(() => logHomeScreen('Fallback'), [])
-  useLayoutEffect(() => navigation.setOptions({ ...shownHeader, title: 'Home' }), [navigation])
+  useEffect(() => navigation.setOptions(fallbackHeader), [navigation])
   return (
     <View style={[styles.page, { backgroundColor: surface0 }]}>
       <SetSystemBarsStyles scenario="default" />

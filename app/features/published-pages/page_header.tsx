@@ -3,7 +3,7 @@ import { Platform, View } from 'react-native'
 import { hideNavBar, type ScreenOptions } from '../../app-shell/header_options'
 import { HeaderGradient } from '../../ui-foundation/headers/header_gradient'
 import { MinimalBackButton } from '../../ui-foundation/headers/minimal_back_button'
-import type { PageValue } from './published_page'
+import type { PageValue, PublishedPage } from './published_page'
 import type { PageNavigation } from './screen_props'
 
 /** Also after a page that had covered it. */
@@ -21,13 +21,16 @@ function wayBack(navigation: PageNavigation): Pick<ScreenOptions, 'headerLeft'> 
   }
 }
 
-/** Makes the header fit what is shown. A page with a picture at its top has its own, with a way back. */
-export function usePageHeader(navigation: PageNavigation, page: PageValue, hasPicture: boolean): void {
+/** A page with a picture at its top has a header of its own, with a way back. */
+export const headerOfPage = ({ attributes }: PublishedPage, hasPicture: boolean): ScreenOptions =>
+  hasPicture ? hideNavBar : { ...shownHeader, title: attributes.title ?? '' }
+
+/** Makes the header fit what is shown. One that `isSet` by its route is left alone: that spares a second drawing. */
+export function usePageHeader(navigation: PageNavigation, page: PageValue, hasPicture: boolean, isSet = false): void {
   useLayoutEffect(() => {
-    const header = { ...shownHeader, ...wayBack(navigation) }
-    if (typeof page === 'string') return navigation.setOptions(header)
-    const { title, redirect_uri } = page.attributes
-    if (redirect_uri) return
-    navigation.setOptions(hasPicture ? hideNavBar : { ...header, title: title ?? '' })
-  }, [navigation, page, hasPicture])
+    if (isSet && !navigation.canGoBack()) return
+    if (typeof page === 'string') return navigation.setOptions({ ...shownHeader, ...wayBack(navigation) })
+    if (page.attributes.redirect_uri) return
+    navigation.setOptions({ ...headerOfPage(page, hasPicture), ...(!hasPicture && wayBack(navigation)) })
+  }, [navigation, page, hasPicture, isSet])
 }

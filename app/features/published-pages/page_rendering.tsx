@@ -27,13 +27,15 @@ interface PageRenderingProps {
   page: PageValue
   /** Shown where there is no page. */
   notFound: ReactNode
+  /** The route's own options are those of this page. */
+  headerIsSet?: boolean
 }
 
 /** Shows what a church has published, or says why it can't. */
-export function PageRendering({ navigation, page, notFound }: PageRenderingProps) {
+export function PageRendering({ navigation, page, notFound, headerIsSet }: PageRenderingProps) {
   const { width } = useWindowDimensions()
   const picture = typeof page === 'string' ? undefined : headerPicture(page, width * PixelRatio.get())
-  usePageHeader(navigation, page, picture !== undefined)
+  usePageHeader(navigation, page, picture !== undefined, headerIsSet)
   if (page === PAGE_FORBIDDEN) return <Forbidden />
   if (page === PAGE_NOT_FOUND) return notFound
   const { redirect_uri } = page.attributes

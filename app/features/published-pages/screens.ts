@@ -1,6 +1,8 @@
 import { ChurchHome } from './church_home'
 import { sermonRoutes } from './sermon-pages/sermon_path'
 
+export { homeHeader } from './church_home'
+
 const customPage = async () => (await import('./custom_page')).CustomPage
 
 const sermons = async () => (await import('./sermon-pages/sermons_screen')).SermonsScreen

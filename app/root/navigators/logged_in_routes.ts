@@ -5,9 +5,10 @@ import {
   type ScreenOptions,
   withHeaderRight,
 } from '../../app-shell/header_options'
+import { homeHeader } from '../../features/published-pages/screens'
 
 export interface RouteSettings {
-  options?: ScreenOptions
+  options?: ScreenOptions | (() => ScreenOptions)
   /** Below whatever the route is opened with. */
   initialParams?: Record<string, unknown>
   /** Tells entries of one route apart: each has a place of its own in the stack. */
@@ -35,7 +36,7 @@ const customPage = { options: { ...withHeaderRight(untitled), headerShown: false
 /** For members and guests. */
 export const guestRoutes = {
   InitialScreen: { options: { ...hideNavBar, ...noAnimation } },
-  ChurchHome: withButtonsAlone,
+  ChurchHome: { options: () => withHeaderRight({ ...untitled, ...homeHeader() }) },
   CustomPage: { ...customPage, getId: ({ params }) => String({ slug: 'CustomPage', ...params }.slug) },
   CustomPageAlt: customPage,
   TabBarOverflow: { options: withHeaderRight({ title: 'More...' }) },

@@ -3,6 +3,7 @@ import { useTheme } from 'brindo/theme-context'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAVPlayerIsVisible } from '../../app-shell/audio-player/av_player_context'
+import { firstScreenAhead } from '../../core-services/app-state/first_screen_signal'
 import { MOST_TABS } from '../../core-services/app-state/publishing_menu'
 import { usePublishingStoreMode } from '../../core-services/app-state/publishing_store'
 import { proposeVisit, useNavigationState } from '../../core-services/app-state/visit_port'
@@ -16,6 +17,12 @@ import { selectTab, showsTabs, visitOptionsForTab } from './tab_selection'
 
 const SIDE_MARGINS = 30
 
+/** The container tells of its screen only after the first picture. */
+function routeAhead() {
+  const name = firstScreenAhead()
+  return name ? { name } : undefined
+}
+
 /** The church's menu below the signed-in screens, and above it what a person should know all the time. */
 export function TabBar() {
   const { surface0, borderContrastLow } = useTheme()
@@ -24,7 +31,7 @@ export function TabBar() {
   const hasPlayer = useAVPlayerIsVisible()
   const navigation = useNavigationState()
   const tabs = useMenuItems().slice(0, MOST_TABS)
-  const { selectedUri, isTabsOwnScreen } = selectTab(tabs, navigation.currentRoute)
+  const { selectedUri, isTabsOwnScreen } = selectTab(tabs, navigation.currentRoute ?? routeAhead())
   const hasTabs = showsTabs(navigation, isTabsOwnScreen)
 
   // The lowest of them reaches below the screen's lower edge.

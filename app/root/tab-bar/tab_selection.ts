@@ -5,7 +5,7 @@ import type { MenuItem } from '../../core-services/app-state/publishing_menu'
 import { globalUrlRoutes, groupUrlRoutes, kwLinking } from '../../core-services/app-state/route_tables'
 import type { NavigationState, VisitOptions } from '../../core-services/app-state/visit_port'
 
-type ShownRoute = NonNullable<NavigationState['currentRoute']>
+type ShownRoute = Omit<NonNullable<NavigationState['currentRoute']>, 'key'>
 
 const screensWithPath = { ...kwLinking.config.screens.LoggedInNavigator.screens, ...groupUrlRoutes.screens }
 

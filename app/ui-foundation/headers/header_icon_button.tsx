@@ -1,6 +1,5 @@
 import { BRINDO_IMAGE_ZINDEX, Icon, type IconType } from 'brindo'
 import {
-  Animated,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -8,7 +7,7 @@ import {
   type TouchableOpacityProps,
   View,
 } from 'react-native'
-import { useHeaderButtonBorderOpacity } from './header_button_border_opacity'
+import { HeaderButtonBackdrop } from './header_button_backdrop'
 import { ProfileAvatar } from './profile_avatar'
 
 /** The usual size of a header button's glyph. */
@@ -37,7 +36,6 @@ export function HeaderIconButton({
   style,
   ...props
 }: HeaderIconButtonProps) {
-  const backdropOpacity = useHeaderButtonBorderOpacity()
   return (
     <TouchableOpacity
       accessibilityRole="button"
@@ -46,7 +44,7 @@ export function HeaderIconButton({
       style={[styles.button, style]}
       {...props}
     >
-      {withAnimatedBackground && <Animated.View style={[styles.backdrop, { opacity: backdropOpacity }]} />}
+      {withAnimatedBackground && <HeaderButtonBackdrop style={styles.backdrop} />}
       {isProfile ? (
         <ProfileAvatar
           size={ICON_SIZE + 8}
