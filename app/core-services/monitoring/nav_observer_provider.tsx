@@ -52,6 +52,8 @@ export function NavObserverProvider({ onReady, onStateChange, ...settings }: Nav
       onReady={() => {
         onReady?.()
         announceNavigationChange()
+        // No change leads to the screen that the app opens on.
+        if (settings.initialState) AnalyticsManager.handleNavigationStateChange(navigationRef.current?.getRootState())
         routingInstrumentation.registerNavigationContainer(navigationRef)
         if (Configs.is_datadog_enabled) userMonitoring.startTrackingNavigation(navigationRef)
       }}

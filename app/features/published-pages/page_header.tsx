@@ -28,9 +28,10 @@ export const headerOfPage = ({ attributes }: PublishedPage, hasPicture: boolean)
 /** Makes the header fit what is shown. One that `isSet` by its route is left alone: that spares a second drawing. */
 export function usePageHeader(navigation: PageNavigation, page: PageValue, hasPicture: boolean, isSet = false): void {
   useLayoutEffect(() => {
-    if (isSet && !navigation.canGoBack()) return
-    if (typeof page === 'string') return navigation.setOptions({ ...shownHeader, ...wayBack(navigation) })
+    const back = wayBack(navigation)
+    if (isSet && !back.headerLeft) return
+    if (typeof page === 'string') return navigation.setOptions({ ...shownHeader, ...back })
     if (page.attributes.redirect_uri) return
-    navigation.setOptions({ ...headerOfPage(page, hasPicture), ...(!hasPicture && wayBack(navigation)) })
+    navigation.setOptions({ ...headerOfPage(page, hasPicture), ...(!hasPicture && back) })
   }, [navigation, page, hasPicture, isSet])
 }

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 import { FontGlyph, WarningGlyph } from './font_glyph'
-import { findFontFallback, findGlyph } from './glyph_lookup'
+import { findFontFallback, ownValue, parseGlyphName } from './glyph_names'
+import { useGlyphSet } from './glyph_sets'
 import { type IconType, isIconType } from './icon_fonts'
 import { SvgGlyph } from './svg_glyph'
 
@@ -24,17 +25,20 @@ export type IconProps = {
 }
 
 export function Icon({ name, type, style, size, height, width, solid, testID }: IconProps) {
+  const { set, glyph } = parseGlyphName(name ?? '')
+  const glyphs = useGlyphSet(set)
   if (!name) return null
 
   const flatStyle = StyleSheet.flatten(style) ?? {}
   const defaultSize = size || flatStyle.fontSize || 12
   const fontStyle = { fontSize: defaultSize, ...flatStyle }
 
-  const outline = isIconType(type) ? findFontFallback(type, name) : findGlyph(name)
-  if (outline) {
+  const outline = isIconType(type) ? findFontFallback(type, name) : glyphs && ownValue(glyphs, glyph)
+  // While its set is on the way it keeps its place.
+  if (outline || !glyphs) {
     return (
       <SvgGlyph
-        outline={outline}
+        outline={outline ?? ''}
         height={height || defaultSize}
         width={width || defaultSize}
         style={flatStyle}
