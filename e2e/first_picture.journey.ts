@@ -1,6 +1,6 @@
 // A start that needs nothing but storage is drawn once: what its first picture holds, and what follows behind it.
 import type { Page } from '@playwright/test'
-import { firstScreen } from '../scripts/sign_in.ts'
+import { firstScreen, signIn } from '../scripts/sign_in.ts'
 import { addMenu } from '../stand-in/src/areas/publishing.ts'
 import type { StandIn } from '../stand-in/src/main.ts'
 import { grace } from '../stand-in/src/samples/sample_churches.ts'
@@ -95,6 +95,16 @@ test('behind the first picture the start is counted, the settings are read anew,
   await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://groups'))
   await expectScreen(app, 'Groups')
   expect(await screenViews()).toHaveLength(1)
+})
+
+test('after a logout the next sign-in finds its start page, too', async ({ app }) => {
+  await keepAnswers(app)
+  await restart(app)
+  await app.waitForFunction(() => globalThis.kirkwayTest?.logOut)
+  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await expectScreen(app, 'LoggedOut')
+  await signIn(app)
+  await expectScreen(app, 'ChurchHome')
 })
 
 test('a start that may end elsewhere shows nothing of the start page meanwhile', async ({ app, service }) => {

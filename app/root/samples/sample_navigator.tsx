@@ -1,8 +1,9 @@
 import { DarkTheme, DefaultTheme, NavigationContainer, type ParamListBase } from '@react-navigation/native'
-import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useTheme } from 'brindo'
 import type { ComponentType } from 'react'
 import { announceNavigationChange, navigationRef } from '../../core-services/app-state/visit_port'
+import { createNativeStackNavigator } from '../../platform/stacks'
 
 const Stack = createNativeStackNavigator<ParamListBase>()
 

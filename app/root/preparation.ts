@@ -1,0 +1,41 @@
+import { BiometricStore } from '../app-shell/lock/biometric_store'
+import { readAhead } from '../core-services/app-state/use_async_storage'
+import { ConfigManager } from '../core-services/monitoring/config_manager'
+import { LogManager } from '../core-services/monitoring/log_manager'
+import { initPendo } from '../core-services/monitoring/product_analytics'
+import { EnvironmentManager } from '../core-services/requests/environment_manager'
+import { restoreFromStorage } from '../core-services/session/early_restore'
+import { PersonStoreKeys } from '../core-services/session/person_store_keys'
+import { readStoredSession } from '../core-services/session/stored_session'
+import { tokenStore } from '../core-services/tokens/token_store'
+import { currentAppState } from '../platform/app_state'
+import { refreshReachability } from '../platform/reachability'
+import { foreseeFirstScreen } from './first_screen'
+
+/** The rest of the app reads these without waiting. */
+async function loadWhatEverybodyReads(): Promise<void> {
+  const outcomes = await Promise.allSettled([
+    ConfigManager.activate(),
+    EnvironmentManager.loadEnvironmentPreference(),
+    tokenStore.restored,
+    BiometricStore.restored,
+    readStoredSession(),
+    readAhead([PersonStoreKeys.ThemeKey]),
+  ])
+  for (const outcome of outcomes) if (outcome.status === 'rejected') LogManager.error(outcome.reason)
+}
+
+/** All that the first picture waits for, and none of it for the network. What is left undone goes the long way. */
+export async function prepare(): Promise<void> {
+  const reachable = refreshReachability().catch(() => null)
+  await loadWhatEverybodyReads()
+  try {
+    // The restore tells it who uses the app.
+    initPendo()
+  } catch {
+    // The app does without it.
+  }
+  // Without a connection the app doesn't begin, and in the background it may never be drawn.
+  if ((await reachable) === false || currentAppState() !== 'active') return
+  if (await restoreFromStorage()) await foreseeFirstScreen()
+}
