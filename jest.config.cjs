@@ -33,6 +33,7 @@ const shared = {
   modulePathIgnorePatterns: ['/dist/'],
   transformIgnorePatterns,
 }
+const appPrefix = { '^@/(.*)$': '<rootDir>/app/$1' }
 const babel = [
   require.resolve('babel-jest'),
   {
@@ -44,6 +45,7 @@ const babel = [
 module.exports = {
   // The first test on a fresh machine also compiles what it imports.
   testTimeout: 60_000,
+  ...(process.env.KIRKWAY_WORKERS && { maxWorkers: Number(process.env.KIRKWAY_WORKERS) }),
   projects: [
     {
       ...shared,
@@ -54,6 +56,7 @@ module.exports = {
       moduleNameMapper: {
         '^react-native$': 'react-native-web',
         '\\.(png|jpg|jpeg|gif|webp|mp3|ttf)$': '<rootDir>/scripts/jest/asset.cjs',
+        ...appPrefix,
       },
       transform: { '\\.[cm]?[jt]sx?$': babel },
     },
@@ -62,6 +65,7 @@ module.exports = {
       displayName: 'app',
       preset: 'jest-expo',
       testMatch: ['**/*.test.tsx'],
+      moduleNameMapper: appPrefix,
       resolver: '<rootDir>/scripts/jest/resolver.cjs',
       setupFiles: ['<rootDir>/scripts/jest/app_setup.cjs'],
       transform: { '\\.[cm]?[jt]sx?$': babel },

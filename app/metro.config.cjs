@@ -20,4 +20,7 @@ config.transformer.getTransformOptions = async () => ({
   },
 })
 
+// For a machine on which several builds run side by side.
+if (process.env.KIRKWAY_WORKERS) config.maxWorkers = Number(process.env.KIRKWAY_WORKERS)
+
 module.exports = config

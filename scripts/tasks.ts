@@ -1,9 +1,11 @@
 // The project's commands: npm start, dev, test, check, fix, look and bench all end here.
+import { globSync } from 'node:fs'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { buildPhoneBundles, buildWebApp } from './build_app.ts'
-import { appFolder, runProgram } from './programs.ts'
+import { checkRelativeImports } from './lint/relative_imports.ts'
+import { appFolder, projectFolder, runProgram } from './programs.ts'
 import { requireFreePort, servicePort } from './service_port.ts'
 
 async function step(name: string, work: () => Promise<void>) {
@@ -15,6 +17,7 @@ async function step(name: string, work: () => Promise<void>) {
 
 async function check() {
   await step('Format and lint', () => runProgram('biome', ['check', '--error-on-warnings']))
+  await step('Ways out of a floor or feature', checkRelativeImports)
   await step('Types', () => runProgram('tsc', ['-p', '.']))
   await step('Types of the browser build', () => runProgram('tsc', ['-p', 'tsconfig.web.json']))
 }
@@ -28,11 +31,19 @@ async function inTemporaryFolder(work: (folder: string) => Promise<void>) {
   }
 }
 
-async function test(args: string[]) {
+/** With words, only the tests and journeys whose path holds one of them. */
+async function test(words: string[]) {
+  const isPartial = words.length > 0
+  const journeys = ['test', '--config', 'e2e/playwright.config.ts', ...words]
   await check()
-  await step('Unit tests', () => runProgram('jest', args))
-  await step('Phone bundles', () => inTemporaryFolder(buildPhoneBundles))
-  await step('Journeys in a browser', () => runProgram('playwright', ['test', '--config', 'e2e/playwright.config.ts']))
+  await step('Unit tests', () => runProgram('jest', isPartial ? ['--passWithNoTests', ...words] : []))
+  if (!isPartial) await step('Phone bundles', () => inTemporaryFolder(buildPhoneBundles))
+  if (hasJourneys(words)) await step('Journeys in a browser', () => runProgram('playwright', journeys))
+}
+
+function hasJourneys(words: string[]) {
+  const journeys = globSync('e2e/**/*.journey.ts', { cwd: projectFolder })
+  return words.length === 0 || journeys.some((file) => words.some((word) => file.includes(word)))
 }
 
 async function start(args: string[]) {

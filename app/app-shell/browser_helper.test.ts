@@ -1,10 +1,10 @@
-import { fillVisitPort } from '../core-services/app-state/visit_port'
-import { Alert } from '../platform/alert'
-import { storage } from '../platform/storage'
+import { fillVisitPort } from '@/core-services/app-state/visit_port'
+import { storage } from '@/platform/storage/storage'
+import { Alert } from '@/platform/windows/alert'
 import { BrowserHelper } from './browser_helper'
 
 let mockPhone = 'ios'
-jest.mock('../platform/operating_system', () => ({
+jest.mock('@/platform/device/operating_system', () => ({
   get operatingSystem() {
     return mockPhone
   },
@@ -43,7 +43,7 @@ test.each([
     ? storage.set(BrowserHelper.DefaultBrowserKey, stored)
     : storage.remove(BrowserHelper.DefaultBrowserKey))
   await jest.isolateModulesAsync(async () => {
-    jest.doMock('../platform/storage', () => ({ storage }))
+    jest.doMock('@/platform/storage/storage', () => ({ storage }))
     const restarted = (await import('./browser_helper')).BrowserHelper
     expect(await restarted.getDefaultBrowser()).toEqual(expected)
   })

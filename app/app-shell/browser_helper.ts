@@ -1,8 +1,8 @@
-import { fillVisitPort, openKirkwayUrlInAppBrowser, proposeVisit } from '../core-services/app-state/visit_port'
-import { Alert } from '../platform/alert'
-import { canOpenURL, openURL as openWithSystem } from '../platform/links'
-import { operatingSystem } from '../platform/operating_system'
-import { storage } from '../platform/storage'
+import { fillVisitPort, openKirkwayUrlInAppBrowser, proposeVisit } from '@/core-services/app-state/visit_port'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { canOpenURL, openURL as openWithSystem } from '@/platform/navigation/links'
+import { storage } from '@/platform/storage/storage'
+import { Alert } from '@/platform/windows/alert'
 import { runsScript } from './addresses/address_predicates'
 
 export interface Browser {

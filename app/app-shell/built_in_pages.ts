@@ -1,6 +1,6 @@
-import { APP_NAMES } from '../core-services/app-state/active_areas'
-import { PublishingStore, usePublishingStore } from '../core-services/app-state/publishing_store'
-import { PersonStore } from '../core-services/session/person_store'
+import { APP_NAMES } from '@/core-services/app-state/active_areas'
+import { PublishingStore, usePublishingStore } from '@/core-services/publishing/publishing_store'
+import { PersonStore } from '@/core-services/session/person_store'
 
 /** Pages that the church can publish in the app without making them. */
 export const BUILT_IN_PAGES = {

@@ -2,7 +2,7 @@ import { platformMargin } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { SetSystemBarsStyles } from '../ui-foundation/system_bars_styles'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 
 /** A page in the place of the whole app, behind the system's clock, too. It scrolls for whoever reads in large letters. */
 export function CoverPage({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { type ReactNode, useCallback, useSyncExternalStore } from 'react'
-import { PublishingStore } from '../core-services/app-state/publishing_store'
+import { PublishingStore } from '@/core-services/publishing/publishing_store'
 
 const isEnabled = (name: string) => !!PublishingStore.features[name]
 

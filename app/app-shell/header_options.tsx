@@ -3,9 +3,9 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { maxHeaderFontSizeMultiplier, platformMargin } from 'brindo'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { operatingSystem } from '../platform/operating_system'
-import { HeaderGradient } from '../ui-foundation/headers/header_gradient'
-import { HeaderRight } from '../ui-foundation/headers/header_right'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
+import { HeaderRight } from '@/ui-foundation/headers/header_right'
 
 interface OwnOptions {
   /** Asks the tab bar to hide while the screen is in front. */

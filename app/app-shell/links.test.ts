@@ -1,6 +1,6 @@
-import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
-import { ann } from '../../stand-in/src/samples/sample_people.ts'
-import type { StandIn } from '../../stand-in/src/stand_in.ts'
+import { grace, riverside } from 'stand-in/src/samples/sample_churches.ts'
+import { ann } from 'stand-in/src/samples/sample_people.ts'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
 import {
   type AppEventName,
   appEvents,
@@ -8,18 +8,18 @@ import {
   SET_POSTLOGIN_URL,
   SWITCH_SESSION_EVENT,
   VISIT_DEEP_LINK_EVENT,
-} from '../core-services/app-state/app_events'
-import { PublishingStore } from '../core-services/app-state/publishing_store'
-import { navigationRef, proposeVisit } from '../core-services/app-state/visit_port'
-import { setCurrentEnvironment } from '../core-services/requests/environment'
-import { EnvironmentManager } from '../core-services/requests/environment_manager'
-import { Request } from '../core-services/requests/request'
-import { LoginManager } from '../core-services/session/login_manager'
-import { PersonStore } from '../core-services/session/person_store'
-import { mountTokens, signInForTests, startServiceForTests } from '../core-services/testing/service_for_tests'
-import { until } from '../core-services/testing/until'
-import { tokenStore } from '../core-services/tokens/token_store'
-import { Alert } from '../platform/alert'
+} from '@/core-services/app-state/app_events'
+import { navigationRef, proposeVisit } from '@/core-services/app-state/visit_port'
+import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { setCurrentEnvironment } from '@/core-services/requests/environment'
+import { EnvironmentManager } from '@/core-services/requests/environment_manager'
+import { Request } from '@/core-services/requests/request'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
+import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { until } from '@/core-services/testing/until'
+import { tokenStore } from '@/core-services/tokens/token_store'
+import { Alert } from '@/platform/windows/alert'
 import { NavigationStore } from './navigation_store'
 import { openScreens, startNavigation } from './testing/navigation_for_tests'
 

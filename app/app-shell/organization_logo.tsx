@@ -1,8 +1,8 @@
 import { Heading, Image, type ImageProps } from 'brindo'
 import { PixelRatio, StyleSheet, View } from 'react-native'
-import { useGlobalsFor } from '../core-services/app-state/globals_context'
-import type { Resource } from '../core-services/requests/json_api'
-import { useLastOrganization } from '../core-services/session/session_context'
+import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import type { Resource } from '@/core-services/requests/json_api'
+import { useLastOrganization } from '@/core-services/session/session_context'
 
 const LOGO_SIZE = 296
 

@@ -1,7 +1,7 @@
-import { PublishingStore } from '../core-services/app-state/publishing_store'
-import { PersonStore } from '../core-services/session/person_store'
-import { drawHook } from '../core-services/testing/draw_hook'
-import { until } from '../core-services/testing/until'
+import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { PersonStore } from '@/core-services/session/person_store'
+import { drawHook } from '@/core-services/testing/draw_hook'
+import { until } from '@/core-services/testing/until'
 import { builtInPageIsPublished, isServicesUser } from './built_in_pages'
 import { FeatureEnabled, useFeatureEnabled } from './feature_flags'
 

@@ -1,9 +1,9 @@
 import { createElement, useEffect } from 'react'
 import { createRoot } from 'test-renderer'
-import { Configs } from '../core-services/monitoring/config_manager'
-import { setConfig } from '../core-services/monitoring/configs'
-import { SessionContext } from '../core-services/session/session_context'
-import { deviceInfo } from '../platform/device_info'
+import { Configs } from '@/core-services/monitoring/config_manager'
+import { setConfig } from '@/core-services/monitoring/configs'
+import { SessionContext } from '@/core-services/session/session_context'
+import { deviceInfo } from '@/platform/device/device_info'
 import { RemoteDebugging } from './remote_debugging'
 
 const build = deviceInfo.buildNumber

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
-import { Configs } from '../core-services/monitoring/config_manager'
-import { type RemoteDebugTarget, setConfig } from '../core-services/monitoring/configs'
-import { LogManager } from '../core-services/monitoring/log_manager'
-import { useCurrentOrganization, useCurrentPerson } from '../core-services/session/session_context'
-import { deviceInfo } from '../platform/device_info'
+import { Configs } from '@/core-services/monitoring/config_manager'
+import { type RemoteDebugTarget, setConfig } from '@/core-services/monitoring/configs'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useCurrentOrganization, useCurrentPerson } from '@/core-services/session/session_context'
+import { deviceInfo } from '@/platform/device/device_info'
 
 export const RemoteDebugFilter = { build: 'by_build', userId: 'by_user_id', orgId: 'by_org_id' } as const
 

@@ -1,6 +1,6 @@
 import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native'
-import { appEvents, LOGOUT_EVENT } from '../core-services/app-state/app_events'
-import { navigationRef, onNavigationChange, type VisitOptions } from '../core-services/app-state/visit_port'
+import { appEvents, LOGOUT_EVENT } from '@/core-services/app-state/app_events'
+import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
 import { afterUnlock } from './lock/app_lock'

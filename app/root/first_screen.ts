@@ -1,20 +1,20 @@
-import { getNavigationStateForUntrustedUrl } from '../app-shell/addresses/screen_addresses'
-import { BiometricStore } from '../app-shell/lock/biometric_store'
-import { NavigationStore } from '../app-shell/navigation_store'
-import { isLoggedInNavigator, withSignedInStack } from '../app-shell/signed_in_stack'
-import { appEvents, SET_POSTLOGIN_URL } from '../core-services/app-state/app_events'
+import { getNavigationStateForUntrustedUrl } from '@/app-shell/addresses/screen_addresses'
+import { BiometricStore } from '@/app-shell/lock/biometric_store'
+import { NavigationStore } from '@/app-shell/navigation_store'
+import { isLoggedInNavigator, withSignedInStack } from '@/app-shell/signed_in_stack'
+import { appEvents, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
 import {
   firstScreenAhead,
   firstScreenIsChosen,
   setFirstScreenAhead,
   setFirstScreenIsChosen,
-} from '../core-services/app-state/first_screen_signal'
-import { kwInitialRoutes } from '../core-services/app-state/initial_routes'
-import { PublishingStore } from '../core-services/app-state/publishing_store'
-import { navigationRef, onNavigationChange } from '../core-services/app-state/visit_port'
-import { LoginManager } from '../core-services/session/login_manager'
-import { PersonStore } from '../core-services/session/person_store'
-import { getInitialURL } from '../platform/links'
+} from '@/core-services/app-state/first_screen_signal'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { navigationRef, onNavigationChange } from '@/core-services/app-state/visit_port'
+import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
+import { getInitialURL } from '@/platform/navigation/links'
 
 /**
  * Most starts end on the church's home or on the person's own. Where nothing else can come of this one, the app is

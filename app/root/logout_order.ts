@@ -1,10 +1,10 @@
 import { clearImageCache } from 'brindo'
-import { fillLogoutSteps } from '../core-services/app-state/logout_steps'
-import { PublishingStore } from '../core-services/app-state/publishing_store'
-import { fillSessionParticipants } from '../core-services/app-state/session_participants'
-import { LogManager } from '../core-services/monitoring/log_manager'
-import { EnvironmentManager } from '../core-services/requests/environment_manager'
-import { loadedPlayer } from '../features/sermon-audio'
+import { fillLogoutSteps } from '@/core-services/app-state/logout_steps'
+import { fillSessionParticipants } from '@/core-services/app-state/session_participants'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { EnvironmentManager } from '@/core-services/requests/environment_manager'
+import { loadedPlayer } from '@/features/sermon-audio'
 
 // What the areas of the app do when a session begins and ends. The order is theirs who call: the login manager, and
 // the list of the logout steps. The login manager itself sees to the person, their tokens and the query cache.

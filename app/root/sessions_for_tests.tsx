@@ -1,12 +1,12 @@
 import { useContext, useEffect, useEffectEvent, useState } from 'react'
-import { GlobalsContext } from '../core-services/app-state/globals_context'
-import { navigationRef } from '../core-services/app-state/visit_port'
-import type { Resource } from '../core-services/requests/json_api'
-import { Uri } from '../core-services/requests/uri'
-import { LoginManager } from '../core-services/session/login_manager'
-import { useGuestAuthentication } from '../features/sign-in/authentication/use_guest_authentication'
-import { useLoginAuthentication } from '../features/sign-in/authentication/use_login_authentication'
-import { offerToTests } from '../platform/test_object'
+import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { navigationRef } from '@/core-services/app-state/visit_port'
+import type { Resource } from '@/core-services/requests/json_api'
+import { Uri } from '@/core-services/requests/uri'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { useGuestAuthentication } from '@/features/sign-in/authentication/use_guest_authentication'
+import { useLoginAuthentication } from '@/features/sign-in/authentication/use_login_authentication'
+import { offerToTests } from '@/platform/testing/test_object'
 
 /** What the stand-in service tells of a session that its scenario begins with. */
 interface PlannedSession {

@@ -1,19 +1,19 @@
 // What happens before anything is drawn. A module runs only when something of it is first used (metro.config.cjs):
 // one that others reach through a leaf, without importing it, has to be named here.
-import '../platform/splash'
-import '../core-services/session/login_manager'
+import '@/platform/windows/splash'
+import '@/core-services/session/login_manager'
 // It sets up mobx, which doesn't last when it happens inside an action.
-import '../core-services/session/person_store'
-import '../app-shell/browser_helper'
-import '../app-shell/navigation_store'
+import '@/core-services/session/person_store'
+import '@/app-shell/browser_helper'
+import '@/app-shell/navigation_store'
 import './logout_order'
 import { setHost } from 'brindo/host'
-import { avatarOrigin, healthCheckUrl } from '../core-services/app-state/settings'
-import { LogManager } from '../core-services/monitoring/log_manager'
-import { checkReachabilityAt } from '../platform/reachability'
+import { avatarOrigin, healthCheckUrl } from '@/core-services/app-state/settings'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { checkReachabilityAt } from '@/platform/network/reachability'
 
 // Release builds drop it with the condition.
-if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1') require('../platform/test_object_members')
+if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1') require('@/platform/testing/test_object_members')
 
 LogManager.init()
 setHost({ avatarAddress: avatarOrigin() })

@@ -1,6 +1,6 @@
-import appConfiguration from '../app.json'
-import { schedulingApp } from '../core-services/app-state/installed_apps'
-import { appStoreIds, makerApiDomain, webSiteOrigin } from '../core-services/app-state/settings'
+import appConfiguration from '@/app.json'
+import { schedulingApp } from '@/core-services/app-state/installed_apps'
+import { appStoreIds, makerApiDomain, webSiteOrigin } from '@/core-services/app-state/settings'
 
 const makerSite = `https://www.${makerApiDomain}`
 const helpCenter = `https://help.${makerApiDomain}`

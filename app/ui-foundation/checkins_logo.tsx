@@ -1,7 +1,7 @@
 import { Icon } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { StyleSheet, View } from 'react-native'
-import { LinearGradient } from '../platform/linear_gradient'
+import { LinearGradient } from '@/platform/drawing/linear_gradient'
 
 /** The check mark at the top of screens that tell of a success. */
 export function CheckinsLogo() {

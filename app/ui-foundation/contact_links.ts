@@ -1,4 +1,4 @@
-import { canOpenURL, openURL } from '../platform/links'
+import { canOpenURL, openURL } from '@/platform/navigation/links'
 
 async function openIfPossible(scheme: string, target: string, query = ''): Promise<void> {
   const link = encodeURI(`${scheme}:${target}`) + query

@@ -1,4 +1,4 @@
-import { playHaptic } from '../platform/haptics'
+import { playHaptic } from '@/platform/device/haptics'
 
 /** What the phone lets people feel. It heeds their setting for touch feedback. */
 export const haptics = {

@@ -1,7 +1,7 @@
 import { Input, type InputProps, platformMargin, space, Text, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
-import { useWindowDimensions } from '../platform/display'
+import { useWindowDimensions } from '@/platform/device/display'
 
 /** A row of a form, with a line under it that runs to the screen's edge. */
 export function FormRow({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {

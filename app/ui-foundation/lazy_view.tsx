@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
-import { NetworkError } from '../core-services/requests/request_errors'
+import { NetworkError } from '@/core-services/requests/request_errors'
 
 /** A browser fetches the view's file when it is wanted. One that didn't come is no bug: the next try may bring it. */
 function explain(failure: unknown): unknown {

@@ -1,5 +1,5 @@
 import type { ModalProps } from 'react-native'
-import { PlatformModal } from '../platform/modal'
+import { PlatformModal } from '@/platform/windows/modal'
 import { LoaderOverlay } from './overlay_view'
 
 type LoadingModalProps = Pick<ModalProps, 'visible' | 'animationType'> & { timed?: boolean | undefined }

@@ -1,8 +1,8 @@
 import { render, screen } from '@testing-library/react-native'
 import { type Tokens, themeDark, themeLight, useTheme } from 'brindo'
 import ThemeContext from 'brindo/theme-context'
-import darkAnimation from '../assets/loader/dark.json'
-import lightAnimation from '../assets/loader/light.json'
+import darkAnimation from '@/assets/loader/dark.json'
+import lightAnimation from '@/assets/loader/light.json'
 import { LottieLoader } from './lottie_loader'
 
 function ThemedLoader({ tokens, timed }: { tokens: Tokens; timed?: boolean }) {

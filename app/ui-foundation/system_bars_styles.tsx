@@ -1,12 +1,12 @@
 import { type ThemeName, useTheme } from 'brindo/theme-context'
-import { operatingSystem } from '../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
 import {
   popSystemBars,
   pushSystemBars,
   SystemBars,
   type SystemBarsEntry,
   type SystemBarsHandle,
-} from '../platform/system_bars'
+} from '@/platform/windows/system_bars'
 
 type BarContent = 'light' | 'dark'
 

@@ -1,4 +1,4 @@
-import { useWindowDimensions } from '../platform/display'
+import { useWindowDimensions } from '@/platform/device/display'
 
 export function useOrientation(): 'landscape' | 'portrait' {
   const { width, height } = useWindowDimensions()

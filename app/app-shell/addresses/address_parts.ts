@@ -1,4 +1,4 @@
-import { decodePart } from '../../core-services/requests/path_segment'
+import { decodePart } from '@/core-services/requests/path_segment'
 
 export interface AddressParts {
   /** Without its colon. Empty when the address is a path only. */

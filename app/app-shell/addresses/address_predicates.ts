@@ -1,5 +1,5 @@
-import { developmentWebDomains, isLocalBuild, webDomain } from '../../core-services/app-state/settings'
-import { PersonStore } from '../../core-services/session/person_store'
+import { developmentWebDomains, isLocalBuild, webDomain } from '@/core-services/app-state/settings'
+import { PersonStore } from '@/core-services/session/person_store'
 import { parseAddress, registrableDomain, subdomainOf } from './address_parts'
 import { rewritePath } from './url_rewrites'
 

@@ -1,6 +1,6 @@
-import { setCurrentEnvironment } from '../../core-services/requests/environment'
-import type { Resource } from '../../core-services/requests/json_api'
-import { PersonStore } from '../../core-services/session/person_store'
+import { setCurrentEnvironment } from '@/core-services/requests/environment'
+import type { Resource } from '@/core-services/requests/json_api'
+import { PersonStore } from '@/core-services/session/person_store'
 import { parseAddress, relativeAddress } from './address_parts'
 import {
   adjustURLForSpecialCases,

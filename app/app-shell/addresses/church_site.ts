@@ -1,6 +1,6 @@
-import { webDomain } from '../../core-services/app-state/settings'
-import { Uri } from '../../core-services/requests/uri'
-import { PersonStore } from '../../core-services/session/person_store'
+import { webDomain } from '@/core-services/app-state/settings'
+import { Uri } from '@/core-services/requests/uri'
+import { PersonStore } from '@/core-services/session/person_store'
 import { parseAddress } from './address_parts'
 
 const churchHost = () => Uri.host.replace('api', PersonStore.orgSubdomain ?? '')

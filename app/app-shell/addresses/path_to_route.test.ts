@@ -1,4 +1,4 @@
-import { globalUrlRoutes, kwLinking, type PathMap } from '../../core-services/app-state/route_tables'
+import { globalUrlRoutes, kwLinking, type PathMap } from '@/core-services/app-state/route_tables'
 import { adjustURLForSpecialCases } from './address_predicates'
 import { getStateFromPath, isExternalPath, pathOfEntry } from './path_to_route'
 

@@ -1,5 +1,5 @@
-import { kwLinking, type PathEntry, type PathMap } from '../../core-services/app-state/route_tables'
-import { decodePart } from '../../core-services/requests/path_segment'
+import { kwLinking, type PathEntry, type PathMap } from '@/core-services/app-state/route_tables'
+import { decodePart } from '@/core-services/requests/path_segment'
 import { parseAddress } from './address_parts'
 
 /** What a route is opened with. From a path all of it is text. */

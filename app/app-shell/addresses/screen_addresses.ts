@@ -1,5 +1,5 @@
-import { guestEnabledRoutes, kwLinking, type PathMap } from '../../core-services/app-state/route_tables'
-import { webDomain } from '../../core-services/app-state/settings'
+import { guestEnabledRoutes, kwLinking, type PathMap } from '@/core-services/app-state/route_tables'
+import { webDomain } from '@/core-services/app-state/settings'
 import { parseAddress, registrableDomain, relativeAddress, subdomainOf } from './address_parts'
 import { buildOrganizationOriginForCurrentEnvironment, buildTrustedUri, checkKirkwayUrl } from './church_site'
 import { getStateFromPath, pathOfEntry, type RouteParameters, type TopLevelRoute } from './path_to_route'

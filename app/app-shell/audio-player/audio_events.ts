@@ -1,4 +1,4 @@
-import type { PlaybackStatus } from '../../platform/audio'
+import type { PlaybackStatus } from '@/platform/media/audio'
 
 /** A sermon whose sound can be played, as the church's web pages describe it. */
 export interface AudioEpisode {

@@ -1,11 +1,11 @@
 import { useCallback, useContext } from 'react'
-import { appEvents, SET_INITIAL_ROUTE_EVENT, SET_POSTLOGIN_URL } from '../../core-services/app-state/app_events'
-import { GlobalsContext } from '../../core-services/app-state/globals_context'
-import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
-import { navigationRef } from '../../core-services/app-state/visit_port'
-import { getSearchParams } from '../../core-services/requests/utilities'
-import { isEmailOnlyLogin } from '../../core-services/session/contact_verification'
-import { useLastCampus, useLastOrganization } from '../../core-services/session/session_context'
+import { appEvents, SET_INITIAL_ROUTE_EVENT, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
+import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { navigationRef } from '@/core-services/app-state/visit_port'
+import { getSearchParams } from '@/core-services/requests/utilities'
+import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
+import { useLastCampus, useLastOrganization } from '@/core-services/session/session_context'
 import { getUrlFromState } from '../addresses/screen_addresses'
 
 /** Links in mails carry the address that the mail went to. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { useGlobalsFor } from '../../core-services/app-state/globals_context'
-import { useLoggedIn } from '../../core-services/session/person_store_hooks'
+import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useLoggedIn } from '@/core-services/session/person_store_hooks'
 import { Redirect } from './redirect'
 
 /** For screens that guests may see, too. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useLoggedIn } from '../../core-services/session/person_store_hooks'
+import { useLoggedIn } from '@/core-services/session/person_store_hooks'
 import { Redirect } from './redirect'
 
 /** For screens that belong to a person. */

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
-import { isLoggingOut } from '../../core-services/app-state/session_control'
+import { isLoggingOut } from '@/core-services/app-state/session_control'
 import { getUrlFromState } from '../addresses/screen_addresses'
 import { useForcedLogin } from './forced_login'
 

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
-import { appEvents, LOGOUT_EVENT } from '../../core-services/app-state/app_events'
-import { liveValue } from '../../platform/live_value'
+import { appEvents, LOGOUT_EVENT } from '@/core-services/app-state/app_events'
+import { liveValue } from '@/platform/device/live_value'
 
 /** The app shows nothing until the phone's owner has been recognised. */
 export const appIsLocked = liveValue(false)

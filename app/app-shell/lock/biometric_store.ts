@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react'
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import { PersonStoreKeys } from '../../core-services/session/person_store_keys'
-import { liveValue } from '../../platform/live_value'
-import { storage } from '../../platform/storage'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
+import { liveValue } from '@/platform/device/live_value'
+import { storage } from '@/platform/storage/storage'
 
 export interface BiometricSettings {
   /** The person has chosen, whichever way. */

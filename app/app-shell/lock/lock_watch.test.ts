@@ -1,4 +1,4 @@
-import type { AppStateStatus } from '../../platform/app_state'
+import type { AppStateStatus } from '@/platform/device/app_state'
 import { LockWatch } from './lock_watch'
 
 /** App states with their moment in milliseconds, and the moment of the last unlocking. */

@@ -1,5 +1,5 @@
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import type { AppStateStatus } from '../../platform/app_state'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import type { AppStateStatus } from '@/platform/device/app_state'
 
 const awayThreshold = 300_000
 /** The system's own question puts the app aside for a moment. */

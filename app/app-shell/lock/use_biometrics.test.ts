@@ -1,5 +1,5 @@
-import { until } from '../../core-services/testing/until'
-import { storage } from '../../platform/storage'
+import { until } from '@/core-services/testing/until'
+import { storage } from '@/platform/storage/storage'
 
 const phone = { supportedBiometrics: jest.fn(), hasEnrolledBiometric: jest.fn(), authenticate: jest.fn() }
 const keyOfEarlierVersion = '@PersonStore:BiometricAuthEnabled'
@@ -7,13 +7,13 @@ const keyOfEarlierVersion = '@PersonStore:BiometricAuthEnabled'
 /** The settings as the next start of the app finds them. */
 async function start() {
   jest.resetModules()
-  jest.doMock('../../platform/storage', () => ({ storage }))
-  jest.doMock('../../platform/local_authentication', () => phone)
-  const { Alert } = await import('../../platform/alert')
+  jest.doMock('@/platform/storage/storage', () => ({ storage }))
+  jest.doMock('@/platform/device/local_authentication', () => phone)
+  const { Alert } = await import('@/platform/windows/alert')
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
   const { BiometricStore } = await import('./biometric_store')
   await BiometricStore.restored
-  const { drawHook } = await import('../../core-services/testing/draw_hook')
+  const { drawHook } = await import('@/core-services/testing/draw_hook')
   const { useBiometrics } = await import('./use_biometrics')
   const hook = drawHook(useBiometrics)
   await until(() => hook.value)

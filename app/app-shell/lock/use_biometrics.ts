@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import { Alert } from '../../platform/alert'
-import * as phone from '../../platform/local_authentication'
-import { operatingSystem } from '../../platform/operating_system'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import * as phone from '@/platform/device/local_authentication'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { Alert } from '@/platform/windows/alert'
 import { BiometricStore, useBiometricSettings } from './biometric_store'
 
 async function detectType(): Promise<void> {

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { useGlobalsFor } from '../../core-services/app-state/globals_context'
-import { useConnectionInfo } from '../../core-services/live/connection_info'
-import { useViewTracking } from '../../core-services/monitoring/use_view_tracking'
-import { CoverWindow } from '../../platform/cover_window'
-import { dismissKeyboard } from '../../platform/keyboard'
+import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useConnectionInfo } from '@/core-services/live/connection_info'
+import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
+import { dismissKeyboard } from '@/platform/gestures/keyboard'
+import { CoverWindow } from '@/platform/windows/cover_window'
 import { NoNetworkContent } from './no_network_content'
 
 /** Holds the app back until there is a connection. Once the app has started, a lost one only covers it. */

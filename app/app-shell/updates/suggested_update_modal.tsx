@@ -1,6 +1,6 @@
 import { Button, Heading, platformMargin, space, useTheme } from 'brindo'
 import { StyleSheet } from 'react-native'
-import { Modal } from '../../ui-foundation/modal/modal'
+import { Modal } from '@/ui-foundation/modal/modal'
 
 interface SuggestedUpdateModalProps {
   visible: boolean

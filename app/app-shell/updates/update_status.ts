@@ -1,4 +1,4 @@
-import { compareVersions } from '../../platform/semantic_version'
+import { compareVersions } from '@/platform/device/semantic_version'
 
 export const UPDATE_STATUS = {
   undetermined: 'undetermined',

@@ -1,4 +1,4 @@
-import { PersonStore } from '../../core-services/session/person_store'
+import { PersonStore } from '@/core-services/session/person_store'
 import { parseAddress, relativeAddress } from '../addresses/address_parts'
 import { kirkwaySubdomainMismatch, runsScript } from '../addresses/address_predicates'
 import { checkKirkwayUrl } from '../addresses/church_site'

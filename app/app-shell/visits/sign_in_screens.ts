@@ -1,5 +1,5 @@
-import { appEvents, LOGIN_EVENT } from '../../core-services/app-state/app_events'
-import { navigationRef, onNavigationChange } from '../../core-services/app-state/visit_port'
+import { appEvents, LOGIN_EVENT } from '@/core-services/app-state/app_events'
+import { navigationRef, onNavigationChange } from '@/core-services/app-state/visit_port'
 
 let stopWaiting = () => {}
 

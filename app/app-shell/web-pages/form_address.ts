@@ -1,6 +1,6 @@
-import { webSiteOrigin } from '../../core-services/app-state/settings'
-import { pathSegment } from '../../core-services/requests/path_segment'
-import { INSTALL_URL } from '../../ui-foundation/app_links'
+import { webSiteOrigin } from '@/core-services/app-state/settings'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { INSTALL_URL } from '@/ui-foundation/app_links'
 import { parseAddress } from '../addresses/address_parts'
 
 export interface FormParameters {

@@ -1,6 +1,6 @@
 import { useTheme } from 'brindo/theme-context'
 import { StyleSheet, View } from 'react-native'
-import { LottieLoader } from '../../ui-foundation/lottie_loader'
+import { LottieLoader } from '@/ui-foundation/lottie_loader'
 
 /** Covers a web view until its first page is there. */
 export function LoaderView() {

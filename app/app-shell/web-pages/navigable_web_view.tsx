@@ -1,15 +1,16 @@
 import { useRoute } from '@react-navigation/native'
 import { type Ref, Suspense, useImperativeHandle, useRef } from 'react'
-import { AnalyticsManager } from '../../core-services/monitoring/analytics_manager'
-import { useCurrentPerson } from '../../core-services/session/session_context'
+import type { AppNavigation } from '@/core-services/app-state/routes'
+import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import { useCurrentPerson } from '@/core-services/session/session_context'
 import { buildOrganizationOriginForCurrentEnvironment } from '../addresses/church_site'
 import { InterceptingWebView, type InterceptingWebViewProps, type PageHandle } from './intercepting_web_view'
 import { LoaderView } from './loader_view'
-import { type ScreenNavigation, useWebViewNavigation } from './use_web_view_navigation'
+import { useWebViewNavigation } from './use_web_view_navigation'
 
 export interface NavigableWebViewProps extends InterceptingWebViewProps {
   ref?: Ref<PageHandle>
-  navigation: ScreenNavigation
+  navigation: AppNavigation
 }
 
 /** A web page as a screen of the stack. */

@@ -1,7 +1,7 @@
 import { Button } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ErrorPage } from '../../ui-foundation/errors/error_page'
+import { ErrorPage } from '@/ui-foundation/errors/error_page'
 import { pageFailure } from '../visits/visit_address'
 
 /** Takes the place of a page that can't be had at the moment. Children are further ways on. */

@@ -1,6 +1,6 @@
 import type { Tokens } from 'brindo/theme-context'
-import { deviceInfo } from '../../platform/device_info'
-import { operatingSystem } from '../../platform/operating_system'
+import { deviceInfo } from '@/platform/device/device_info'
+import { operatingSystem } from '@/platform/device/operating_system'
 
 /**
  * Runs once in every page. `setups` are further scripts. Links to `internalPaths` are left to the page. What the app puts

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useTheme } from 'brindo/theme-context'
 import { type RefObject, useCallback, useEffect } from 'react'
-import type { WebViewHandle } from '../../platform/web_view'
+import type { WebViewHandle } from '@/platform/web-view/web_view'
 import { surroundingsScript } from './page_scripts'
 
 /** Tells the page about theme and focus whenever they change. The returned function tells it again. */

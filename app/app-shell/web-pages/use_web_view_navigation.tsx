@@ -1,16 +1,15 @@
-import { type NavigationProp, type ParamListBase, usePreventRemove } from '@react-navigation/native'
+import { usePreventRemove } from '@react-navigation/native'
 import { type RefObject, useCallback, useEffect, useEffectEvent, useState } from 'react'
-import { navigationRef } from '../../core-services/app-state/visit_port'
-import { onBackButton } from '../../platform/back_button'
-import { operatingSystem } from '../../platform/operating_system'
-import type { PageState } from '../../platform/web_view'
-import { MinimalBackButton } from '../../ui-foundation/headers/minimal_back_button'
+import type { AppNavigation } from '@/core-services/app-state/routes'
+import { navigationRef } from '@/core-services/app-state/visit_port'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { onBackButton } from '@/platform/navigation/back_button'
+import type { PageState } from '@/platform/web-view/web_view'
+import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
 import type { PageHandle } from './intercepting_web_view'
 
-export type ScreenNavigation = NavigationProp<ParamListBase>
-
 interface WebViewNavigation {
-  navigation: ScreenNavigation
+  navigation: AppNavigation
   webviewRef: RefObject<PageHandle | null>
   /** Whether the person may swipe through the pages: then Android's back button goes through them, too. */
   allowsBackForwardNavigationGestures: boolean

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
-import { appEvents, VISIT_DEEP_LINK_EVENT } from '../../core-services/app-state/app_events'
-import { closeInAppBrowser, openInAppBrowser } from '../../platform/in_app_browser'
+import { appEvents, VISIT_DEEP_LINK_EVENT } from '@/core-services/app-state/app_events'
+import { closeInAppBrowser, openInAppBrowser } from '@/platform/web-view/in_app_browser'
 
 /** Draws nothing: the phone's browser lies above the app. */
 export function WebModal({ url, onDismiss }: { url: string; onDismiss: () => void }) {

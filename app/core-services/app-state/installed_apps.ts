@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { canOpenURL, isPackageInstalled } from '../../platform/links'
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { canOpenURL, isPackageInstalled } from '@/platform/navigation/links'
 
 export interface InstalledApp {
   /** Schemes of the app's links, each with a place that it knows. */

@@ -1,4 +1,4 @@
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { RecencyCache } from './recency_cache'
 
 const list = async () => JSON.parse((await storage.get('cards:_lru')) ?? 'null')

@@ -1,4 +1,4 @@
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { createQueue } from './queue'
 
 /** Keeps values in the phone's storage, by key. With too many of them, those not used for longest go. */

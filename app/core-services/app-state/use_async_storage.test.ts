@@ -1,4 +1,4 @@
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { drawHook } from '../testing/draw_hook'
 import { until } from '../testing/until'
 import { removeStoredValues, useAsyncStorage } from './use_async_storage'

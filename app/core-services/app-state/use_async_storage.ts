@@ -1,5 +1,5 @@
 import { use, useCallback, useSyncExternalStore } from 'react'
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { LogManager } from '../monitoring/log_manager'
 
 interface StoredValue {

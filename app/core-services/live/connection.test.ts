@@ -1,5 +1,5 @@
-import { ann } from '../../../stand-in/src/samples/sample_people.ts'
-import type { StandIn } from '../../../stand-in/src/stand_in.ts'
+import { ann } from 'stand-in/src/samples/sample_people.ts'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { emitConnectionLost } from '../app-state/app_events'
 import { Request } from '../requests/request'
 import { drawHook } from '../testing/draw_hook'

@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { useAppState } from '../../platform/app_state'
-import { useReachability } from '../../platform/reachability'
-import { hideSplash } from '../../platform/splash'
+import { useAppState } from '@/platform/device/app_state'
+import { useReachability } from '@/platform/network/reachability'
+import { hideSplash } from '@/platform/windows/splash'
 import { appEvents, EVENT_CONNECTION_LOST } from '../app-state/app_events'
 import { ConnectionMonitor } from './connection_monitor'
 

@@ -1,5 +1,5 @@
-import type { AppStateStatus } from '../../platform/app_state'
-import { refreshReachability } from '../../platform/reachability'
+import type { AppStateStatus } from '@/platform/device/app_state'
+import { refreshReachability } from '@/platform/network/reachability'
 import { healthCheckUrl } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'

@@ -1,5 +1,5 @@
-import { whenIdle } from '../../platform/idle'
-import { onReachabilityChange } from '../../platform/reachability'
+import { whenIdle } from '@/platform/device/idle'
+import { onReachabilityChange } from '@/platform/network/reachability'
 import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
 

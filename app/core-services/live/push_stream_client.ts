@@ -1,4 +1,4 @@
-import { currentAppState } from '../../platform/app_state'
+import { currentAppState } from '@/platform/device/app_state'
 import { pushStreamHandlers } from '../app-state/push_stream_handlers'
 import { type NetworkEnvironment, pushStreamAddress } from '../app-state/settings'
 import type { Resource } from '../requests/json_api'

@@ -1,4 +1,4 @@
-import { currentAppState } from '../../platform/app_state'
+import { currentAppState } from '@/platform/device/app_state'
 import { LogManager } from '../monitoring/log_manager'
 import type { Document, Resource } from '../requests/json_api'
 import { recordAddress } from '../requests/record_address'

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { httpFetch } from '../../platform/http'
+import { httpFetch } from '@/platform/network/http'
 import { appEvents, EVENT_MAINTENANCE_MODE } from '../app-state/app_events'
 import { statusUrl } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'

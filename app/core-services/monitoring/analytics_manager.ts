@@ -1,5 +1,5 @@
-import { httpFetch } from '../../platform/http'
-import { usageAnalytics } from '../../platform/usage_analytics'
+import { httpFetch } from '@/platform/network/http'
+import { usageAnalytics } from '@/platform/services/usage_analytics'
 import { ingestOrigin } from '../app-state/settings'
 import { currentEnvironment } from '../requests/environment'
 

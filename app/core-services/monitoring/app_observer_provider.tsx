@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { CrashTouchBoundary } from '../../platform/crash_reporter'
-import { type MonitoringConfiguration, MonitoringProvider, userMonitoring } from '../../platform/user_monitoring'
+import { CrashTouchBoundary } from '@/platform/services/crash_reporter'
+import { type MonitoringConfiguration, MonitoringProvider, userMonitoring } from '@/platform/services/user_monitoring'
 import { makerApiDomain, monitoringApplicationId, monitoringClientToken, webDomain } from '../app-state/settings'
 import { currentEnvironment } from '../requests/environment'
 import { Configs } from './config_manager'

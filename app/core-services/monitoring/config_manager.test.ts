@@ -1,4 +1,4 @@
-import { Alert } from '../../platform/alert'
+import { Alert } from '@/platform/windows/alert'
 import { ConfigManager, Configs } from './config_manager'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})

@@ -1,5 +1,5 @@
-import { Alert } from '../../platform/alert'
-import { remoteConfiguration } from '../../platform/remote_configuration'
+import { remoteConfiguration } from '@/platform/services/remote_configuration'
+import { Alert } from '@/platform/windows/alert'
 import { BUILD_TYPE, Configs, configKeys, DEFAULTS, resolveForBuild, setConfig } from './configs'
 import { LogManager } from './log_manager'
 

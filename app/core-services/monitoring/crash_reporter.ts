@@ -1,4 +1,4 @@
-import { type CrashEvent, crashReporter } from '../../platform/crash_reporter'
+import { type CrashEvent, crashReporter } from '@/platform/services/crash_reporter'
 import { crashReporterAddress } from '../app-state/settings'
 import { AnalyticsManager } from './analytics_manager'
 

@@ -1,4 +1,4 @@
-import type { ServiceCall } from '../../platform/test_object'
+import type { ServiceCall } from '@/platform/testing/test_object'
 import { Configs } from './configs'
 import { LogManager } from './log_manager'
 

@@ -1,4 +1,4 @@
-import { productAnalytics } from '../../platform/product_analytics'
+import { productAnalytics } from '@/platform/services/product_analytics'
 import { sessionControl } from '../app-state/session_control'
 import { productAnalyticsKey } from '../app-state/settings'
 

@@ -1,4 +1,4 @@
-import { Alert, type AlertButton } from '../../platform/alert'
+import { Alert, type AlertButton } from '@/platform/windows/alert'
 import { LogManager } from './log_manager'
 
 export interface LoggedAlert {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { userMonitoring } from '../../platform/user_monitoring'
+import { userMonitoring } from '@/platform/services/user_monitoring'
 import { AnalyticsManager } from './analytics_manager'
 import { Configs } from './config_manager'
 

@@ -1,6 +1,6 @@
 import { focusManager, QueryClientProvider } from '@tanstack/react-query'
 import { type ReactNode, useEffect } from 'react'
-import { onAppStateChange } from '../../platform/app_state'
+import { onAppStateChange } from '@/platform/device/app_state'
 import { cache } from './query_client'
 
 /** When the app comes back to the front, what is on the screen is read again if it is outdated. */

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../../stand-in/src/stand_in.ts'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { Request } from '../requests/request'
 import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'

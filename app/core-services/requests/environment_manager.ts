@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { Alert } from '../../platform/alert'
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
+import { Alert } from '@/platform/windows/alert'
 import { sessionControl } from '../app-state/session_control'
 import { makerApiDomain, webDomainOf } from '../app-state/settings'
 import { PushStreamClient } from '../live/push_stream_client'

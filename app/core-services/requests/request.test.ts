@@ -1,5 +1,5 @@
-import { ann } from '../../../stand-in/src/samples/sample_people.ts'
-import type { StandIn } from '../../../stand-in/src/stand_in.ts'
+import { ann } from 'stand-in/src/samples/sample_people.ts'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { tokenStore } from '../tokens/token_store'
 import { getRequestPath } from './json_api'

@@ -1,5 +1,5 @@
-import { Alert } from '../../platform/alert'
-import { deviceInfo } from '../../platform/device_info'
+import { deviceInfo } from '@/platform/device/device_info'
+import { Alert } from '@/platform/windows/alert'
 import { appEvents, LOGIN_EVENT } from '../app-state/app_events'
 import { logoutAfterRefusal } from '../app-state/session_control'
 import { Configs } from '../monitoring/config_manager'

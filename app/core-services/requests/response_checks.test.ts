@@ -1,5 +1,5 @@
 import { refreshRefusals } from 'service-contract'
-import { Alert } from '../../platform/alert'
+import { Alert } from '@/platform/windows/alert'
 import { appEvents, EVENT_MAINTENANCE_MODE } from '../app-state/app_events'
 import { registerSessionControl } from '../app-state/session_control'
 import * as errors from './request_errors'

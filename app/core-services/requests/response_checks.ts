@@ -1,4 +1,4 @@
-import { Alert } from '../../platform/alert'
+import { Alert } from '@/platform/windows/alert'
 import { APP_TOKEN_EXPIRED_EVENT, appEvents, emitMaintenance } from '../app-state/app_events'
 import { logoutAfterRefusal } from '../app-state/session_control'
 import { Configs } from '../monitoring/config_manager'

@@ -1,4 +1,4 @@
-import { httpFetch } from '../../platform/http'
+import { httpFetch } from '@/platform/network/http'
 import { Uri } from './uri'
 
 /** As iOS has it. Android's own client would wait for ever, and with it whoever looks at a loader. */

@@ -1,4 +1,4 @@
-import { deviceInfo, readUniqueDeviceId } from '../../platform/device_info'
+import { deviceInfo, readUniqueDeviceId } from '@/platform/device/device_info'
 import { apiHost, schemeOf } from '../app-state/settings'
 import { currentEnvironment } from './environment'
 

@@ -1,4 +1,4 @@
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { webSiteOrigin } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'
 import { AbortError } from './request_errors'

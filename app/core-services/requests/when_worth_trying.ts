@@ -1,5 +1,5 @@
-import { onAppStateChange } from '../../platform/app_state'
-import { onReachabilityChange } from '../../platform/reachability'
+import { onAppStateChange } from '@/platform/device/app_state'
+import { onReachabilityChange } from '@/platform/network/reachability'
 import { growingPause } from './growing_pause'
 
 /**

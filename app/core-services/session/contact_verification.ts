@@ -1,4 +1,4 @@
-import { Alert } from '../../platform/alert'
+import { Alert } from '@/platform/windows/alert'
 import { LogManager } from '../monitoring/log_manager'
 import { uILogAlert } from '../monitoring/ui_log_alert'
 import type { Document, Resource } from '../requests/json_api'

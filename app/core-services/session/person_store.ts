@@ -1,6 +1,6 @@
 import { configure, makeObservable, observableRef, runInAction } from 'mobx'
-import { dismissKeyboard } from '../../platform/keyboard'
-import { storage } from '../../platform/storage'
+import { dismissKeyboard } from '@/platform/gestures/keyboard'
+import { storage } from '@/platform/storage/storage'
 import { runLogoutSteps } from '../app-state/logout_steps'
 import { runLogout, sessionControl, sessionGeneration } from '../app-state/session_control'
 import { removeStoredValues } from '../app-state/use_async_storage'

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx'
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
 

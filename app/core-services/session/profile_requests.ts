@@ -1,5 +1,5 @@
-import { Alert } from '../../platform/alert'
-import { appendFile } from '../../platform/http'
+import { appendFile } from '@/platform/network/http'
+import { Alert } from '@/platform/windows/alert'
 import { uploadOrigin } from '../app-state/settings'
 import { currentEnvironment } from '../requests/environment'
 import type { AnyAttributes, Relationship } from '../requests/json_api'

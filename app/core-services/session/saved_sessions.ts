@@ -1,4 +1,4 @@
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { createQueue } from '../app-state/queue'
 import type { Resource } from '../requests/json_api'
 import { storageIdOf, type TokenRecord } from '../tokens/token_record'

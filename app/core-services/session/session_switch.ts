@@ -1,4 +1,4 @@
-import { Alert } from '../../platform/alert'
+import { Alert } from '@/platform/windows/alert'
 import { appEvents, LOGGING_INTO_NEW_CHURCH } from '../app-state/app_events'
 import { createQueue } from '../app-state/queue'
 import { LogManager } from '../monitoring/log_manager'

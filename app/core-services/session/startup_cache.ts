@@ -1,4 +1,4 @@
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { RecencyCache } from '../app-state/recency_cache'
 import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'

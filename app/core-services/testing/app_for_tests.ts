@@ -1,6 +1,6 @@
 import { until } from './until'
 
-const browserStore = jest.requireActual('../../platform/browser_store')
+const browserStore = jest.requireActual('@/platform/storage/browser_store')
 
 /**
  * Starts the app anew with the providers of the session, as a reload does: storage stays, all that was in memory is
@@ -8,7 +8,7 @@ const browserStore = jest.requireActual('../../platform/browser_store')
  */
 export async function startApp() {
   jest.resetModules()
-  jest.doMock('../../platform/browser_store', () => browserStore)
+  jest.doMock('@/platform/storage/browser_store', () => browserStore)
   const { createElement, Suspense, useContext } = await import('react')
   const { createRoot } = await import('test-renderer')
   const { GlobalsContextProvider, useGlobals } = await import('../app-state/globals_context')
@@ -27,7 +27,7 @@ export async function startApp() {
   root.render(createElement(GlobalsContextProvider, null, createElement(Suspense, null, session)))
   await until(() => shown)
   return {
-    ...(await import('../../platform/alert')),
+    ...(await import('@/platform/windows/alert')),
     ...(await import('../app-state/app_events')),
     ...(await import('../app-state/logout_steps')),
     ...(await import('../query-cache/query_client')),

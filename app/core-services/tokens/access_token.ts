@@ -1,4 +1,4 @@
-import { currentAppState } from '../../platform/app_state'
+import { currentAppState } from '@/platform/device/app_state'
 import { LogManager } from '../monitoring/log_manager'
 import { pathSegment } from '../requests/path_segment'
 import { Request } from '../requests/request'

@@ -1,4 +1,4 @@
-import { currentAppState } from '../../platform/app_state'
+import { currentAppState } from '@/platform/device/app_state'
 import { Configs } from '../monitoring/config_manager'
 import { LogManager } from '../monitoring/log_manager'
 import { addressForLog } from '../requests/address_for_log'

@@ -1,4 +1,4 @@
-import { deviceInfo } from '../../platform/device_info'
+import { deviceInfo } from '@/platform/device/device_info'
 import type { RequestOptions } from '../requests/send'
 
 // These two act for the signed-in person, though they lie in the global area.

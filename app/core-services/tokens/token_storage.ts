@@ -1,4 +1,4 @@
-import { secureStorage } from '../../platform/secure_storage'
+import { secureStorage } from '@/platform/storage/secure_storage'
 import { LogManager } from '../monitoring/log_manager'
 import { InvalidTokenError } from '../requests/request_errors'
 import { FailedToSaveRefreshTokenError, GetTokenError, TokenInvalidDataError, TokenNotFoundError } from './token_errors'

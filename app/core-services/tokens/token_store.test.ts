@@ -18,8 +18,8 @@ interface Phone {
 /** Starts the app on a phone where these texts are stored. */
 async function start({ state, secure = {}, readDelay = 0 }: Phone = {}) {
   jest.resetModules()
-  const { storage } = await import('../../platform/storage')
-  const { secureStorage } = await import('../../platform/secure_storage')
+  const { storage } = await import('@/platform/storage/storage')
+  const { secureStorage } = await import('@/platform/storage/secure_storage')
   if (state) await storage.set('@CurrentTokenType', state)
   for (const [name, text] of Object.entries(secure)) await secureStorage.set(name, text)
   const read = secureStorage.get
@@ -27,7 +27,7 @@ async function start({ state, secure = {}, readDelay = 0 }: Phone = {}) {
     await new Promise((resolve) => setTimeout(resolve, readDelay))
     return read(name)
   })
-  const log = jest.spyOn((await import('../../platform/crash_reporter')).crashReporter, 'addBreadcrumb')
+  const log = jest.spyOn((await import('@/platform/services/crash_reporter')).crashReporter, 'addBreadcrumb')
   const { tokenStore } = await import('./token_store')
   return { tokenStore, storage, secureStorage, log }
 }

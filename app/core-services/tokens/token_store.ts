@@ -1,6 +1,6 @@
 import { makeObservable, observableRef, reaction, runInAction } from 'mobx'
 import { useSyncExternalStore } from 'react'
-import { storage } from '../../platform/storage'
+import { storage } from '@/platform/storage/storage'
 import { LogManager } from '../monitoring/log_manager'
 import { fingerprintsOf, GUEST_STORAGE_ID, type TokenKind, type TokenRecord } from './token_record'
 import { readKeychain, TokenStore, writeKeychain } from './token_storage'

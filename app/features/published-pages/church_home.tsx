@@ -1,15 +1,15 @@
 import { autorun, compareStructural } from 'mobx'
 import { useEffect, useState } from 'react'
 import { Dimensions, PixelRatio } from 'react-native'
-import type { ScreenOptions } from '../../app-shell/header_options'
-import { PublishingStore } from '../../core-services/app-state/publishing_store'
-import { PersonStore } from '../../core-services/session/person_store'
+import type { ScreenOptions } from '@/app-shell/header_options'
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { PersonStore } from '@/core-services/session/person_store'
 import { FallbackChurchHome, fallbackHeader } from './fallback_church_home'
 import { logHomeScreen } from './home_views'
 import { headerOfPage } from './page_header'
 import { PageRendering } from './page_rendering'
 import { headerPicture, PAGE_NOT_FOUND, type PageValue, type PublishedPage } from './published_page'
-import type { PageScreenProps } from './screen_props'
 
 function getPublishingPage(): PageValue {
   const page = PublishingStore.homePage as PublishedPage | undefined
@@ -41,7 +41,7 @@ function useHomePage() {
 }
 
 /** What members see first: the home page of their church. */
-export function ChurchHome({ navigation }: PageScreenProps) {
+export function ChurchHome({ navigation }: ScreenProps<'ChurchHome'>) {
   const { page, isFirst } = useHomePage()
   useEffect(() => PersonStore.executeAfterLoginTasks(), [])
   return <PageRendering navigation={navigation} page={page} headerIsSet={isFirst} notFound={<FallbackChurchHome />} />

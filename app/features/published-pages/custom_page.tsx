@@ -1,27 +1,27 @@
 import { tabBarHeight } from 'brindo'
 import { type ReactNode, Suspense } from 'react'
-import type { Version } from '../../core-services/app-state/app_boot'
-import { usePublishingStoreMode } from '../../core-services/app-state/publishing_store'
-import { useWindowDimensions } from '../../platform/display'
-import { NotFound } from '../../ui-foundation/empty-states/not_found'
-import { useHeaderHeight } from '../../ui-foundation/headers/header_height'
-import { OverlayView } from '../../ui-foundation/overlay_view'
+import type { AppNavigation, ScreenProps } from '@/core-services/app-state/routes'
+import type { Version } from '@/core-services/publishing/app_boot'
+import { usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
+import { useWindowDimensions } from '@/platform/device/display'
+import { NotFound } from '@/ui-foundation/empty-states/not_found'
+import { useHeaderHeight } from '@/ui-foundation/headers/header_height'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 import { usePublishedPage } from './page_api'
 import { PageRendering } from './page_rendering'
-import type { PageNavigation, PageScreenProps } from './screen_props'
 
 /** A page that a church has published beside its home page. */
-export function CustomPage({ navigation, route }: PageScreenProps<{ slug: string }>) {
+export function CustomPage({ navigation, route }: ScreenProps<'CustomPage' | 'CustomPageAlt'>) {
   const version = usePublishingStoreMode()
   return (
     <Suspense fallback={<ConfiguredLottieLoader />}>
-      <CustomPageDataFetcher navigation={navigation} slug={route.params.slug} version={version} />
+      <CustomPageDataFetcher navigation={navigation} slug={route.params?.slug ?? ''} version={version} />
     </Suspense>
   )
 }
 
 interface CustomPageDataFetcherProps {
-  navigation: PageNavigation
+  navigation: AppNavigation
   slug: string
   version: Version
   notFound?: ReactNode

@@ -1,8 +1,8 @@
 import { platformMargin, useTheme } from 'brindo'
 import { useDeferredValue } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { buildOrganizationOriginForCurrentEnvironment } from '../../app-shell/addresses/church_site'
-import { StyledWebView } from '../../ui-foundation/html/styled_webview'
+import { buildOrganizationOriginForCurrentEnvironment } from '@/app-shell/addresses/church_site'
+import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { RenderBlock } from './blocks/render_block'
 import type { PageBlock } from './published_page'
 

@@ -1,9 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import type { ScreenOptions } from '../../app-shell/header_options'
+import type { ScreenOptions } from '@/app-shell/header_options'
+import type { AppNavigation } from '@/core-services/app-state/routes'
 import { usePageHeader } from './page_header'
 import { PAGE_FORBIDDEN, type PageValue, type PublishedPage } from './published_page'
-import type { PageNavigation } from './screen_props'
 
 const page = (attributes: PublishedPage['attributes']): PublishedPage => ({ type: 'Page', id: '1', attributes })
 
@@ -13,7 +13,7 @@ async function headerFor(shown: PageValue, { hasPicture = false, canGoBack = fal
   const setOptions = (changes: ScreenOptions) => {
     options = { ...options, ...changes }
   }
-  const navigation = { canGoBack: () => canGoBack, goBack, setOptions } as unknown as PageNavigation
+  const navigation = { canGoBack: () => canGoBack, goBack, setOptions } as unknown as AppNavigation
   function Screen() {
     usePageHeader(navigation, shown, hasPicture)
     return null

@@ -1,16 +1,16 @@
 import { useLayoutEffect } from 'react'
 import { Platform, View } from 'react-native'
-import { hideNavBar, type ScreenOptions } from '../../app-shell/header_options'
-import { HeaderGradient } from '../../ui-foundation/headers/header_gradient'
-import { MinimalBackButton } from '../../ui-foundation/headers/minimal_back_button'
+import { hideNavBar, type ScreenOptions } from '@/app-shell/header_options'
+import type { AppNavigation } from '@/core-services/app-state/routes'
+import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
+import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
 import type { PageValue, PublishedPage } from './published_page'
-import type { PageNavigation } from './screen_props'
 
 /** Also after a page that had covered it. */
 export const shownHeader = { headerShown: true, headerBackground: () => <HeaderGradient /> } satisfies ScreenOptions
 
 /** iOS leaves out its own way back where the header comes later than the screen. */
-function wayBack(navigation: PageNavigation): Pick<ScreenOptions, 'headerLeft'> {
+function wayBack(navigation: AppNavigation): Pick<ScreenOptions, 'headerLeft'> {
   if (Platform.OS !== 'ios' || !navigation.canGoBack()) return {}
   return {
     headerLeft: () => (
@@ -26,7 +26,7 @@ export const headerOfPage = ({ attributes }: PublishedPage, hasPicture: boolean)
   hasPicture ? hideNavBar : { ...shownHeader, title: attributes.title ?? '' }
 
 /** Makes the header fit what is shown. One that `isSet` by its route is left alone: that spares a second drawing. */
-export function usePageHeader(navigation: PageNavigation, page: PageValue, hasPicture: boolean, isSet = false): void {
+export function usePageHeader(navigation: AppNavigation, page: PageValue, hasPicture: boolean, isSet = false): void {
   useLayoutEffect(() => {
     const back = wayBack(navigation)
     if (isSet && !back.headerLeft) return

@@ -1,12 +1,13 @@
 import { Image, prefetchImages } from 'brindo'
 import { type ReactNode, useEffect } from 'react'
 import { PixelRatio, StyleSheet } from 'react-native'
-import { extractKeyFromImageUrl } from '../../core-services/requests/utilities'
-import { useWindowDimensions } from '../../platform/display'
-import { whenIdle } from '../../platform/idle'
-import { FixedHeaderView } from '../../ui-foundation/headers/fixed_header_view'
-import { HeaderRight } from '../../ui-foundation/headers/header_right'
-import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
+import type { AppNavigation } from '@/core-services/app-state/routes'
+import { extractKeyFromImageUrl } from '@/core-services/requests/utilities'
+import { useWindowDimensions } from '@/platform/device/display'
+import { whenIdle } from '@/platform/device/idle'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
+import { HeaderRight } from '@/ui-foundation/headers/header_right'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { Forbidden } from './forbidden'
 import { PageContent, ScrollContent } from './page_content'
 import { usePageHeader } from './page_header'
@@ -20,10 +21,9 @@ import {
   type PublishedPage,
 } from './published_page'
 import { Redirect } from './redirect'
-import type { PageNavigation } from './screen_props'
 
 interface PageRenderingProps {
-  navigation: PageNavigation
+  navigation: AppNavigation
   page: PageValue
   /** Shown where there is no page. */
   notFound: ReactNode

@@ -1,4 +1,4 @@
-import type { AnyAttributes, Resource } from '../../core-services/requests/json_api'
+import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
 
 export interface PageBlock {
   type: string

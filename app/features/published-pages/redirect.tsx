@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { type ReactNode, useCallback, useState } from 'react'
-import { proposeVisit } from '../../core-services/app-state/visit_port'
+import type { AppNavigation } from '@/core-services/app-state/routes'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { shownHeader } from './page_header'
-import type { PageNavigation } from './screen_props'
 
 /** Pages that send on to each other would do so for ever. Like browsers, the app gives up after some. */
 const MOST_IN_A_ROW = 5
@@ -19,7 +19,7 @@ function leadsInARing(): boolean {
 }
 
 interface RedirectProps {
-  navigation: PageNavigation
+  navigation: AppNavigation
   address: string
   notFound: ReactNode
 }

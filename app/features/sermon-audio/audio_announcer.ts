@@ -1,4 +1,4 @@
-import type { AddAudioListener, AudioEventValues } from '../../app-shell/audio-player/audio_events'
+import type { AddAudioListener, AudioEventValues } from '@/app-shell/audio-player/audio_events'
 
 type Listener = (value: never) => void
 

@@ -1,5 +1,5 @@
 // Takes the place of platform/audio: sounds that a test moves and lets report.
-import type { PlaybackStatus, SoundOptions } from '../../platform/audio'
+import type { PlaybackStatus, SoundOptions } from '@/platform/media/audio'
 
 /** Every sound that was loaded, the oldest first. */
 export const sounds: FakeSound[] = []

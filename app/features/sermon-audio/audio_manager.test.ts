@@ -1,10 +1,10 @@
-import { Request } from '../../core-services/requests/request'
-import { mountTokens, signInForTests, startServiceForTests } from '../../core-services/testing/service_for_tests'
-import { until } from '../../core-services/testing/until'
+import { Request } from '@/core-services/requests/request'
+import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { until } from '@/core-services/testing/until'
 import { type FakeSound, sounds } from './audio_for_tests'
 import { AudioManager } from './audio_manager'
 
-jest.mock('../../platform/audio', () => require('./audio_for_tests'))
+jest.mock('@/platform/media/audio', () => require('./audio_for_tests'))
 
 let service: Awaited<ReturnType<typeof startServiceForTests>>
 let posts: jest.SpyInstance<Promise<unknown>>

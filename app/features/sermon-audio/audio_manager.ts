@@ -1,8 +1,8 @@
-import { AUDIO_EVENT, type AudioEpisode } from '../../app-shell/audio-player/audio_events'
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import { createSound, type PlaybackStatus, prepareForSound, type Sound } from '../../platform/audio'
-import { operatingSystem } from '../../platform/operating_system'
-import { skipTarget } from '../../platform/playhead'
+import { AUDIO_EVENT, type AudioEpisode } from '@/app-shell/audio-player/audio_events'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { createSound, type PlaybackStatus, prepareForSound, type Sound } from '@/platform/media/audio'
+import { skipTarget } from '@/platform/media/playhead'
 import { AudioAnnouncer } from './audio_announcer'
 import { episodeToPlay } from './audio_message'
 import {

@@ -1,4 +1,4 @@
-import type { AudioEpisode } from '../../app-shell/audio-player/audio_events'
+import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
 
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 

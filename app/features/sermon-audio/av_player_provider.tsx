@@ -1,8 +1,8 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
-import { type AddAudioListener, AUDIO_EVENT } from '../../app-shell/audio-player/audio_events'
-import { AVPlayerContext, type AVPlayerContextValue } from '../../app-shell/audio-player/av_player_context'
-import { useModal } from '../../app-shell/hooks/use_toggle'
-import { PersonStore } from '../../core-services/session/person_store'
+import { type AddAudioListener, AUDIO_EVENT } from '@/app-shell/audio-player/audio_events'
+import { AVPlayerContext, type AVPlayerContextValue } from '@/app-shell/audio-player/av_player_context'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { PersonStore } from '@/core-services/session/person_store'
 import { showAudioError } from './audio_error'
 import { loadedPlayer, loadPlayer } from './loaded_player'
 

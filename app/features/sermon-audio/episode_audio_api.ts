@@ -1,7 +1,7 @@
-import type { AudioEpisode } from '../../app-shell/audio-player/audio_events'
-import { pathSegment } from '../../core-services/requests/path_segment'
-import { Request } from '../../core-services/requests/request'
-import type { PlaybackStatus } from '../../platform/audio'
+import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { Request } from '@/core-services/requests/request'
+import type { PlaybackStatus } from '@/platform/media/audio'
 
 interface AudioDownload {
   /** Signed, so it belongs in no log. */

@@ -1,7 +1,7 @@
 import { platformMargin, Row, useTheme } from 'brindo'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import type { AudioEpisode } from '../../app-shell/audio-player/audio_events'
-import { useAVPlayerContext } from '../../app-shell/audio-player/av_player_context'
+import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
+import { useAVPlayerContext } from '@/app-shell/audio-player/av_player_context'
 import { PlayButton, PlayerButton } from './player_buttons'
 import { useIsPlayable } from './use_is_playable'
 

@@ -1,7 +1,7 @@
 import { useTheme } from 'brindo'
 import { useEffect, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { DragArea } from '../../platform/drag_area'
+import { DragArea } from '@/platform/gestures/drag_area'
 import { formattedPlayTime } from './play_time'
 
 interface PositionSliderProps {

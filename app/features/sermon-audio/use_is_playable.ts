@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { AUDIO_EVENT } from '../../app-shell/audio-player/audio_events'
+import { AUDIO_EVENT } from '@/app-shell/audio-player/audio_events'
 import { AudioManager } from './audio_manager'
 
 const subscribe = (onChange: () => void) => AudioManager.addListener(AUDIO_EVENT.StatusChange, onChange)

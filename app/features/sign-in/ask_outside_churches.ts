@@ -1,6 +1,6 @@
-import { Request } from '../../core-services/requests/request'
-import type { RequestOptions } from '../../core-services/requests/send'
-import { Uri } from '../../core-services/requests/uri'
+import { Request } from '@/core-services/requests/request'
+import type { RequestOptions } from '@/core-services/requests/send'
+import { Uri } from '@/core-services/requests/uri'
 
 /** Sends what may be asked before signing in to a church. Fails unless the service accepts it. */
 export const sendOutsideChurches = async (path: string, options?: RequestOptions): Promise<Response> =>

@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import { useGlobalsFor, useSetGlobalFor } from '../../core-services/app-state/globals_context'
-import { navigationRef } from '../../core-services/app-state/visit_port'
-import { OverlayView } from '../../ui-foundation/overlay_view'
-import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
+import { useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
+import { navigationRef } from '@/core-services/app-state/visit_port'
+import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 
 /** Stands until the app knows its first screen. The launch is over when it goes. */
 export function InitialScreen() {

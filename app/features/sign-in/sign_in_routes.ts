@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import type { Resource } from '../../core-services/requests/json_api'
+import type { Resource } from '@/core-services/requests/json_api'
 import type { GuestParameters } from './authentication/use_guest_authentication'
 import type { ImpersonationParameters } from './authentication/use_impersonate_authentication'
 import type { Profile } from './profile-choice/profile_records'

@@ -1,10 +1,10 @@
 import { Button, colors, Icon, platformMargin, space } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { OrganizationLogo } from '../../app-shell/organization_logo'
-import { GuestModeButton } from '../../features/sign-in/frame/guest_mode_button'
-import { useSafeAreaInsets, useWindowDimensions } from '../../platform/display'
-import { operatingSystem } from '../../platform/operating_system'
+import { OrganizationLogo } from '@/app-shell/organization_logo'
+import { GuestModeButton } from '@/features/sign-in/frame/guest_mode_button'
+import { useSafeAreaInsets, useWindowDimensions } from '@/platform/device/display'
+import { operatingSystem } from '@/platform/device/operating_system'
 
 const backArrow = operatingSystem === 'android' ? 'general#left-arrow' : 'general#left-chevron'
 const gray = { color: colors.staticGray45 }

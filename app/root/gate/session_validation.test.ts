@@ -1,7 +1,7 @@
-import { appEvents, EVENT_CONNECTION_LOST } from '../../core-services/app-state/app_events'
-import { HttpError, MaintenanceModeError, NetworkError } from '../../core-services/requests/request_errors'
-import { LoginManager } from '../../core-services/session/login_manager'
-import { PersonStore } from '../../core-services/session/person_store'
+import { appEvents, EVENT_CONNECTION_LOST } from '@/core-services/app-state/app_events'
+import { HttpError, MaintenanceModeError, NetworkError } from '@/core-services/requests/request_errors'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
 import { validateSession } from './session_validation'
 
 const connectionLost = jest.fn()

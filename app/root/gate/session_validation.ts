@@ -1,13 +1,13 @@
-import { emitConnectionLost } from '../../core-services/app-state/app_events'
-import { Configs } from '../../core-services/monitoring/config_manager'
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import { isPassingFailure } from '../../core-services/requests/passing_failure'
-import { AppStartupError, NetworkError, statusOf } from '../../core-services/requests/request_errors'
-import { LoginManager } from '../../core-services/session/login_manager'
-import { PersonStore } from '../../core-services/session/person_store'
-import { INVALID_ACCESS_KEY_TOKEN, keys } from '../../core-services/tokens/keys'
-import { currentAppState } from '../../platform/app_state'
-import { refreshReachability } from '../../platform/reachability'
+import { emitConnectionLost } from '@/core-services/app-state/app_events'
+import { Configs } from '@/core-services/monitoring/config_manager'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { AppStartupError, NetworkError, statusOf } from '@/core-services/requests/request_errors'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
+import { INVALID_ACCESS_KEY_TOKEN, keys } from '@/core-services/tokens/keys'
+import { currentAppState } from '@/platform/device/app_state'
+import { refreshReachability } from '@/platform/network/reachability'
 
 export type Verdict =
   | { status: 'loggedIn' | 'needToLogin' }

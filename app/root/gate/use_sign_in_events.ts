@@ -6,15 +6,15 @@ import {
   LOGGING_INTO_NEW_CHURCH,
   LOGIN_EVENT,
   LOGOUT_EVENT,
-} from '../../core-services/app-state/app_events'
-import { GlobalsContext, useSetGlobalFor } from '../../core-services/app-state/globals_context'
-import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
-import type { Resource } from '../../core-services/requests/json_api'
-import { isEmailOnlyLogin } from '../../core-services/session/contact_verification'
-import { LoginManager } from '../../core-services/session/login_manager'
-import { PersonStore } from '../../core-services/session/person_store'
-import { useCurrentOrganization } from '../../core-services/session/session_context'
-import { keys } from '../../core-services/tokens/keys'
+} from '@/core-services/app-state/app_events'
+import { GlobalsContext, useSetGlobalFor } from '@/core-services/app-state/globals_context'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import type { Resource } from '@/core-services/requests/json_api'
+import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
+import { useCurrentOrganization } from '@/core-services/session/session_context'
+import { keys } from '@/core-services/tokens/keys'
 import type { LoginStatus } from './login_view'
 
 type NewChurch = { org?: Resource | null; campus?: Resource | null; switchingSession?: boolean } | undefined

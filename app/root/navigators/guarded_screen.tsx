@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactElement, type ReactNode, Suspense } from 'react'
-import { ErrorBoundary } from '../../ui-foundation/errors/error_boundary'
-import { OverlayView } from '../../ui-foundation/overlay_view'
+import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 
 export type Guard = ComponentType<{ children: ReactNode }>
 

@@ -1,10 +1,10 @@
 import { Button } from 'brindo'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { PageFailure } from '../../app-shell/web-pages/page_failure'
-import { restartApp } from '../../platform/restart'
-import { lazyView } from '../../ui-foundation/lazy_view'
-import { OverlayView } from '../../ui-foundation/overlay_view'
+import { PageFailure } from '@/app-shell/web-pages/page_failure'
+import { restartApp } from '@/platform/device/restart'
+import { lazyView } from '@/ui-foundation/lazy_view'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 
 // biome-ignore lint/suspicious/noExplicitAny: each screen knows the parameters of its routes
 export type Screen = ComponentType<any>

@@ -1,9 +1,9 @@
 import type { ParamListBase } from '@react-navigation/native'
-import { GuestModeGuard } from '../../app-shell/guards/guest_mode_guard'
-import { LoggedInGuard } from '../../app-shell/guards/logged_in_guard'
-import { defaultNavigationOptions } from '../../app-shell/header_options'
-import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
-import { createNativeStackNavigator } from '../../platform/stacks'
+import { GuestModeGuard } from '@/app-shell/guards/guest_mode_guard'
+import { LoggedInGuard } from '@/app-shell/guards/logged_in_guard'
+import { defaultNavigationOptions } from '@/app-shell/header_options'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 import { guardedBy } from './guarded_screen'
 import {
   guestGivingRoutes,

@@ -1,4 +1,4 @@
-import { kwLinking } from '../../core-services/app-state/route_tables'
+import { kwLinking } from '@/core-services/app-state/route_tables'
 import * as groups from './logged_in_routes'
 
 test('every path of the app has its screen', () => {

@@ -4,8 +4,9 @@ import {
   hideNavBar,
   type ScreenOptions,
   withHeaderRight,
-} from '../../app-shell/header_options'
-import { homeHeader } from '../../features/published-pages/screens'
+} from '@/app-shell/header_options'
+import type { RouteName } from '@/core-services/app-state/routes'
+import { homeHeader } from '@/features/published-pages/screens'
 
 export interface RouteSettings {
   options?: ScreenOptions | (() => ScreenOptions)
@@ -15,7 +16,7 @@ export interface RouteSettings {
   getId?: (options: { params: object | undefined }) => string
 }
 
-type Routes = Record<string, RouteSettings>
+type Routes = Partial<Record<RouteName, RouteSettings>>
 
 const untitled = { title: '' } satisfies ScreenOptions
 const noAnimation = { animation: 'none' } satisfies ScreenOptions

@@ -1,8 +1,8 @@
 import type { ParamListBase } from '@react-navigation/native'
 import type { StackNavigationOptions } from '@react-navigation/stack'
-import { loginNavigationOptions } from '../../app-shell/header_options'
-import { kwInitialRoutes } from '../../core-services/app-state/initial_routes'
-import { createStackNavigator } from '../../platform/stacks'
+import { loginNavigationOptions } from '@/app-shell/header_options'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { createStackNavigator } from '@/platform/navigation/stacks'
 import { guardedBy } from './guarded_screen'
 import { screenOf } from './screen_loaders'
 

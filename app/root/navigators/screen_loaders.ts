@@ -1,13 +1,13 @@
-import { firstScreens as firstPages, screens as publishedPages } from '../../features/published-pages/screens'
-import { InitialScreen } from '../../features/sign-in/initial_screen'
-import { firstScreens as firstOfSignIn, screens as signIn } from '../../features/sign-in/screens'
+import { firstScreens as firstPages, screens as publishedPages } from '@/features/published-pages/screens'
+import { InitialScreen } from '@/features/sign-in/initial_screen'
+import { firstScreens as firstOfSignIn, screens as signIn } from '@/features/sign-in/screens'
 import { lazyScreen, type Screen } from './lazy_screen'
 import { PlaceholderScreen } from './placeholder_screen'
 
 /** By route name: the function that loads the screen when it is first opened. */
 export type ScreenLoaders = Record<string, () => Promise<Screen>>
 
-const formWebview = async () => (await import('../../app-shell/web-pages/form_webview')).FormWebview
+const formWebview = async () => (await import('@/app-shell/web-pages/form_webview')).FormWebview
 
 /** Root's own screens, and those behind the doors of the features (their `screens.ts`). */
 const loaders: ScreenLoaders = {
@@ -15,7 +15,7 @@ const loaders: ScreenLoaders = {
   ...publishedPages,
   FormVerification: formWebview,
   FormWebview: formWebview,
-  PageNotFound: async () => (await import('../../ui-foundation/empty-states/not_found')).NotFound,
+  PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,
   TabBarOverflow: async () => (await import('../tab-bar/tab_bar_overflow')).TabBarOverflow,
 }
 

@@ -1,7 +1,7 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native'
 import { Heading, Image, platformMargin, Row, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { FixedHeaderView } from '../../ui-foundation/headers/fixed_header_view'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { Event } from './event_sample'
 import { SampleNavigator } from './sample_navigator'
 import { samplePicture } from './sample_picture'

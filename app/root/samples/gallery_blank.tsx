@@ -2,9 +2,9 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { Button, platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { BlankState } from '../../ui-foundation/empty-states/blank_state'
-import { BlankStateCard } from '../../ui-foundation/empty-states/blank_state_card'
-import { NotFound, NotFoundWithHeader } from '../../ui-foundation/empty-states/not_found'
+import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
+import { NotFound, NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
 import { SampleNavigator } from './sample_navigator'
 import { SignedIn } from './signed_in'
 

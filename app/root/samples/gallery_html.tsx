@@ -1,8 +1,8 @@
 import { platformMargin } from 'brindo'
 import { ScrollView } from 'react-native'
-import { fillVisitPort } from '../../core-services/app-state/visit_port'
-import { Alert } from '../../platform/alert'
-import { StyledWebView } from '../../ui-foundation/html/styled_webview'
+import { fillVisitPort } from '@/core-services/app-state/visit_port'
+import { Alert } from '@/platform/windows/alert'
+import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { everyTag } from './sample_html'
 
 export function GalleryHtml() {

@@ -1,10 +1,10 @@
 import { Button, Icon, platformMargin, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { ListItem, ListSegment } from '../../ui-foundation/lists/list_segment'
-import { OptionListItem } from '../../ui-foundation/lists/option_list_item'
-import { OptionSelectModal } from '../../ui-foundation/lists/option_select_modal'
-import { Modal } from '../../ui-foundation/modal/modal'
+import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
+import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
+import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
+import { Modal } from '@/ui-foundation/modal/modal'
 
 const press = () => {}
 

@@ -1,11 +1,11 @@
 import { Button, platformMargin, Row, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { BottomSheet } from '../../platform/bottom_sheet'
-import { PlatformModal } from '../../platform/modal'
-import { LoadingModal } from '../../ui-foundation/loading_modal'
-import { LottieLoader } from '../../ui-foundation/lottie_loader'
-import { OverlayView } from '../../ui-foundation/overlay_view'
+import { BottomSheet } from '@/platform/windows/bottom_sheet'
+import { PlatformModal } from '@/platform/windows/modal'
+import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { LottieLoader } from '@/ui-foundation/lottie_loader'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 
 export function GalleryLoaders() {
   const { surface0 } = useTheme()

@@ -1,11 +1,11 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
 import { Image, ScrollView, View } from 'react-native'
-import { useWindowDimensions } from '../../platform/display'
-import { CheckinsLogo } from '../../ui-foundation/checkins_logo'
-import { EditingTextInput } from '../../ui-foundation/editing_text_input'
-import * as pictures from '../../ui-foundation/image_assets'
-import { pluralize } from '../../ui-foundation/pluralize'
-import { useOrientation } from '../../ui-foundation/use_orientation'
+import { useWindowDimensions } from '@/platform/device/display'
+import { CheckinsLogo } from '@/ui-foundation/checkins_logo'
+import { EditingTextInput } from '@/ui-foundation/editing_text_input'
+import * as pictures from '@/ui-foundation/image_assets'
+import { pluralize } from '@/ui-foundation/pluralize'
+import { useOrientation } from '@/ui-foundation/use_orientation'
 
 /** The pictures that come with the app, and small parts that stand on their own. */
 export function GalleryPictures() {

@@ -1,7 +1,7 @@
 import { platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { FormRow, Label, MultiLineInput, SingleLineInput } from '../../ui-foundation/inline_form_elements'
+import { FormRow, Label, MultiLineInput, SingleLineInput } from '@/ui-foundation/inline_form_elements'
 import {
   ErrorStatusBanner,
   InfoStatusBanner,
@@ -11,8 +11,8 @@ import {
   StatusBannerText,
   SuccessStatusBanner,
   WarningStatusBanner,
-} from '../../ui-foundation/status_banner'
-import { StatusIcon } from '../../ui-foundation/status_icon'
+} from '@/ui-foundation/status_banner'
+import { StatusIcon } from '@/ui-foundation/status_icon'
 
 const press = () => {}
 

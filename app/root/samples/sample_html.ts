@@ -1,4 +1,4 @@
-import { webSiteOrigin } from '../../core-services/app-state/settings'
+import { webSiteOrigin } from '@/core-services/app-state/settings'
 
 const picture = (width: number, height: number, fill: string) =>
   `data:image/svg+xml,${encodeURIComponent(

@@ -1,9 +1,9 @@
 import { Button, platformMargin, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useBiometrics } from '../../app-shell/lock/use_biometrics'
-import { ForceUpdateView } from '../../app-shell/updates/force_update_view'
-import { SuggestedUpdateModal } from '../../app-shell/updates/suggested_update_modal'
+import { useBiometrics } from '@/app-shell/lock/use_biometrics'
+import { ForceUpdateView } from '@/app-shell/updates/force_update_view'
+import { SuggestedUpdateModal } from '@/app-shell/updates/suggested_update_modal'
 
 /** Switches the lock of the app on, and shows what people with an older version see. */
 export function SampleLock() {

@@ -2,8 +2,8 @@ import { DarkTheme, DefaultTheme, NavigationContainer, type ParamListBase } from
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useTheme } from 'brindo'
 import type { ComponentType } from 'react'
-import { announceNavigationChange, navigationRef } from '../../core-services/app-state/visit_port'
-import { createNativeStackNavigator } from '../../platform/stacks'
+import { announceNavigationChange, navigationRef } from '@/core-services/app-state/visit_port'
+import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 
 const Stack = createNativeStackNavigator<ParamListBase>()
 

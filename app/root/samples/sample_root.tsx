@@ -2,9 +2,9 @@ import { Heading, platformMargin, Spinner, space, Text, TextLink, ToggleGroup, u
 import ThemeContext, { THEMES, type ThemeChoice, themeDark, themeLight } from 'brindo/theme-context'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { useColorScheme } from '../../platform/color_scheme'
-import { SafeAreaProvider } from '../../platform/display'
-import { lazyView } from '../../ui-foundation/lazy_view'
+import { useColorScheme } from '@/platform/device/color_scheme'
+import { SafeAreaProvider } from '@/platform/device/display'
+import { lazyView } from '@/ui-foundation/lazy_view'
 import { samplePages } from './sample_pages'
 
 const pages = Object.entries(samplePages).map(([name, { title, load }]) => ({

@@ -2,10 +2,10 @@ import { Button, Heading, LightThemeProvider, platformMargin, space, Text, TextL
 import { THEMES, type ThemeChoice } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { HeaderGradient } from '../../ui-foundation/headers/header_gradient'
-import { OptionListItem } from '../../ui-foundation/lists/option_list_item'
-import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
-import { ThemeProvider } from '../../ui-foundation/theme/theme_provider'
+import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
+import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { ThemeProvider } from '@/ui-foundation/theme/theme_provider'
 import { SignedIn } from './signed_in'
 
 /** The appearance setting, in the colours that the church publishes. */

@@ -1,9 +1,9 @@
 import { Button, Input, platformMargin, space, Text, useTheme } from 'brindo'
 import { type ReactNode, useContext, useState } from 'react'
 import { ScrollView } from 'react-native'
-import { Alert } from '../../platform/alert'
-import { Modal, ModalContext, type ModalProps } from '../../ui-foundation/modal/modal'
-import { SetSystemBarsStyles } from '../../ui-foundation/system_bars_styles'
+import { Alert } from '@/platform/windows/alert'
+import { Modal, ModalContext, type ModalProps } from '@/ui-foundation/modal/modal'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 
 /** The sheets that forms, pickers and details open in. */
 export function SampleSheets() {

@@ -1,11 +1,11 @@
 import { Spinner, space } from 'brindo'
 import { type ReactNode, Suspense, useEffect } from 'react'
-import { GlobalsContextProvider } from '../../core-services/app-state/globals_context'
-import { VexoProvider } from '../../core-services/live/vexo_context'
-import { CacheProvider } from '../../core-services/query-cache/cache_provider'
-import { Uri } from '../../core-services/requests/uri'
-import { LoginManager } from '../../core-services/session/login_manager'
-import { SessionContextProvider, useCurrentOrganization } from '../../core-services/session/session_context'
+import { GlobalsContextProvider } from '@/core-services/app-state/globals_context'
+import { VexoProvider } from '@/core-services/live/vexo_context'
+import { CacheProvider } from '@/core-services/query-cache/cache_provider'
+import { Uri } from '@/core-services/requests/uri'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { SessionContextProvider, useCurrentOrganization } from '@/core-services/session/session_context'
 
 /** The session's providers around a sample, which shows once somebody is signed in as the service's scenario says. */
 export function SignedIn({ children }: { children: ReactNode }) {

@@ -1,7 +1,7 @@
 import { Icon, Text } from 'brindo'
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native'
-import { PublishingStore, type usePublishingStoreMode } from '../../core-services/app-state/publishing_store'
-import { Alert } from '../../platform/alert'
+import { PublishingStore, type usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
+import { Alert } from '@/platform/windows/alert'
 import { ModeBanner } from './mode_banner'
 
 const askWhetherToStay = () =>

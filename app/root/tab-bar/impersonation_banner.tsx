@@ -1,7 +1,7 @@
 import { Text } from 'brindo'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { useCurrentPerson } from '../../core-services/session/session_context'
-import { useIsImpersonating } from '../../core-services/tokens/impersonation_token'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { useIsImpersonating } from '@/core-services/tokens/impersonation_token'
 import { ModeBanner } from './mode_banner'
 
 /** Reminds an administrator whose account this is. */

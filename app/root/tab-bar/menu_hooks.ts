@@ -1,7 +1,7 @@
 import { compareStructural, reaction } from 'mobx'
 import { useEffect, useState } from 'react'
-import { type MenuItem, PublishingStore } from '../../core-services/app-state/publishing_store'
-import { usePersonStore } from '../../core-services/session/person_store_hooks'
+import { type MenuItem, PublishingStore } from '@/core-services/publishing/publishing_store'
+import { usePersonStore } from '@/core-services/session/person_store_hooks'
 
 /** The entries of the church's menu. A list that is read anew but says the same draws nothing again. */
 export function useMenuItems(): MenuItem[] {

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx'
-import { PersonStore } from '../../core-services/session/person_store'
+import { PersonStore } from '@/core-services/session/person_store'
 import { selectTab, showsTabs, visitOptionsForTab } from './tab_selection'
 
 const tabs = ['/home', '/giving', '/groups', '/pages/about', 'https://riverside.kirkway.localhost/check-ins'].map(

@@ -1,9 +1,9 @@
-import { parseAddress } from '../../app-shell/addresses/address_parts'
-import { isKirkwayURL, kirkwaySubdomainMismatch } from '../../app-shell/addresses/address_predicates'
-import { getNavigationStateForUntrustedUrl, getPathFromRoute } from '../../app-shell/addresses/screen_addresses'
-import type { MenuItem } from '../../core-services/app-state/publishing_menu'
-import { globalUrlRoutes, groupUrlRoutes, kwLinking } from '../../core-services/app-state/route_tables'
-import type { NavigationState, VisitOptions } from '../../core-services/app-state/visit_port'
+import { parseAddress } from '@/app-shell/addresses/address_parts'
+import { isKirkwayURL, kirkwaySubdomainMismatch } from '@/app-shell/addresses/address_predicates'
+import { getNavigationStateForUntrustedUrl, getPathFromRoute } from '@/app-shell/addresses/screen_addresses'
+import { globalUrlRoutes, groupUrlRoutes, kwLinking } from '@/core-services/app-state/route_tables'
+import type { NavigationState, VisitOptions } from '@/core-services/app-state/visit_port'
+import type { MenuItem } from '@/core-services/publishing/publishing_menu'
 
 type ShownRoute = Omit<NonNullable<NavigationState['currentRoute']>, 'key'>
 

@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { SessionContext } from '../../core-services/session/session_context'
-import { Alert } from '../../platform/alert'
-import * as links from '../../platform/links'
+import { SessionContext } from '@/core-services/session/session_context'
+import * as links from '@/platform/navigation/links'
+import { Alert } from '@/platform/windows/alert'
 import { NotFound, type NotFoundProps } from './not_found'
 
-jest.mock('../../platform/links')
+jest.mock('@/platform/navigation/links')
 const opened = jest.mocked(links.openURL)
 jest.mocked(links.canOpenURL).mockResolvedValue(true)
 

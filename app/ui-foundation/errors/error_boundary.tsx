@@ -1,7 +1,7 @@
 import { Component, type ComponentType, type ReactNode } from 'react'
-import { appEvents, ERROR_EVENT } from '../../core-services/app-state/app_events'
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import { cache } from '../../core-services/query-cache/query_client'
+import { appEvents, ERROR_EVENT } from '@/core-services/app-state/app_events'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { cache } from '@/core-services/query-cache/query_client'
 import { ErrorView } from './error_view'
 
 /** What stands in for the children gets these. */

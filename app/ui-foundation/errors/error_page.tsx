@@ -2,7 +2,7 @@ import { Heading, space, Text } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { SafeAreaView } from '../../platform/display'
+import { SafeAreaView } from '@/platform/device/display'
 
 interface ErrorPageProps {
   title: string

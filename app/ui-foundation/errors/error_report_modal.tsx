@@ -1,11 +1,11 @@
 import { Input, platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import { PersonStore } from '../../core-services/session/person_store'
-import { Alert } from '../../platform/alert'
-import { useSafeAreaInsets } from '../../platform/display'
-import { KeyboardAvoidingView } from '../../platform/keyboard'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { PersonStore } from '@/core-services/session/person_store'
+import { useSafeAreaInsets } from '@/platform/device/display'
+import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
+import { Alert } from '@/platform/windows/alert'
 import { Modal } from '../modal/modal'
 
 interface ErrorReportModalProps {

@@ -10,7 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { useSafeAreaInsets, useWindowDimensions } from '../../platform/display'
+import { useSafeAreaInsets, useWindowDimensions } from '@/platform/device/display'
 import { lazyView } from '../lazy_view'
 
 // The list library is large, and most screens with a poster have no list.

@@ -2,7 +2,7 @@ import { NavigationContainer, type ParamListBase, StackActions } from '@react-na
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Dimensions, Text } from 'react-native'
-import { announceNavigationChange, navigationRef } from '../../core-services/app-state/visit_port'
+import { announceNavigationChange, navigationRef } from '@/core-services/app-state/visit_port'
 import { FixedHeaderView } from './fixed_header_view'
 import { posterHeightFor, posterRanges } from './poster_motion'
 

@@ -1,7 +1,7 @@
 import { useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { LinearGradient } from '../../platform/linear_gradient'
+import { LinearGradient } from '@/platform/drawing/linear_gradient'
 
 type HeaderGradientProps = { style?: StyleProp<ViewStyle>; children?: ReactNode }
 

@@ -1,5 +1,5 @@
-import { useSafeAreaFrame, useSafeAreaInsets } from '../../platform/display'
-import { operatingSystem } from '../../platform/operating_system'
+import { useSafeAreaFrame, useSafeAreaInsets } from '@/platform/device/display'
+import { operatingSystem } from '@/platform/device/operating_system'
 
 const onAndroid = operatingSystem === 'android'
 

@@ -1,15 +1,10 @@
-import {
-  type NavigationProp,
-  type ParamListBase,
-  StackActions,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native'
+import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { useGlobalsFor } from '../../core-services/app-state/globals_context'
-import { useChatMe, useLastFocusedChatRoute } from '../../core-services/query-cache/chat_me'
-import { operatingSystem } from '../../platform/operating_system'
+import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { useChatMe, useLastFocusedChatRoute } from '@/core-services/query-cache/chat_me'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { HeaderIconButton } from './header_icon_button'
 import { useNotificationCount } from './notification_count'
 
@@ -44,7 +39,7 @@ export function HeaderRight({ hideProfile = false, style, withAnimatedBackground
           iconProps={{ name: 'user', type: 'FontAwesome6' }}
           hasNotifications={!isInGuestMode && unreadNotifications > 0}
           withAnimatedBackground={withAnimatedBackground}
-          onPress={onPress ?? (() => navigation.dispatch(StackActions.push('MyKirkwaySubscreen')))}
+          onPress={onPress ?? (() => navigation.push('MyKirkwaySubscreen'))}
         />
       )}
     </View>
@@ -53,7 +48,7 @@ export function HeaderRight({ hideProfile = false, style, withAnimatedBackground
 
 function ChatButton({ withAnimatedBackground }: { withAnimatedBackground: boolean }) {
   const { user } = useChatMe()
-  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const navigation = useNavigation()
   const { chat_group_graph_id, chat_group_name } = (useRoute().params ?? {}) as Record<string, unknown>
   const lastRoute = useLastFocusedChatRoute()
   if (user?.attributes.can_chat_pending_age_check !== true) return null

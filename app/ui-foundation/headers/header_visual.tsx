@@ -1,8 +1,8 @@
 import { useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { LinearGradient } from '../../platform/linear_gradient'
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { LinearGradient } from '@/platform/drawing/linear_gradient'
 import { SetSystemBarsStyles } from '../system_bars_styles'
 import { type PosterMotion, zoomOrigin } from './poster_motion'
 

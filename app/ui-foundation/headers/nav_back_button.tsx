@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
-import { visitAppPath } from '../../core-services/app-state/visit_port'
-import { operatingSystem } from '../../platform/operating_system'
+import { visitAppPath } from '@/core-services/app-state/visit_port'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { HeaderIconButton, ICON_SIZE } from './header_icon_button'
 
 /** The phone's own arrow, and where it stands. */

@@ -1,10 +1,10 @@
 import { createElement } from 'react'
-import { ann } from '../../../stand-in/src/samples/sample_people.ts'
-import type { StandIn } from '../../../stand-in/src/stand_in.ts'
-import { LoginManager } from '../../core-services/session/login_manager'
-import { enterChurch, showLiveApp } from '../../core-services/testing/live_app_for_tests'
-import { startServiceForTests } from '../../core-services/testing/service_for_tests'
-import { until } from '../../core-services/testing/until'
+import { ann } from 'stand-in/src/samples/sample_people.ts'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { enterChurch, showLiveApp } from '@/core-services/testing/live_app_for_tests'
+import { startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { until } from '@/core-services/testing/until'
 import { useNotificationCount } from './notification_count'
 
 let service: StandIn

@@ -1,10 +1,10 @@
 import { useContext, useEffect } from 'react'
-import { VexoContext } from '../../core-services/live/vexo_context'
-import { useApiCache } from '../../core-services/query-cache/cache_hooks'
-import { cache } from '../../core-services/query-cache/query_client'
-import { getCacheKey } from '../../core-services/requests/json_api'
-import { pathSegment } from '../../core-services/requests/path_segment'
-import { useCurrentPerson } from '../../core-services/session/session_context'
+import { VexoContext } from '@/core-services/live/vexo_context'
+import { useApiCache } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import { getCacheKey } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { useCurrentPerson } from '@/core-services/session/session_context'
 
 const changes = [
   'notifications.kirkway.v2.events.notification.created',

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import type { Animated } from 'react-native'
-import { useWindowDimensions } from '../../platform/display'
+import { useWindowDimensions } from '@/platform/device/display'
 import type { AnimatedNumber } from './header_button_border_opacity'
 
 /** Scrolled this far, the poster begins to fade. */

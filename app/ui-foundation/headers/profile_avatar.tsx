@@ -1,9 +1,9 @@
 import { Avatar } from 'brindo'
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { initials } from '../../core-services/session/person_names'
-import type { PersonRecord } from '../../core-services/session/person_record'
-import { useCurrentPerson } from '../../core-services/session/session_context'
+import { initials } from '@/core-services/session/person_names'
+import type { PersonRecord } from '@/core-services/session/person_record'
+import { useCurrentPerson } from '@/core-services/session/session_context'
 
 type ProfileAvatarProps = {
   /** Shown while nobody is signed in. */

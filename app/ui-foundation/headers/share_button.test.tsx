@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { ShareButton } from './share_button'
 
-jest.mock('../../platform/share', () => ({ share: () => Promise.reject(new Error('No target')) }))
+jest.mock('@/platform/device/share', () => ({ share: () => Promise.reject(new Error('No target')) }))
 
 test('a share is counted, and a failed one bothers nobody', async () => {
   await render(<ShareButton title="Walk" message="" url="https://grace.test/events/42" />)

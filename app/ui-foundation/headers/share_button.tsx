@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native'
-import { AnalyticsManager } from '../../core-services/monitoring/analytics_manager'
-import { operatingSystem } from '../../platform/operating_system'
-import { type ShareContent, share, shareByMail } from '../../platform/share'
+import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { type ShareContent, share, shareByMail } from '@/platform/device/share'
 import { HeaderIconButton, ICON_SIZE } from './header_icon_button'
 
 export type ShareButtonProps = ShareContent & {

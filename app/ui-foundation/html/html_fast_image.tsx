@@ -2,8 +2,8 @@ import { Icon, Image, platformMargin, Spinner } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { useEffect, useState } from 'react'
 import { Image as PlatformImage, StyleSheet, View, type ViewStyle } from 'react-native'
-import { useWindowDimensions } from '../../platform/display'
-import { operatingSystem } from '../../platform/operating_system'
+import { useWindowDimensions } from '@/platform/device/display'
+import { operatingSystem } from '@/platform/device/operating_system'
 
 type PictureSize = { width: number; height: number }
 

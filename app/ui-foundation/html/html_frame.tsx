@@ -1,7 +1,7 @@
 import { type CustomBlockRenderer, useContentWidth, useNormalizedUrl, useRendererProps } from '@native-html/render'
 import { View } from 'react-native'
-import { WebView } from '../../platform/web_view'
-import { isWebPage } from '../../platform/web_view_props'
+import { WebView } from '@/platform/web-view/web_view'
+import { isWebPage } from '@/platform/web-view/web_view_props'
 import { frameSize } from './frame_size'
 
 /** A page that is embedded in rich text, such as a video. */

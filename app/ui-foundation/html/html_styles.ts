@@ -1,6 +1,6 @@
 import type { CSSPropertyNameList, MixedStyleDeclaration } from '@native-html/render'
 import type { Theme } from 'brindo/theme-context'
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { solidColor } from '../color_shades'
 
 /** What a church may set on its own elements. */

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { colors, useTheme } from 'brindo'
 import ThemeContext, { type Tokens, themeDark, themeLight } from 'brindo/theme-context'
 import { StyleSheet } from 'react-native'
-import { fillVisitPort } from '../../core-services/app-state/visit_port'
+import { fillVisitPort } from '@/core-services/app-state/visit_port'
 import { HtmlView, type HtmlViewProps } from './html_view'
 
 function Themed({ tokens = themeLight, ...props }: HtmlViewProps & { tokens?: Tokens }) {

@@ -1,4 +1,4 @@
-import { openURL, proposeVisit } from '../../core-services/app-state/visit_port'
+import { openURL, proposeVisit } from '@/core-services/app-state/visit_port'
 
 type Attributes = Record<string, string>
 

@@ -1,7 +1,7 @@
 import { ariaState, Icon, useTheme } from 'brindo'
 import { type ReactNode, useContext } from 'react'
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewProps, type ViewStyle } from 'react-native'
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { ItemSeparator } from './item_separator'
 import { ListContext } from './list_context'
 import { contentLook, iconLook, separatorLook } from './list_looks'

@@ -1,6 +1,6 @@
 import { platformMargin } from 'brindo'
 import type { TextStyle, ViewStyle } from 'react-native'
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
 import type { ListVariant } from './list_context'
 
 export const isCard = (variant: ListVariant) => variant.startsWith('card')

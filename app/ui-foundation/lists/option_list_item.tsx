@@ -9,8 +9,8 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
-import { LinearGradient } from '../../platform/linear_gradient'
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { LinearGradient } from '@/platform/drawing/linear_gradient'
 import { fade } from '../color_shades'
 import { ItemSeparator } from './item_separator'
 

@@ -1,7 +1,7 @@
 import { useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { SafeAreaView } from '../../platform/display'
+import { SafeAreaView } from '@/platform/device/display'
 import { ModalHeader, type ModalHeaderProps } from '../modal/modal_header'
 import { SetSystemBarsStyles } from '../system_bars_styles'
 

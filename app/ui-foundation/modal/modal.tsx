@@ -7,7 +7,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
-import { PlatformModal } from '../../platform/modal'
+import { PlatformModal } from '@/platform/windows/modal'
 import { ModalContext } from './modal_context'
 import { ModalHeader, type ModalHeaderProps } from './modal_header'
 import { ModalHeaderButton, type ModalHeaderButtonProps } from './modal_header_button'

@@ -2,8 +2,8 @@ import { Button, Heading, maxHeaderFontSizeMultiplier, platformMargin, useFontSc
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
-import { useSafeAreaInsets, useWindowDimensions } from '../../platform/display'
-import { operatingSystem } from '../../platform/operating_system'
+import { useSafeAreaInsets, useWindowDimensions } from '@/platform/device/display'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { headerButtonShape, headerButtonTouchMargin } from './modal_header_button'
 import { modalTitleWidth } from './modal_title_width'
 

@@ -1,4 +1,4 @@
-import type { OperatingSystem } from '../../platform/operating_system'
+import type { OperatingSystem } from '@/platform/device/operating_system'
 
 interface HeaderSpace {
   phone: OperatingSystem

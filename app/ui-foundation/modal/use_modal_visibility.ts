@@ -1,7 +1,7 @@
 import { useTheme } from 'brindo/theme-context'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { operatingSystem } from '../../platform/operating_system'
-import type { SystemBarsHandle } from '../../platform/system_bars'
+import { operatingSystem } from '@/platform/device/operating_system'
+import type { SystemBarsHandle } from '@/platform/windows/system_bars'
 import { SetSystemBarsStyles } from '../system_bars_styles'
 
 // On Android the bars change their colours just before the window comes and after it has gone.

@@ -1,6 +1,6 @@
-import { Alert } from '../../platform/alert'
-import { canOpenURL, openURL } from '../../platform/links'
-import { operatingSystem } from '../../platform/operating_system'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { canOpenURL, openURL } from '@/platform/navigation/links'
+import { Alert } from '@/platform/windows/alert'
 
 const searchLink = operatingSystem === 'ios' ? 'http://maps.apple.com/?q=' : 'geo:0,0?q='
 

@@ -1,10 +1,10 @@
 import { Text } from 'brindo'
 import { Pressable, type StyleProp, type TextStyle } from 'react-native'
-import { LogManager } from '../../core-services/monitoring/log_manager'
-import { BottomSheet } from '../../platform/bottom_sheet'
-import { copyText } from '../../platform/clipboard'
-import { operatingSystem } from '../../platform/operating_system'
-import { share } from '../../platform/share'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { copyText } from '@/platform/device/clipboard'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { share } from '@/platform/device/share'
+import { BottomSheet } from '@/platform/windows/bottom_sheet'
 import { launchInMap } from './launch_in_map'
 
 export interface TouchableAddressProps {

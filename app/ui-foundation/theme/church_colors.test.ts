@@ -1,4 +1,4 @@
-import type { ThemeSettings } from '../../core-services/app-state/publishing_store'
+import type { ThemeSettings } from '@/core-services/publishing/publishing_store'
 import { churchColors } from './church_colors'
 
 const record = (version: 'draft' | 'published', primary: string | null, dark = '', enabled = true) =>

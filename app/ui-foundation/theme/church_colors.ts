@@ -1,5 +1,5 @@
 import type { ThemeName, Tokens } from 'brindo/theme-context'
-import type { ThemeSettings } from '../../core-services/app-state/publishing_store'
+import type { ThemeSettings } from '@/core-services/publishing/publishing_store'
 
 type Version = ThemeSettings['attributes']['version']
 

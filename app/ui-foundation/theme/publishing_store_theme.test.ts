@@ -1,6 +1,6 @@
-import { PublishingStore, type ThemeSettings } from '../../core-services/app-state/publishing_store'
-import { drawHook } from '../../core-services/testing/draw_hook'
-import { until } from '../../core-services/testing/until'
+import { PublishingStore, type ThemeSettings } from '@/core-services/publishing/publishing_store'
+import { drawHook } from '@/core-services/testing/draw_hook'
+import { until } from '@/core-services/testing/until'
 import { usePublishingStoreTheme } from './publishing_store_theme'
 
 function bootWith(primary_color: string): void {

@@ -1,15 +1,15 @@
 import type { ThemeName, Tokens } from 'brindo/theme-context'
 import { compareStructural, reaction } from 'mobx'
 import { useCallback, useEffect, useMemo, useState } from 'react'
+import { sessionGeneration } from '@/core-services/app-state/session_control'
+import type { VexoEvent } from '@/core-services/live/vexo_client'
 import {
   PublishingStore,
   type ThemeSettings,
   usePublishingStoreMode,
-} from '../../core-services/app-state/publishing_store'
-import { sessionGeneration } from '../../core-services/app-state/session_control'
-import type { VexoEvent } from '../../core-services/live/vexo_client'
-import { recordAddress } from '../../core-services/requests/record_address'
-import { Request } from '../../core-services/requests/request'
+} from '@/core-services/publishing/publishing_store'
+import { recordAddress } from '@/core-services/requests/record_address'
+import { Request } from '@/core-services/requests/request'
 import { churchColors } from './church_colors'
 
 const bootedSettings = () =>

@@ -1,7 +1,7 @@
 import type { ThemeChoice, ThemeName } from 'brindo/theme-context'
-import { useAsyncStorage } from '../../core-services/app-state/use_async_storage'
-import { PersonStoreKeys } from '../../core-services/session/person_store_keys'
-import { useColorScheme } from '../../platform/color_scheme'
+import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
+import { useColorScheme } from '@/platform/device/color_scheme'
 
 /** What the person has chosen, and the scheme that this comes to on a phone with its present setting. */
 export function useThemeChoice() {

@@ -1,4 +1,4 @@
-import { showActionSheetWithOptions } from '../../../platform/action_sheet'
+import { showActionSheetWithOptions } from '@/platform/windows/action_sheet'
 import { type BridgeComponentProps, useBridgeComponent } from './use_bridge_component'
 
 /** Lets the person choose one of the page's options. */

@@ -1,6 +1,6 @@
 import { type RefObject, useId, useMemo } from 'react'
-import { appEvents, BRIDGE_COMPONENT_EVENT } from '../../../core-services/app-state/app_events'
-import type { WebViewHandle } from '../../../platform/web_view'
+import { appEvents, BRIDGE_COMPONENT_EVENT } from '@/core-services/app-state/app_events'
+import type { WebViewHandle } from '@/platform/web-view/web_view'
 import type { BridgeMessage } from './use_bridge_component'
 
 /**

@@ -1,5 +1,5 @@
-import { LogManager } from '../../../core-services/monitoring/log_manager'
-import { share } from '../../../platform/share'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { share } from '@/platform/device/share'
 import { type BridgeComponentProps, useBridgeComponent } from './use_bridge_component'
 
 /** Shares what the page hands over. */

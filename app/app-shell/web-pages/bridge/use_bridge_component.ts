@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { appEvents, BRIDGE_COMPONENT_EVENT } from '../../../core-services/app-state/app_events'
+import { appEvents, BRIDGE_COMPONENT_EVENT } from '@/core-services/app-state/app_events'
 import { parseObject } from '../page_messages'
 
 export interface BridgeMessage {

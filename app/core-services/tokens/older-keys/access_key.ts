@@ -1,5 +1,5 @@
-import { Alert } from '../../../platform/alert'
-import { refreshReachability } from '../../../platform/reachability'
+import { refreshReachability } from '@/platform/network/reachability'
+import { Alert } from '@/platform/windows/alert'
 import { appEvents, EVENT_ACCESS_TOKEN_REFRESHED, emitConnectionLost } from '../../app-state/app_events'
 import { isLoggingOut, logoutAfterRefusal, sessionControl, sessionGeneration } from '../../app-state/session_control'
 import { AnalyticsManager } from '../../monitoring/analytics_manager'

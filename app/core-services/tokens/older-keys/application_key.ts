@@ -1,4 +1,4 @@
-import { refreshReachability } from '../../../platform/reachability'
+import { refreshReachability } from '@/platform/network/reachability'
 import { emitConnectionLost } from '../../app-state/app_events'
 import { LogManager } from '../../monitoring/log_manager'
 import { createSingletonPromise, retry } from '../../requests/utilities'

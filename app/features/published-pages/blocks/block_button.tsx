@@ -1,6 +1,6 @@
 import { Button, type ButtonProps, getColumnWidth, useFontScale } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { useWindowDimensions } from '../../../platform/display'
+import { useWindowDimensions } from '@/platform/device/display'
 import { type ButtonLook, buttonLook } from './block_looks'
 
 interface BlockButtonProps extends Pick<ButtonProps, 'accessibilityRole' | 'onPress' | 'style'> {

@@ -1,6 +1,6 @@
 import { Heading, space } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { proposeVisit } from '../../../core-services/app-state/visit_port'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { BlockButton } from './block_button'
 import { type ButtonLook, blockMargin, flexSide, type Position } from './block_looks'
 import { type GivingAttributes, givingChoices } from './giving_choices'

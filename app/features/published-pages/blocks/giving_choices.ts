@@ -1,4 +1,4 @@
-import { pathSegment } from '../../../core-services/requests/path_segment'
+import { pathSegment } from '@/core-services/requests/path_segment'
 
 export interface GivingAttributes {
   fund_id?: string | number | null

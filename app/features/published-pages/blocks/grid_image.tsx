@@ -1,6 +1,6 @@
 import { Image, platformMargin } from 'brindo'
 import { useState } from 'react'
-import { useWindowDimensions } from '../../../platform/display'
+import { useWindowDimensions } from '@/platform/device/display'
 import { type GridImageOptions, gridImageSize } from './grid_image_size'
 
 interface GridImageProps extends GridImageOptions {

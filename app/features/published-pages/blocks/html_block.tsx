@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import type { TextStyle } from 'react-native'
-import { buildOrganizationOriginForCurrentEnvironment } from '../../../app-shell/addresses/church_site'
-import { StyledWebView } from '../../../ui-foundation/html/styled_webview'
+import { buildOrganizationOriginForCurrentEnvironment } from '@/app-shell/addresses/church_site'
+import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 
 interface HtmlBlockProps {
   html: string | null | undefined

@@ -1,8 +1,8 @@
 import { Button, space } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { launchInMap } from '../../../ui-foundation/places/launch_in_map'
-import { LocatorMap } from '../../../ui-foundation/places/locator_map'
-import { TouchableAddress } from '../../../ui-foundation/places/touchable_address'
+import { launchInMap } from '@/ui-foundation/places/launch_in_map'
+import { LocatorMap } from '@/ui-foundation/places/locator_map'
+import { TouchableAddress } from '@/ui-foundation/places/touchable_address'
 import { blockMargin } from './block_looks'
 import { type LocationAttributes, locationTexts } from './location_texts'
 

@@ -1,6 +1,6 @@
 import { Skeleton } from 'brindo'
 import type { ReactElement } from 'react'
-import { lazyView } from '../../../ui-foundation/lazy_view'
+import { lazyView } from '@/ui-foundation/lazy_view'
 import type { PageBlock } from '../published_page'
 import { BlockBoundary } from './block_boundary'
 import { blockMargin } from './block_looks'

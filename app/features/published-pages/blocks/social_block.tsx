@@ -1,6 +1,6 @@
 import { Button, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { proposeVisit } from '../../../core-services/app-state/visit_port'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { blockMargin } from './block_looks'
 
 interface SocialLink {

@@ -1,12 +1,12 @@
-import { PageFailure } from '../../../app-shell/web-pages/page_failure'
-import { ErrorBoundary } from '../../../ui-foundation/errors/error_boundary'
-import { SetSystemBarsStyles } from '../../../ui-foundation/system_bars_styles'
-import type { PageScreenProps } from '../screen_props'
+import { PageFailure } from '@/app-shell/web-pages/page_failure'
+import type { RouteName, ScreenProps } from '@/core-services/app-state/routes'
+import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { PublishingWebview } from './publishing_webview'
 import { sermonPath } from './sermon_path'
 
 /** Channels, series, episodes and the person's notes. */
-export function SermonsScreen({ route, navigation }: PageScreenProps) {
+export function SermonsScreen({ route, navigation }: ScreenProps<RouteName>) {
   return (
     <ErrorBoundary fallback={PageFailure}>
       <SetSystemBarsStyles hideStatusBar={false} />

@@ -1,8 +1,8 @@
 import { Card, type CardProps, getColumnWidth, space } from 'brindo'
 import { date } from 'datetime-fmt'
 import { StyleSheet, View } from 'react-native'
-import { proposeVisit } from '../../../core-services/app-state/visit_port'
-import { useWindowDimensions } from '../../../platform/display'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
+import { useWindowDimensions } from '@/platform/device/display'
 import type { OnDemandItem, Series } from './sermon_api'
 
 interface CardGridProps<Item> {

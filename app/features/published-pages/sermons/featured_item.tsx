@@ -1,7 +1,7 @@
 import { Badge, Button, Heading, Image, space, Text, useTheme } from 'brindo'
 import { datetime } from 'datetime-fmt'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { proposeVisit } from '../../../core-services/app-state/visit_port'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
 import type { FeaturedButton } from './featured_details'
 import type { EpisodeTime } from './sermon_api'
 import { type DateValue, dateLine } from './sermon_dates'

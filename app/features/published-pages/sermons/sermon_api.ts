@@ -1,6 +1,6 @@
-import { useSuspenseApiCache } from '../../../core-services/query-cache/cache_hooks'
-import type { RequestParameters, Resource } from '../../../core-services/requests/json_api'
-import { pathSegment } from '../../../core-services/requests/path_segment'
+import { useSuspenseApiCache } from '@/core-services/query-cache/cache_hooks'
+import type { RequestParameters, Resource } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
 import type { Picture } from '../published_page'
 
 export interface EpisodeTime {

@@ -1,7 +1,7 @@
 import { space } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { proposeVisit } from '../../../core-services/app-state/visit_port'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { ErrorState } from '../blocks/error_state'
 import { EpisodeList, SeriesList } from './card_grid'
 import { ChannelSchedule } from './channel_schedule'

@@ -1,4 +1,4 @@
-import { currentAppState } from '../../../platform/app_state'
+import { currentAppState } from '@/platform/device/app_state'
 
 /** A session begins only while somebody looks at the app. */
 export function requireForeground(): void {

@@ -2,12 +2,12 @@ import { useFocusEffect } from '@react-navigation/native'
 import { Heading, space, Text, TextLink } from 'brindo'
 import { useCallback, useContext, useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { GlobalsContext } from '../../../core-services/app-state/globals_context'
-import { webSiteOrigin } from '../../../core-services/app-state/settings'
-import { openURL } from '../../../core-services/app-state/visit_port'
-import { uILogAlert } from '../../../core-services/monitoring/ui_log_alert'
-import type { Resource } from '../../../core-services/requests/json_api'
-import { LoginManager } from '../../../core-services/session/login_manager'
+import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { webSiteOrigin } from '@/core-services/app-state/settings'
+import { openURL } from '@/core-services/app-state/visit_port'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import type { Resource } from '@/core-services/requests/json_api'
+import { LoginManager } from '@/core-services/session/login_manager'
 import {
   Animated,
   FadeIn,
@@ -18,8 +18,8 @@ import {
   SlideInRight,
   SlideOutLeft,
   SlideOutRight,
-} from '../../../platform/view_transitions'
-import { PageError, withSuspenseWrapper } from '../../../ui-foundation/errors/suspense_wrapper'
+} from '@/platform/drawing/view_transitions'
+import { PageError, withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { campusAddress } from './campus_address'

@@ -1,4 +1,4 @@
-import type { Resource } from '../../../core-services/requests/json_api'
+import type { Resource } from '@/core-services/requests/json_api'
 
 /** "12 Main St, Chicago, IL 60614" */
 export function campusAddress({ attributes: { street, city, state, zip } }: Resource): string {

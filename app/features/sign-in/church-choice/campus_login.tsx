@@ -1,6 +1,6 @@
 import { ARROW_LEFT, space, Text } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import type { Resource } from '../../../core-services/requests/json_api'
+import type { Resource } from '@/core-services/requests/json_api'
 import { ButtonColumn, ColumnButton } from '../frame/button_column'
 import type { SignInNavigation } from '../sign_in_routes'
 import { useShowGuestModeOptions } from './guest_mode_options'

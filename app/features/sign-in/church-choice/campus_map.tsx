@@ -1,6 +1,6 @@
-import type { Resource } from '../../../core-services/requests/json_api'
-import { useWindowDimensions } from '../../../platform/display'
-import { MapView } from '../../../platform/map_view'
+import type { Resource } from '@/core-services/requests/json_api'
+import { useWindowDimensions } from '@/platform/device/display'
+import { MapView } from '@/platform/drawing/map_view'
 
 /** For screens that keep the room free until the map is drawn. */
 export function useCampusMapHeight(): number {

@@ -1,8 +1,8 @@
 import { Button, Heading, platformMargin, space, Text } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { AnalyticsManager } from '../../../core-services/monitoring/analytics_manager'
-import type { Resource } from '../../../core-services/requests/json_api'
-import { ListItem } from '../../../ui-foundation/lists/list_item'
+import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import type { Resource } from '@/core-services/requests/json_api'
+import { ListItem } from '@/ui-foundation/lists/list_item'
 
 interface CampusesListProps {
   campuses: Resource[]
@@ -13,7 +13,7 @@ interface CampusesListProps {
 const nameOf = ({ attributes }: Resource): string => attributes['name'] ?? ''
 
 export function CampusesList({ campuses, onSelected, onSelectDifferentChurch }: CampusesListProps) {
-  const sorted = campuses.toSorted((first, second) => nameOf(first).localeCompare(nameOf(second)))
+  const sorted = [...campuses].sort((first, second) => nameOf(first).localeCompare(nameOf(second)))
   const selectDifferentChurch = () => {
     AnalyticsManager.logSelectContent('AutoSelectedOrg - Select different church')
     onSelectDifferentChurch()

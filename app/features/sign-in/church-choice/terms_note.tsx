@@ -1,6 +1,6 @@
 import { Text, TextLink } from 'brindo'
 import { StyleSheet } from 'react-native'
-import { PRIVACY_POLICY_URL, TERMS_OF_SERVICE_URL } from '../../../ui-foundation/app_links'
+import { PRIVACY_POLICY_URL, TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
 
 /** What everybody agrees to who goes on. */
 export function TermsNote({ openLink }: { openLink: (address: string) => void }) {

@@ -1,4 +1,4 @@
-import type { Position } from '../../../platform/location'
+import type { Position } from '@/platform/device/location'
 
 /** `zip`: whatever stands for a place, a comma and the country. With "@" in front hidden campuses are found as well. */
 export type SearchedPlace = { position: Position } | { zip: string }

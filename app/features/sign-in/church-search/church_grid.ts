@@ -1,5 +1,5 @@
-import { LogManager } from '../../../core-services/monitoring/log_manager'
-import type { Resource } from '../../../core-services/requests/json_api'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import type { Resource } from '@/core-services/requests/json_api'
 
 /** No tile is to be narrower. */
 const thumbnailSize = 150

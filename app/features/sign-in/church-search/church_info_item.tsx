@@ -1,6 +1,6 @@
 import { Avatar, colors, Image, space, Text, useFontScale } from 'brindo'
 import { PixelRatio, StyleSheet, TouchableOpacity } from 'react-native'
-import type { Resource } from '../../../core-services/requests/json_api'
+import type { Resource } from '@/core-services/requests/json_api'
 
 interface ChurchInfoItemProps {
   campus: Resource

@@ -1,12 +1,12 @@
-import type { StandIn } from '../../../../stand-in/src/stand_in.ts'
-import { mountTokens, startServiceForTests } from '../../../core-services/testing/service_for_tests'
-import { shortenPauses } from '../../../core-services/testing/shorten_pauses'
-import { until } from '../../../core-services/testing/until'
-import { Alert } from '../../../platform/alert'
-import { currentPosition } from '../../../platform/location'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { mountTokens, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { shortenPauses } from '@/core-services/testing/shorten_pauses'
+import { until } from '@/core-services/testing/until'
+import { currentPosition } from '@/platform/device/location'
+import { Alert } from '@/platform/windows/alert'
 import { ChurchSearch } from './church_search'
 
-jest.mock('../../../platform/location')
+jest.mock('@/platform/device/location')
 const alerts = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const path = '/global/v2/campuses'
 let service: StandIn

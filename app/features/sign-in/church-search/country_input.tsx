@@ -1,9 +1,9 @@
 import { Icon, Text } from 'brindo'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { FlatList, StyleSheet, TouchableOpacity } from 'react-native'
-import { OptionListItem } from '../../../ui-foundation/lists/option_list_item'
-import { OptionSelectModal } from '../../../ui-foundation/lists/option_select_modal'
-import { Modal } from '../../../ui-foundation/modal/modal'
+import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
+import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
+import { Modal } from '@/ui-foundation/modal/modal'
 import { fallbackCountry, loadCountryNames, loadOwnCountry } from './countries'
 import { SearchRow } from './search_row'
 

@@ -1,8 +1,8 @@
-import { LogManager } from '../../../core-services/monitoring/log_manager'
-import type { NetworkEnvironment } from '../../../core-services/requests/environment'
-import { EnvironmentManager } from '../../../core-services/requests/environment_manager'
-import { Alert } from '../../../platform/alert'
-import { deviceInfo } from '../../../platform/device_info'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import type { NetworkEnvironment } from '@/core-services/requests/environment'
+import { EnvironmentManager } from '@/core-services/requests/environment_manager'
+import { deviceInfo } from '@/platform/device/device_info'
+import { Alert } from '@/platform/windows/alert'
 
 const showDevAlert = (message: string) => Alert.alert('Kirkway', message, [{ text: 'OK' }])
 

@@ -1,10 +1,10 @@
-import { Alert } from '../../../platform/alert'
-import { openSettings } from '../../../platform/links'
-import { checkLocationPermission, type LocationPermission, requestLocationPermission } from '../../../platform/location'
+import { checkLocationPermission, type LocationPermission, requestLocationPermission } from '@/platform/device/location'
+import { openSettings } from '@/platform/navigation/links'
+import { Alert } from '@/platform/windows/alert'
 import { LocationManager } from './location_manager'
 
-jest.mock('../../../platform/location')
-jest.mock('../../../platform/links')
+jest.mock('@/platform/device/location')
+jest.mock('@/platform/navigation/links')
 const check = jest.mocked(checkLocationPermission)
 const request = jest.mocked(requestLocationPermission)
 

@@ -1,12 +1,12 @@
-import { Alert } from '../../../platform/alert'
-import { openSettings } from '../../../platform/links'
 import {
   checkLocationPermission,
   currentPosition,
   type LocationPermission,
   type Position,
   requestLocationPermission,
-} from '../../../platform/location'
+} from '@/platform/device/location'
+import { openSettings } from '@/platform/navigation/links'
+import { Alert } from '@/platform/windows/alert'
 
 type Answer = (usable: boolean) => void
 

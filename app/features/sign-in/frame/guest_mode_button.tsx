@@ -2,10 +2,10 @@ import { StackActions } from '@react-navigation/native'
 import { platformMargin } from 'brindo'
 import { type ReactNode, useCallback } from 'react'
 import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native'
-import { useGlobalsFor } from '../../../core-services/app-state/globals_context'
-import { navigationRef, useNavigationState } from '../../../core-services/app-state/visit_port'
-import { useLastCampus } from '../../../core-services/session/session_context'
-import { useBackButton } from '../../../platform/back_button'
+import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { navigationRef, useNavigationState } from '@/core-services/app-state/visit_port'
+import { useLastCampus } from '@/core-services/session/session_context'
+import { useBackButton } from '@/platform/navigation/back_button'
 
 const prompts = ['PromptForEmail', 'PromptForPhone']
 

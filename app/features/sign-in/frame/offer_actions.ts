@@ -1,4 +1,4 @@
-import { BottomSheet } from '../../../platform/bottom_sheet'
+import { BottomSheet } from '@/platform/windows/bottom_sheet'
 
 export interface Action {
   label: string

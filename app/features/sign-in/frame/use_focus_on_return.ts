@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { type RefObject, useCallback } from 'react'
 import type { TextInputInstance } from 'react-native'
-import { hasFocusedField } from '../../../platform/keyboard'
+import { hasFocusedField } from '@/platform/gestures/keyboard'
 
 /** By then the screens have stopped moving: while they do, the keyboard would make them stutter. */
 const TRANSITION_TIME = 500

@@ -1,7 +1,7 @@
 import { Input, useTheme } from 'brindo'
 import type { Ref } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
-import { useGlobalsFor, useSetGlobalFor } from '../../../core-services/app-state/globals_context'
+import { useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
 
 interface EmailInputProps {
   ref?: Ref<TextInputInstance>

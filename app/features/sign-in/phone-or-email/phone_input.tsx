@@ -1,9 +1,9 @@
 import { Input, useFontScale, useTheme } from 'brindo'
 import { useContext, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, type TextInputInstance } from 'react-native'
-import { GlobalsContext } from '../../../core-services/app-state/globals_context'
-import { useWindowDimensions } from '../../../platform/display'
-import { operatingSystem } from '../../../platform/operating_system'
+import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { useWindowDimensions } from '@/platform/device/display'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { useFocusOnReturn } from '../frame/use_focus_on_return'
 import { changedPhoneNumber, formatPhoneNumber } from './phone_number'
 

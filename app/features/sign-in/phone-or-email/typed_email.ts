@@ -1,6 +1,6 @@
-import { validateEmail } from '../../../core-services/session/contact_verification'
-import { PersonStore } from '../../../core-services/session/person_store'
-import { Alert } from '../../../platform/alert'
+import { validateEmail } from '@/core-services/session/contact_verification'
+import { PersonStore } from '@/core-services/session/person_store'
+import { Alert } from '@/platform/windows/alert'
 
 /** An address that somebody has typed for a profile belongs to that choice alone. */
 export const forgetTypedEmail = (): void => {

@@ -1,6 +1,6 @@
 import { Avatar, space, Text } from 'brindo'
 import { StyleSheet, TouchableOpacity } from 'react-native'
-import { initials } from '../../../core-services/session/person_names'
+import { initials } from '@/core-services/session/person_names'
 import type { Profile } from './profile_records'
 
 interface ContactInfoItemProps {

@@ -1,8 +1,8 @@
-import { useCache } from '../../../core-services/query-cache/cache_hooks'
-import { type Resource, withRelationships } from '../../../core-services/requests/json_api'
-import { pathSegment } from '../../../core-services/requests/path_segment'
-import type { VerifiedContact } from '../../../core-services/session/contact_verification'
-import type { PersonAttributes } from '../../../core-services/session/person_record'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { type Resource, withRelationships } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import type { VerifiedContact } from '@/core-services/session/contact_verification'
+import type { PersonAttributes } from '@/core-services/session/person_record'
 import { askOutsideChurches } from '../ask_outside_churches'
 
 /** What can be known of a person before they sign in. */

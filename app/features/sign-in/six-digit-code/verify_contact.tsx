@@ -1,16 +1,16 @@
 import { Button, space, Text } from 'brindo'
 import { useContext, useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { GlobalsContext } from '../../../core-services/app-state/globals_context'
-import { AnalyticsManager } from '../../../core-services/monitoring/analytics_manager'
+import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import {
   oopsAlert,
   resendSendSixDigitCode,
   type VerifiedContact,
   verifiedContactIsEmail,
   verifiedContactIsPhone,
-} from '../../../core-services/session/contact_verification'
-import { dismissKeyboard } from '../../../platform/keyboard'
+} from '@/core-services/session/contact_verification'
+import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { ButtonRow } from '../frame/button_row'
 import { LogoView } from '../frame/logo_view'
 import { useSubmission } from '../frame/use_submission'

@@ -1,9 +1,9 @@
 import { space } from 'brindo'
 import type { ReactNode } from 'react'
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native'
-import { SafeAreaView, useWindowDimensions } from '../../../platform/display'
-import { SetSystemBarsStyles } from '../../../ui-foundation/system_bars_styles'
-import { useOrientation } from '../../../ui-foundation/use_orientation'
+import { SafeAreaView, useWindowDimensions } from '@/platform/device/display'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { useOrientation } from '@/ui-foundation/use_orientation'
 
 interface OnboardingPageProps {
   picture: ImageSourcePropType

@@ -1,0 +1,209 @@
+// Every route of the signed-in app, with what it is opened with. Where its links lead: route_tables.ts.
+import { useNavigation as useAnyNavigation } from '@react-navigation/native'
+import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack'
+
+/** What a link gives is text, and may be missing. */
+export type FromLink<Name extends string> = { [Key in Name]?: string | undefined }
+
+type PageRoutes = {
+  InitialScreen: undefined
+  ChurchHome: undefined
+  CustomPage: FromLink<'slug'> | undefined
+  CustomPageAlt: FromLink<'slug'> | undefined
+  TabBarOverflow: undefined
+  FormWebview: FromLink<'form_id'> | undefined
+  FormVerification: FromLink<'verify_id'> | undefined
+  Login: undefined
+  PageNotFound: undefined
+}
+
+type SermonRoutes = {
+  Sermons: undefined
+  SermonsRoot: undefined
+  Channel: FromLink<'channel_id'> | undefined
+  Series: FromLink<'channel_id' | 'series_id'> | undefined
+  SeriesList: FromLink<'channel_id'> | undefined
+  Episode: FromLink<'episode_id'> | undefined
+  EpisodeList: FromLink<'channel_id'> | undefined
+  EpisodeDeeplink: FromLink<'episode_id'> | undefined
+  EpisodeNotesDeeplink: FromLink<'episode_id'> | undefined
+  LatestEpisode: FromLink<'channel_id'> | undefined
+  LatestNotes: FromLink<'channel_id'> | undefined
+  LatestEpisodeDeeplink: FromLink<'channel_id'> | undefined
+  LatestNotesDeeplink: FromLink<'channel_id'> | undefined
+  MyNotes: undefined
+  MyNotesDetail: FromLink<'note_id'> | undefined
+  EpisodeNotes: FromLink<'episode_id'> | undefined
+}
+
+type GivingRoutes = {
+  Giving: undefined
+  GuestGivingDetail: undefined
+  GivingTo: FromLink<'fund_id'> | undefined
+  DonationSetup: undefined
+  AddBankAccount: undefined
+  ManualVerification: undefined
+  BankAccountSubmitted: undefined
+  PaymentMethodsList: undefined
+  MyPaymentMethodsList: undefined
+  PaymentMethodDetail: undefined
+}
+
+type MyGivingRoutes = {
+  DonationDetail: undefined
+  InKindDonationDetail: undefined
+  MyGiving: undefined
+  PlannedGiving: undefined
+  FullDonationHistory: undefined
+  Text2Give: undefined
+  NotificationPreferences: undefined
+  FullStatementsList: undefined
+  InKindDonationsHistory: undefined
+  DonationHistoryChoices: undefined
+  FullRecurringList: undefined
+  FullPledgesList: undefined
+}
+
+type NotificationRoutes = {
+  Notifications: undefined
+  Notification: FromLink<'id'> | undefined
+  NotificationPreferencesList: undefined
+  NotificationGroupsList: undefined
+  GroupsNotificationPreferencesDetail: undefined
+  GroupsNotificationPreferencesPreferenceOptions: undefined
+  TeamAndScheduleNotificationPreferencesDetail: undefined
+  ChatNotificationPreferencesDetail: undefined
+  ChatPreferredAppDetails: undefined
+  ClientInfo: undefined
+}
+
+type GroupMemberRoutes = {
+  GroupAttendanceListView: FromLink<'group_id'> | undefined
+  GroupDetailMemberStack: FromLink<'group_id'> | undefined
+  GroupDetailMemberTab: FromLink<'group_id' | 'tab'> | undefined
+  FullGroupMembersList: FromLink<'group_id' | 'tab'> | undefined
+  FullGroupPastEventsList: FromLink<'group_id'> | undefined
+  GroupEmailMembers: undefined
+  GroupResourceDetail: FromLink<'group_id' | 'resource_id'> | undefined
+  MyGroupEventDetail: FromLink<'group_id' | 'event_id'> | undefined
+}
+
+type GroupRoutes = {
+  Groups: undefined
+  GroupTypeDetail: FromLink<'group_type_slug'> | undefined
+  GroupDetailNonMember: FromLink<'group_type_slug' | 'group_slug'> | undefined
+  GroupEventsListNonMember: FromLink<'group_id'> | undefined
+  GroupEventDetail: FromLink<'event_id'> | undefined
+  GroupJoinDetail: FromLink<'token_id'> | undefined
+  GroupEventEncryptedRSVP: FromLink<'token'> | undefined
+  GroupDigestSubscriptionToken: FromLink<'token'> | undefined
+  FullGroupAbout: undefined
+  GroupsProfile: undefined
+  GroupApplicationsList: FromLink<'group_id'> | undefined
+  GroupApplicationDetail: FromLink<'group_id' | 'application_id'> | undefined
+  GroupMembershipDetail: FromLink<'group_id' | 'membership_id'> | undefined
+}
+
+type CheckInRoutes = {
+  Checkins: undefined
+  CheckInsEventHouseholdForm: undefined
+  CheckInGroupsIndex: undefined
+  CheckInGroupDetail: undefined
+  CheckInsHouseholdsList: undefined
+  PreCheckGroupDetail: undefined
+  CheckInsAnnouncement: undefined
+}
+
+type CalendarRoutes = {
+  Calendar: undefined
+  CalendarEventDetail: FromLink<'event_id'> | undefined
+  Registrations: undefined
+  RegistrationsEvents: undefined
+  RegistrationsEventsFilterCampusCategory: FromLink<'campus_id' | 'category_id'> | undefined
+  RegistrationsEventsFilterCategoryCampus: FromLink<'category_id' | 'campus_id'> | undefined
+  RegistrationsEventsFilterJustCampus: FromLink<'campus_id'> | undefined
+  RegistrationsEventsFilterJustCategory: FromLink<'category_id'> | undefined
+  RegistrationsEventIndex: FromLink<'event_id'> | undefined
+  RegistrationsSignupIndex: FromLink<'event_id'> | undefined
+  CalendarEventRequestForm: FromLink<'form_id'> | undefined
+  RegistrationsProfile: undefined
+  RegistrationWebview: undefined
+}
+
+type SchedulingRoutes = {
+  ServicesPublicPlanDetail: FromLink<'service_type_id' | 'plan_id'> | undefined
+  ServicesPublicPlanDetailBeforeAfter: FromLink<'service_type_id' | 'before_after'> | undefined
+  ServicesSignupSheets: FromLink<'available_signup_id'> | undefined
+  MyServices: undefined
+  ServicesPlanDetail: FromLink<'plan_id'> | undefined
+  ServicesTypePlanDetail: FromLink<'service_type' | 'plan_id'> | undefined
+  ServicesSchedulingRequest: FromLink<'action' | 'plan_person_access_code'> | undefined
+  ServicesSchedulingRequestPickAndChoose: FromLink<'plan_person_access_code'> | undefined
+  ServicesBlockoutNotifications: FromLink<'action'> | undefined
+  ServicesMessage: FromLink<'message_id'> | undefined
+  ServicesBlockoutScreen: undefined
+  ServicesEmailTeamLeaderScreen: undefined
+}
+
+type HomeRoutes = {
+  MyKirkway: undefined
+  MyKirkwaySubscreen: undefined
+  Didivizo: undefined
+  MyKirkwaySchedule: undefined
+  ServicesFullSchedule: undefined
+}
+
+type DirectoryRoutes = {
+  Directory: undefined
+  DirectoryEdit: FromLink<'option'> | undefined
+  DirectoryView: FromLink<'view'> | undefined
+  DirectoryProfile: FromLink<'person_id'> | undefined
+  DirectoryHouseholdProfile: FromLink<'household_id'> | undefined
+}
+
+type ProfileRoutes = {
+  HouseholdNotAvailable: undefined
+  HouseholdDetail: FromLink<'household_id'> | undefined
+  Profile: undefined
+  AccessTokenDetails: undefined
+  AccessTokenAuthV2: undefined
+  DeleteUserAccount: undefined
+  ProfileEdit: undefined
+  ProfileContactAndInfo: undefined
+  ProfileEditMe: undefined
+  ProfileAndHousehold: undefined
+  AvailableBrowserList: undefined
+  SelectTheme: undefined
+  ProfileHouseholds: undefined
+}
+
+/** Above the signed-in screens. The chat has routes of its own inside. */
+type ChatRoutes = {
+  ChatStack: { screen?: string | undefined; params?: object | undefined; initial?: boolean } | undefined
+}
+
+export type AppRoutes = PageRoutes &
+  SermonRoutes &
+  GivingRoutes &
+  MyGivingRoutes &
+  NotificationRoutes &
+  GroupMemberRoutes &
+  GroupRoutes &
+  CheckInRoutes &
+  CalendarRoutes &
+  SchedulingRoutes &
+  HomeRoutes &
+  DirectoryRoutes &
+  ProfileRoutes &
+  ChatRoutes
+
+export type RouteName = keyof AppRoutes
+
+/** What the screen of a route is handed. */
+export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<AppRoutes, Name>
+
+/** The navigation of any screen. Only a screen knows its own parameters, so only it may set them. */
+export type AppNavigation = Omit<NativeStackNavigationProp<AppRoutes>, `${'set' | 'replace' | 'push'}Params`>
+
+/** For the parts of a screen: it knows the routes and their parameters. */
+export const useNavigation = () => useAnyNavigation<AppNavigation>()

@@ -1,0 +1,12 @@
+// Journeys find the test object whole, also the members of those modules that the app hasn't used yet.
+import '../device/app_state'
+import '../navigation/back_button'
+import '../device/display'
+import '../device/haptics'
+import '../navigation/links'
+import '../payments/payment_links'
+import '../network/reachability'
+import '../services/recorded_calls'
+import '../services/remote_configuration'
+import '../storage/secure_storage'
+import '../device/store_version'

@@ -1,0 +1,49 @@
+// Links of other churches, and what is counted on the way through the app.
+import type { Page } from '@playwright/test'
+import { expect, test } from '../journey.ts'
+
+/** The header may name the screen, too. */
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first()
+const openLink = (page: Page, address: string) => page.evaluate((url) => globalThis.kirkwayTest?.openLink(url), address)
+
+test.describe('with a session in both churches', () => {
+  test.use({ scenario: 'two-churches' })
+
+  test('a link of the other one changes to it and opens there', async ({ app }) => {
+    await openLink(app, 'https://riverside.kirkway.localhost/calendar')
+    const alert = app.getByRole('alertdialog', { name: 'Different church' })
+    await expect(alert.getByRole('button')).toHaveText(['Switch to this church', 'Open in Browser'])
+    await alert.getByText('Switch to this church').tap()
+    await expect(heading(app, 'Calendar')).toBeVisible()
+    await expect(alert).toHaveCount(0)
+  })
+})
+
+test('viewed pages and screens are counted once each, and links to the root of the site open the home', async ({
+  app,
+  service,
+}) => {
+  await openLink(app, 'kirkway://groups')
+  await expect(heading(app, 'Groups')).toBeVisible()
+  await openLink(app, 'kirkway://tab-bar-overflow')
+  await expect(heading(app, 'Groups')).toHaveCount(0)
+  await openLink(app, service.url.replace('//', '//grace.'))
+  await expect(heading(app, 'Home')).toBeVisible()
+  const pages = () =>
+    service.control.requests({ path: '/v1/ingest' }).map(({ url }) => new URL(url).searchParams.get('p'))
+  await expect.poll(pages).toEqual(['/home', '/groups', '/home'])
+  expect(await app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual([])
+
+  const viewedScreens = () =>
+    app.evaluate(() =>
+      globalThis.kirkwayTest?.serviceCalls
+        .filter(({ details }) => details[0] === 'screen_view')
+        .map(({ details }) => (details[1] as { screen_name: string }).screen_name),
+    )
+  const before = (await viewedScreens())?.length
+  await app.getByRole('tab', { name: 'Give' }).tap()
+  await expect(heading(app, 'Giving')).toBeVisible()
+  await openLink(app, 'kirkway://conversations')
+  await expect(heading(app, 'ChatStack')).toBeVisible()
+  expect((await viewedScreens())?.slice(before)).toEqual(['ChatStack'])
+})

@@ -1,0 +1,91 @@
+// The lock for whoever wants only their own face to open the app, and what gets round it.
+import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const question = (page: Page) => page.getByRole('alertdialog', { name: 'Face ID' })
+const openLink = (page: Page, address: string) => page.evaluate((url) => globalThis.kirkwayTest?.openLink(url), address)
+const webPage = (page: Page) => page.frameLocator('iframe').getByText('You are signed in as Ann.')
+
+/** Leaves the app and comes back after so many milliseconds. */
+async function beAway(page: Page, duration: number): Promise<void> {
+  const now = await page.evaluate(() => Date.now())
+  await page.clock.setFixedTime(now)
+  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
+  await page.clock.setFixedTime(now + duration)
+  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
+}
+
+async function switchLockOn(page: Page): Promise<void> {
+  await page.goto('/samples/lock')
+  await button(page, 'Switch the lock on').tap()
+  await button(page, 'It’s me').tap()
+  await expect(page.getByText('The app opens only with Face ID.')).toBeVisible()
+}
+
+const unlock = async (page: Page) => {
+  await expect(question(page)).toContainText('Unlock Kirkway')
+  await button(page, 'It’s me').tap()
+}
+
+test('the app opens only for its owner, at the start and after a long time away', async ({ app }) => {
+  await switchLockOn(app)
+  await app.goto('/')
+  await expect(question(app)).toContainText('Unlock Kirkway')
+  await button(app, 'Cancel').tap()
+  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await app.keyboard.press('Escape')
+  await expect(button(app, '← Log in again')).toBeVisible()
+  await button(app, 'Unlock with Face ID').tap()
+  await button(app, 'It’s me').tap()
+  await firstScreen(app)
+  await expect(button(app, 'Unlock with Face ID')).toHaveCount(0)
+
+  await openLink(app, 'kirkway://serve')
+  await expect(webPage(app)).toBeVisible()
+  await beAway(app, 300_000)
+  await expect(question(app)).toHaveCount(0)
+  await beAway(app, 300_001)
+  await button(app, 'Cancel').tap()
+  await button(app, 'Unlock with Face ID').tap()
+  await button(app, 'It’s me').tap()
+  await expect(webPage(app)).toBeVisible()
+})
+
+test('what a link opens above the app waits until the owner has unlocked it', async ({ app }) => {
+  await switchLockOn(app)
+  await app.goto('/?link=kirkway://serve')
+  await expect(question(app)).toBeVisible()
+  await app.waitForLoadState('networkidle')
+  for (const address of ['kirkway://conversations/12', 'https://riverside.kirkway.localhost/calendar']) {
+    await openLink(app, address)
+  }
+  await button(app, 'Cancel').tap()
+  await expect(button(app, 'Unlock with Face ID')).toBeVisible()
+  await expect(app.locator('iframe')).toHaveCount(0)
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+  await button(app, 'Unlock with Face ID').tap()
+  await unlock(app)
+  await expect(app.getByRole('alertdialog', { name: 'Different church' })).toBeVisible()
+})
+
+test.describe(() => {
+  test.use({ scenario: 'two-churches' })
+  test('who logs in again instead finds no way back into the owner’s churches', async ({ app }) => {
+    await switchLockOn(app)
+    await app.goto('/')
+    await button(app, 'Cancel').tap()
+    await button(app, '← Log in again').tap()
+    await expectScreen(app, 'LoggedOut')
+    const stored = await app.evaluate(() => JSON.stringify(localStorage))
+    expect(stored).not.toContain('access_token')
+    expect(JSON.parse(stored)['@BiometricStore']).toContain('"biometricAuthEnabled":false')
+
+    await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('121'))
+    await firstScreen(app)
+    await openLink(app, 'https://grace.kirkway.localhost/groups')
+    const alert = app.getByRole('alertdialog', { name: 'Different church' })
+    await expect(alert.getByRole('button').first()).toHaveText('Log in')
+  })
+})

@@ -1,0 +1,47 @@
+// One person, two churches: each keeps its own session.
+import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
+import type { StandIn } from '../../stand-in/src/main.ts'
+import { ann } from '../../stand-in/src/samples/sample_people.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import { alert, button, dismissAlert, openChurch, openLink, verify } from './sign_in_steps.ts'
+
+test.use({ scenario: 'rich' })
+
+async function signIn(page: Page, service: StandIn) {
+  await verify(page, service, ann.phone)
+  await button(page, 'Log in as Ann').tap()
+  await firstScreen(page)
+}
+
+/** Whom the service takes the app for, by the last request for the person's own record. */
+const personInForce = (service: StandIn) => () =>
+  service.control.requests({ path: '/people/v2/people/*', method: 'GET' }).at(-1)?.path
+
+test('a person signs in to two churches, switches by a link without a code, and is still there after a restart', async ({
+  page,
+  service,
+}) => {
+  await openChurch(page, 'Lincoln Park')
+  await button(page, 'Log in').tap()
+  await signIn(page, service)
+
+  await openLink(page, 'https://riverside.kirkway.localhost/groups')
+  await expect(alert(page, "You're logged into Grace Church but trying to access Riverside Church.")).toBeVisible()
+  await button(page, 'Log in').tap()
+  await signIn(page, service)
+  await expectScreen(page, 'Groups')
+  await expect.poll(personInForce(service)).toBe(`/people/v2/people/${ann.atRiverside}`)
+
+  await openLink(page, 'https://grace.kirkway.localhost/groups')
+  await dismissAlert(page, 'Different church', 'Switch to this church')
+  await expect.poll(personInForce(service)).toBe(`/people/v2/people/${ann.atGrace}`)
+  await expectScreen(page, 'Groups')
+
+  await page.reload()
+  await firstScreen(page)
+  await expectScreen(page, 'ChurchHome')
+  await page.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await page.reload()
+  await expectScreen(page, 'LoggedOut')
+})

@@ -1,0 +1,229 @@
+// What a person sees when the app starts, and what gets in its way: no network, a busy service, a church that has left.
+import type { Page } from '@playwright/test'
+import { firstScreen, signIn } from '../../scripts/sign_in.ts'
+import { grace } from '../../stand-in/src/samples/sample_churches.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const setReachable = (page: Page, reachable: boolean) =>
+  page.evaluate((value) => globalThis.kirkwayTest?.setReachable(value), reachable)
+
+const menu = (start_page_path: string) => ({
+  type: 'KirkwayMenu',
+  church: grace,
+  attributes: {
+    version: 'published',
+    start_page_path,
+    items: [{ label: 'Home', icon: 'home', uri: '/home', position: 0 }],
+  },
+})
+
+test('a new phone begins with the welcome, asking nobody about a session', async ({ page, service }) => {
+  await page.goto('/')
+  await expectScreen(page, 'Welcome')
+  await expect(page.getByLabel('Loading spinner')).toHaveCount(0)
+  expect(service.control.requests({ path: '/people/*' })).toEqual([])
+})
+
+test('who comes back by a link finds its screen above the start page, however slow the service is', async ({
+  app,
+  service,
+}) => {
+  service.control.add(menu('/me'))
+  for (let round = 0; round < 5; round += 1) {
+    service.control.disturb({ path: '*', times: 40, delay: Math.random() * 40 })
+    await app.goto('/?link=kirkway://groups')
+    await expectScreen(app, 'Groups')
+    service.control.settle()
+  }
+  await app.getByLabel(/back/i).tap()
+  await expectScreen(app, 'MyKirkway')
+
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://conversations/12'))
+  await expectScreen(app, 'ChatStack')
+  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await expectScreen(app, 'MyKirkway')
+})
+
+test('the link that started the app opens once, not again after each sign-in', async ({ app }) => {
+  await app.goto('/?link=kirkway://groups')
+  await expectScreen(app, 'Groups')
+  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await expectScreen(app, 'LoggedOut')
+  await signIn(app)
+  await expectScreen(app, 'ChurchHome')
+})
+
+test('a link that comes while the app still starts opens above the first screen', async ({ app, service }) => {
+  const campusRequests = () => service.control.requests({ path: '/global/v2/campuses/421' }).length
+  const before = campusRequests()
+  service.control.disturb({ path: '/global/v2/campuses/421', hold: true })
+  await app.reload()
+  await expect.poll(campusRequests).toBeGreaterThan(before)
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://groups'))
+  service.control.settle()
+  await expectScreen(app, 'Groups')
+  await app.getByLabel(/back/i).tap()
+  await expectScreen(app, 'ChurchHome')
+})
+
+test('a campus that has left the app leads to the choice of a church, and its session is gone', async ({
+  app,
+  service,
+}) => {
+  service.control.change({ type: 'Campus', id: '421', attributes: { kirkway_app_enabled: false } })
+  await app.reload()
+  const alert = app.getByRole('alertdialog', { name: 'Sorry!' })
+  await expect(alert).toContainText(
+    'Kirkway is no longer available for this campus or your church. Please contact your church for help.',
+  )
+  await expect(heading(app, 'FindChurch')).toHaveCount(0)
+  await button(app, 'OK').tap()
+  await expectScreen(app, 'FindChurch')
+  const kept = await app.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('session_42')))
+  expect(kept).toEqual([])
+  await app.reload()
+  await expectScreen(app, 'Welcome')
+})
+
+for (const trouble of [{ status: 500 }, { status: 429 }, { cut: true }]) {
+  test(`nobody is logged out because the question about the campus meets ${JSON.stringify(trouble)}`, async ({
+    app,
+    service,
+  }) => {
+    service.control.disturb({ path: '/global/v2/campuses/421', times: 2, ...trouble })
+    await app.reload()
+    await firstScreen(app)
+    await expectScreen(app, 'ChurchHome')
+  })
+}
+
+for (const path of ['/publishing/v2/app_boot', '/people/v2/*', '/oauth/token']) {
+  test(`who is signed in finds the home, if later, when ${path} fails at the start`, async ({ app, service }) => {
+    service.control.disturb({ path, status: 500, times: 3 })
+    if (path === '/oauth/token') service.control.endTokens()
+    await app.evaluate(() => {
+      for (const key of Object.keys(localStorage)) if (key.startsWith('startupCache')) localStorage.removeItem(key)
+    })
+    await app.reload()
+    await expect(app.getByLabel('Loading spinner')).toBeVisible()
+    await expectScreen(app, 'ChurchHome')
+  })
+}
+
+test('a text whose script is lost on the way can be asked for again', async ({ app }) => {
+  await app.route(/\/html_view-/, (route) => route.abort())
+  await app.reload()
+  // The second text lies among the blocks that are drawn later.
+  await expect(app.getByText('This part of the page can’t be shown right now.').nth(1)).toBeVisible()
+  await app.unrouteAll()
+  await app.getByText('Try again').first().tap()
+  await expect(app.getByText('We are a church in the north of Chicago')).toBeVisible()
+})
+
+test('a screen whose script is lost on the way is offered again in its place', async ({ page }) => {
+  await page.route(/\/get_started-/, (route) => route.abort())
+  await page.goto('/')
+  await page.getByText('Get started').tap()
+  await expect(page.getByText('We couldn’t open that page because of a temporary failure')).toBeVisible()
+  // As long as the network is bad, the offer stands.
+  await Promise.all([page.waitForEvent('requestfailed'), button(page, 'Try Again').tap()])
+  await expect(heading(page, 'Sorry…')).toBeVisible()
+  await page.unrouteAll()
+  await button(page, 'Try Again').tap()
+  await expect(page.getByText('First, we need to')).toBeVisible()
+})
+
+test('a web page whose script is lost on the way leaves the app standing, and is offered again', async ({ app }) => {
+  await app.route(/\/kirkway_web_modal-/, (route) => route.abort())
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://serve'))
+  await expect(app.getByRole('alertdialog', { name: 'Sorry...' })).toBeVisible()
+  await expectScreen(app, 'ChurchHome')
+  await app.unrouteAll()
+  await button(app, 'Try Again').tap()
+  await expect(app.frameLocator('iframe').getByText('You are signed in as Ann.')).toBeVisible()
+})
+
+test('menu and flags of a church that was left don’t come after its visitor', async ({ app, service }) => {
+  service.control.disturb({ path: '/publishing/v2/app_boot', hold: true })
+  await app.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
+  await app.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
+  await expect.poll(() => service.control.requests({ path: '/publishing/v2/app_boot' }).length).toBeGreaterThan(1)
+  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('121'))
+  await firstScreen(app)
+  const riversideTabs = await app.getByRole('tab').allTextContents()
+  service.control.settle()
+  await app.waitForTimeout(500)
+  expect(await app.getByRole('tab').allTextContents()).toEqual(riversideTabs)
+  await app.reload()
+  await firstScreen(app)
+  expect(await app.getByRole('tab').allTextContents()).toEqual(riversideTabs)
+})
+
+test('after a quick update the app begins anew, with the person still signed in', async ({ app }) => {
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://directory'))
+  await expectScreen(app, 'Directory')
+  await app.evaluate(() => globalThis.kirkwayTest?.publishConfiguration({ is_auth_v2_enabled: 'false' }))
+  await expect(app.getByRole('alertdialog', { name: 'Quick update needed' })).toBeVisible()
+  await button(app, 'Continue').tap()
+  await expectScreen(app, 'ChurchHome')
+  await expect(heading(app, 'Directory')).toHaveCount(0)
+})
+
+test('without a network the app waits and asks for nothing; once it runs, a lost one only covers it', async ({
+  app,
+  service,
+}) => {
+  const notice = heading(app, 'Oh no!')
+  await app.addInitScript(() => Object.defineProperty(navigator, 'onLine', { get: () => false, configurable: true }))
+  await app.goto('about:blank')
+  const before = service.control.requests().length
+  await app.goto('/')
+  await expect(notice).toBeVisible()
+  await expect(app.getByText('No internet connection was found.')).toBeVisible()
+  await expect(app.getByText('Trying to reconnect…')).toBeVisible()
+  await expect(button(app, 'Refresh')).toBeVisible()
+  const asked = service.control
+    .requests()
+    .slice(before)
+    .map(({ path }) => path)
+  expect(asked.filter((path) => /v2|oauth/.test(path))).toEqual([])
+
+  await setReachable(app, true)
+  await expectScreen(app, 'ChurchHome')
+
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://people/forms/987'))
+  const field = app.frameLocator('iframe').getByRole('textbox')
+  await field.fill('a friend')
+  await setReachable(app, false)
+  await expect(notice).toBeVisible()
+  await setReachable(app, true)
+  await expect(notice).toHaveCount(0)
+  await expect(field).toHaveValue('a friend')
+})
+
+test('the notice of a lost network covers an open web page, too, and can be put away until the next time', async ({
+  app,
+  service,
+}) => {
+  const notice = heading(app, 'Oh no!')
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://serve'))
+  const greeting = app.frameLocator('iframe').getByText('You are signed in as Ann.')
+  await greeting.waitFor()
+  await setReachable(app, false)
+  // Covered things can't be tapped.
+  await button(app, 'Refresh').tap()
+  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await expect(notice).toHaveCount(0)
+  await expect(greeting).toBeVisible()
+
+  const healthChecks = () => service.control.requests({ path: '/api/v2/health_check' }).length
+  const before = healthChecks()
+  await setReachable(app, true)
+  await expect.poll(healthChecks).toBeGreaterThan(before)
+  await setReachable(app, false)
+  await expect(notice).toBeVisible()
+  expect(service.control.requests({ path: '/serve' })).toHaveLength(1)
+})
