@@ -51,6 +51,7 @@ export function SessionsForTests() {
       enterAsGuest: (campusId) => new Promise((end) => setTask({ guestAt: campusId, end })),
       logOut: () => LoginManager.logoutCurrentPerson(),
       currentScreen: () => navigationRef.current?.getCurrentRoute()?.name,
+      openScreen: (name, params) => navigationRef.current?.navigate(name, params),
     })
 
     const address = new URL(globalThis.location.href)

@@ -4,7 +4,10 @@ import { playHaptic } from '@/platform/device/haptics'
 export const haptics = {
   notificationSuccess: () => playHaptic('notificationSuccess'),
   notificationWarning: () => playHaptic('notificationWarning'),
+  notificationError: () => playHaptic('notificationError'),
   impactLight: () => playHaptic('impactLight'),
   impactMedium: () => playHaptic('impactMedium'),
   impactHeavy: () => playHaptic('impactHeavy'),
+  rigid: () => playHaptic('rigid'),
+  soft: () => playHaptic('soft'),
 }

@@ -8,12 +8,19 @@ const [, iosVersion = '18_5'] = /iPhone OS ([\d_]+)/.exec(userAgent) ?? []
 
 const phone =
   operatingSystem === 'android'
-    ? { brand: 'Google', model: androidModel, systemName: 'Android', systemVersion: androidVersion }
-    : { brand: 'Apple', model: 'iPhone', systemName: 'iOS', systemVersion: iosVersion.replaceAll('_', '.') }
+    ? { brand: 'Google', model: androidModel, modelId: 'tokay', systemName: 'Android', systemVersion: androidVersion }
+    : {
+        brand: 'Apple',
+        model: 'iPhone',
+        modelId: 'iPhone17,3',
+        systemName: 'iOS',
+        systemVersion: iosVersion.replaceAll('_', '.'),
+      }
 
 /** The phone that the browser passes for. */
 export const deviceInfo = {
   ...phone,
+  applicationName: appConfiguration.expo.name,
   appVersion: appConfiguration.expo.version,
   buildNumber: appConfiguration.expo.ios.buildNumber,
 }

@@ -1,1 +1,9 @@
-export type HapticKind = 'notificationSuccess' | 'notificationWarning' | 'impactLight' | 'impactMedium' | 'impactHeavy'
+export type HapticKind =
+  | 'notificationSuccess'
+  | 'notificationWarning'
+  | 'notificationError'
+  | 'impactLight'
+  | 'impactMedium'
+  | 'impactHeavy'
+  | 'rigid'
+  | 'soft'

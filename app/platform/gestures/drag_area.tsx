@@ -5,10 +5,10 @@ import { GestureRoot } from './gesture_root'
 
 export interface DragAreaProps extends Omit<ViewProps, 'style'> {
   isEnabled: boolean
-  /** Each gets the finger's distance from the left edge. */
-  onStart: (x: number) => void
-  onMove: (x: number) => void
-  onEnd: (x: number) => void
+  /** Each gets the finger's distance from the left edge and from the top. */
+  onStart: (x: number, y: number) => void
+  onMove: (x: number, y: number) => void
+  onEnd: (x: number, y: number) => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
@@ -20,9 +20,9 @@ export function DragArea({ isEnabled, onStart, onMove, onEnd, children, ...props
     runOnJS: true,
     disableReanimated: true,
     minDistance: 0,
-    onBegin: ({ x }) => onStart(x),
-    onUpdate: ({ x }) => onMove(x),
-    onFinalize: ({ x }) => onEnd(x),
+    onBegin: ({ x, y }) => onStart(x, y),
+    onUpdate: ({ x, y }) => onMove(x, y),
+    onFinalize: ({ x, y }) => onEnd(x, y),
   })
   return (
     <GestureRoot style={{ flexGrow: 0 }}>

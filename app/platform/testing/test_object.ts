@@ -12,6 +12,8 @@ export interface KirkwayTest {
   logOut(): Promise<void>
   /** The name of the route in front. */
   currentScreen(): string | undefined
+  /** Goes to the route of that name, as another screen would. */
+  openScreen(name: string, params?: object): void
   /** Android's back button. False when nothing took it, so that a phone would have left the app. */
   pressBack(): boolean
   /** Another app or a page opens this address with Kirkway. */
@@ -20,6 +22,10 @@ export interface KirkwayTest {
   openedLinks: string[]
   /** Makes an app count as installed, by the scheme of its links or by its Android package. */
   installApp(schemeOrPackage: string): void
+  /** The result code with which another app's activity ends on Android: -1, "done", unless set. */
+  activityResult?: number | 'cannot start'
+  /** Every activity that the app has started; absent before the first. */
+  startedActivities?: Array<{ action: string; extras: object }>
   /** Links that begin like this belong to the payments service from now on. */
   claimPaymentLinks(beginning: string): void
   setAppState(state: 'active' | 'inactive' | 'background'): void
