@@ -1,0 +1,29 @@
+// The app's door to the date library. It is large: nothing that the first screen needs may import this file.
+// Every value names its zone, so nobody sets the library's default zone. Values change in place: clone first.
+import type { Moment, MomentInput } from 'moment-timezone'
+import moment from 'moment-timezone/builds/moment-timezone-with-data-1970-2030.js'
+import { DateTimeManager } from './date_time_manager'
+
+export type { Moment, MomentInput }
+
+/** By its name, such as "America/Chicago". */
+export const phoneZone = (): string => moment.tz.guess(true)
+
+const knownZone = (zone: string | null | undefined) => (zone && moment.tz.zone(zone) ? zone : undefined)
+
+/** The phone's, for a church that names none. */
+export const churchZone = (): string => knownZone(DateTimeManager.timeZone) ?? phoneZone()
+
+/** Always a new value; now, without an instant. A text without an offset is a wall-clock time of the phone. */
+export const inPhoneZone = (instant?: MomentInput): Moment => moment(instant).local()
+
+/** The same in a named zone. The phone's takes the place of one that is missing or unknown. */
+export function inZone(instant: MomentInput, zone: string | null | undefined): Moment {
+  const name = knownZone(zone)
+  return name ? moment.tz(instant, name) : inPhoneZone(instant)
+}
+
+export const inChurchZone = (instant?: MomentInput): Moment => inZone(instant, DateTimeManager.timeZone)
+
+/** For a day that belongs to no zone: no clock is ever changed here. */
+export const withoutZone = (day: string): Moment => moment.utc(day, 'YYYY-MM-DD')
