@@ -1,10 +1,10 @@
 import { colors, useTheme } from 'brindo'
+import { multiplyLightness, toHex } from 'brindo/color-shades'
 import { useMemo } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import darkAnimation from '@/assets/loader/dark.json'
 import lightAnimation from '@/assets/loader/light.json'
 import { VectorAnimation } from '@/platform/drawing/vector_animation'
-import { multiplyLightness, toHex } from './color_shades'
 
 export type LottieLoaderProps = {
   style?: StyleProp<ViewStyle>

@@ -1,7 +1,7 @@
 import { useTheme } from 'brindo'
+import { fade } from 'brindo/color-shades'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { fade } from './color_shades'
 import { LottieLoader } from './lottie_loader'
 
 type OverlayViewProps = {

@@ -1,7 +1,7 @@
 import { Button, Heading, space, Text } from 'brindo'
+import { fade } from 'brindo/color-shades'
 import { useTheme } from 'brindo/theme-context'
 import { Animated, Image, StyleSheet, View } from 'react-native'
-import { fade } from '@/ui-foundation/color_shades'
 import { blankStateSatelliteBaseImage, blankStateSatelliteDishImage } from '@/ui-foundation/image_assets'
 import { CoverPage } from '../cover_page'
 import { useSatelliteAnimation } from './use_satellite_animation'

@@ -1,5 +1,5 @@
+import { solidColor } from 'brindo/color-shades'
 import type { Theme } from 'brindo/theme-context'
-import { solidColor } from '../color_shades'
 
 /** A hot-air balloon in the church's colours, astray among clouds and birds. */
 export function balloonDrawing(theme: Pick<Theme, 'buttonStart' | 'buttonEnd'>): string {

@@ -1,7 +1,7 @@
 import type { CSSPropertyNameList, MixedStyleDeclaration } from '@native-html/render'
+import { solidColor } from 'brindo/color-shades'
 import type { Theme } from 'brindo/theme-context'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { solidColor } from '../color_shades'
 
 /** What a church may set on its own elements. */
 export const allowedInlineStyles: CSSPropertyNameList = [

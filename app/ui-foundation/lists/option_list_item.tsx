@@ -1,4 +1,5 @@
 import { Badge, Icon, platformMargin, Text, type TextProps, useTheme } from 'brindo'
+import { fade } from 'brindo/color-shades'
 import type { ReactNode } from 'react'
 import {
   type StyleProp,
@@ -11,7 +12,6 @@ import {
 } from 'react-native'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { LinearGradient } from '@/platform/drawing/linear_gradient'
-import { fade } from '../color_shades'
 import { ItemSeparator } from './item_separator'
 
 type OptionRowProps = {

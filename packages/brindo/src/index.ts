@@ -26,6 +26,7 @@ export { RowGroup, RowGroupHeader } from './row_group'
 export { Shelf, ShelfItem } from './shelf'
 export { Skeleton } from './skeleton'
 export { Spinner, type SpinnerProps } from './spinner'
+export { Switch, type SwitchProps } from './switch'
 export {
   default as ThemeContext,
   LightThemeProvider,

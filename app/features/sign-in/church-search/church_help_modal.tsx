@@ -7,7 +7,7 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { share } from '@/platform/device/share'
 import { canOpenURL, openURL } from '@/platform/navigation/links'
 import { HELP_FIND_CHURCH_URL } from '@/ui-foundation/app_links'
-import { offerActions } from '../frame/offer_actions'
+import { offerActions } from '@/ui-foundation/offer_actions'
 import { CloseButton } from './close_button'
 
 const BELOW_THE_SCREEN = 500

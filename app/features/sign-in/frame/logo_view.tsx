@@ -7,12 +7,12 @@ import { SafeAreaView, useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { openURL } from '@/platform/navigation/links'
 import { HELP_LOGIN_URL } from '@/ui-foundation/app_links'
+import { emailChurch } from '@/ui-foundation/email_church'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { type Action, offerActions } from '@/ui-foundation/offer_actions'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import type { SignInNavigation } from '../sign_in_routes'
-import { emailChurch } from './email_church'
 import { GuestModeButton } from './guest_mode_button'
-import { type Action, offerActions } from './offer_actions'
 
 interface LogoViewProps {
   organization: Resource | null

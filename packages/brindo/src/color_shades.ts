@@ -1,5 +1,5 @@
-import { themeLight } from 'brindo/theme-context'
 import { processColor } from 'react-native'
+import { themeLight } from './theme_context'
 
 /** Red, green, blue and alpha from 0 to 1, or nothing for a text that is no colour. */
 function parseColor(color: string) {

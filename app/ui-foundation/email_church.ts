@@ -1,5 +1,5 @@
 import { Alert } from '@/platform/windows/alert'
-import { sendEmail } from '@/ui-foundation/contact_links'
+import { sendEmail } from './contact_links'
 
 /** Opens a new mail to the church. If that fails, people can still read the address. */
 export function emailChurch(address: string, purpose = 'help with your account'): void {
