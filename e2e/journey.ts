@@ -7,6 +7,8 @@ import { type StandIn, startStandIn } from '../stand-in/src/main.ts'
 interface JourneyFixtures {
   /** The named starting state of the service. */
   scenario: string
+  /** The instant at which the journey begins, with its offset. The phone's zone is the option `timezoneId`. */
+  now: string | undefined
   service: StandIn
   /** The page with the app at its first screen, for whoever the scenario signs in. */
   app: Page
@@ -14,10 +16,12 @@ interface JourneyFixtures {
 
 export const test = base.extend<JourneyFixtures>({
   scenario: ['signed-in', { option: true }],
-  service: async ({ scenario }, use) => {
+  now: [undefined, { option: true }],
+  service: async ({ scenario, now }, use) => {
     const service = await startStandIn({
       port: 0,
       scenario,
+      now,
       quiet: true,
       appFolder: process.env.KIRKWAY_BUILT_APP ?? '',
     })
@@ -25,6 +29,10 @@ export const test = base.extend<JourneyFixtures>({
     await service.close()
   },
   baseURL: async ({ service }, use) => use(service.url),
+  context: async ({ context, service, now }, use) => {
+    if (now) await context.clock.install({ time: service.environments.development.world.clock.now() })
+    await use(context)
+  },
   app: async ({ page }, use) => {
     await page.goto('/')
     await signIn(page)

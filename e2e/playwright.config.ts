@@ -18,6 +18,7 @@ export default defineConfig({
   reporter: [['list']],
   use: {
     ...phoneContext({}),
+    timezoneId: 'America/Chicago',
     launchOptions: await browserLaunchOptions(),
     trace: 'retain-on-failure',
   },

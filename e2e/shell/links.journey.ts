@@ -1,6 +1,6 @@
 // Links of other churches, and what is counted on the way through the app.
 import type { Page } from '@playwright/test'
-import { expect, test } from '../journey.ts'
+import { expect, expectScreen, test } from '../journey.ts'
 
 /** The header may name the screen, too. */
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first()
@@ -14,7 +14,7 @@ test.describe('with a session in both churches', () => {
     const alert = app.getByRole('alertdialog', { name: 'Different church' })
     await expect(alert.getByRole('button')).toHaveText(['Switch to this church', 'Open in Browser'])
     await alert.getByText('Switch to this church').tap()
-    await expect(heading(app, 'Calendar')).toBeVisible()
+    await expectScreen(app, 'Calendar')
     await expect(alert).toHaveCount(0)
   })
 })
@@ -24,9 +24,9 @@ test('viewed pages and screens are counted once each, and links to the root of t
   service,
 }) => {
   await openLink(app, 'kirkway://groups')
-  await expect(heading(app, 'Groups')).toBeVisible()
+  await expectScreen(app, 'Groups')
   await openLink(app, 'kirkway://tab-bar-overflow')
-  await expect(heading(app, 'Groups')).toHaveCount(0)
+  await expectScreen(app, 'TabBarOverflow')
   await openLink(app, service.url.replace('//', '//grace.'))
   await expect(heading(app, 'Home')).toBeVisible()
   const pages = () =>
@@ -42,8 +42,8 @@ test('viewed pages and screens are counted once each, and links to the root of t
     )
   const before = (await viewedScreens())?.length
   await app.getByRole('tab', { name: 'Give' }).tap()
-  await expect(heading(app, 'Giving')).toBeVisible()
+  await expectScreen(app, 'Giving')
   await openLink(app, 'kirkway://conversations')
-  await expect(heading(app, 'ChatStack')).toBeVisible()
+  await expectScreen(app, 'ChatStack')
   expect((await viewedScreens())?.slice(before)).toEqual(['ChatStack'])
 })

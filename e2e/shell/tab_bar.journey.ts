@@ -4,7 +4,7 @@ import { addMenu } from '../../stand-in/src/areas/publishing.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
-import { expect, test } from '../journey.ts'
+import { expect, expectScreen, test } from '../journey.ts'
 
 const tabs = (page: Page) => page.getByRole('tab')
 
@@ -27,7 +27,7 @@ test('a menu of six has four tabs and a page for the rest, a new one of five nee
   await app.getByRole('tab', { name: 'More' }).tap()
   await expect(app.getByRole('button', { name: 'Events' })).toBeVisible()
   await app.getByRole('button', { name: 'Directory' }).tap()
-  await expect(app.getByRole('heading', { name: 'Directory' }).first()).toBeVisible()
+  await expectScreen(app, 'Directory')
 
   await appListens(service)
   const { world } = service.environments.development

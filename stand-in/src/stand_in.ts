@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net'
 import { localDomains } from 'service-contract'
-import { areas } from './areas/index.ts'
-import { Control } from './control/control.ts'
+import { areas, recordTypes } from './all_areas.ts'
+import { type Control, makeControl } from './control/control.ts'
 import { controlAnswer } from './control/control_road.ts'
 import { Disturbances } from './control/disturbances.ts'
 import { RequestLog } from './control/request_log.ts'
@@ -13,12 +13,14 @@ import { Router } from './frame/router.ts'
 import { makeServer } from './frame/server.ts'
 import { Tokens } from './frame/tokens.ts'
 import { World } from './frame/world.ts'
-import { addLivingChurches, scenarioNamed } from './samples/scenarios.ts'
+import { buildScenario, scenarioNamed } from './samples/scenarios.ts'
 
 export interface StandInOptions {
   /** 0, or none: any free one. */
   port?: number
   scenario?: string
+  /** The instant at which the service's clock begins, and around which the samples lie: the present, without one. */
+  now?: string | undefined
   /** Print nothing. */
   quiet?: boolean
   /** The app's web build, served on the web domain. */
@@ -43,6 +45,7 @@ const perEnvironment = <T>(make: (environment: Environment) => T): Record<Enviro
 export async function startStandIn({
   port = 0,
   scenario = 'rich',
+  now,
   quiet = false,
   appFolder,
 }: StandInOptions = {}): Promise<StandIn> {
@@ -51,13 +54,12 @@ export async function startStandIn({
   const mailbox = new Mailbox(print)
   const disturbances = new Disturbances()
   const log = new RequestLog()
-  const types = new Map(areas.flatMap((area) => Object.entries(area.types ?? {})))
   const release = new Tokens('release', clock)
   const worlds = perEnvironment(
     (environment) =>
       new World({
         environment,
-        types,
+        types: recordTypes,
         clock,
         mailbox,
         tokens: environment === 'development' ? new Tokens('development', clock) : release,
@@ -66,9 +68,10 @@ export async function startStandIn({
 
   let current = scenario
   const restart = (name: string) => {
-    const { build = addLivingChurches } = scenarioNamed(name)
+    const chosen = scenarioNamed(name)
     current = name
     clock.reset()
+    if (now) clock.moveTo(new Date(now))
     mailbox.reset()
     disturbances.settle()
     log.clear()
@@ -76,21 +79,20 @@ export async function startStandIn({
       world.store.clear()
       world.tokens.reset()
       world.pushStream.reset()
-      build(world)
+      buildScenario(world, chosen)
     }
   }
   restart(scenario)
 
-  const controls = perEnvironment(
-    (environment) =>
-      new Control({
-        world: worlds[environment],
-        disturbances,
-        log,
-        restart,
-        currentScenario: () => current,
-        port: () => (server.address() as AddressInfo).port,
-      }),
+  const controls = perEnvironment((environment) =>
+    makeControl({
+      world: worlds[environment],
+      disturbances,
+      log,
+      restart,
+      currentScenario: () => current,
+      port: () => (server.address() as AddressInfo).port,
+    }),
   )
   const server = makeServer({
     worlds,

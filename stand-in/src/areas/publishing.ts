@@ -163,7 +163,12 @@ function addSamples(world: World): void {
   addPage(world, { church: riverside, slug: 'home', content: welcome })
 }
 
-export const publishing: Area = {
+export const publishing = {
+  controls: (world) => ({
+    /** Changes a page of Grace Church, or of another one, and tells everybody who looks at it. */
+    publishPage: ({ church = grace, ...page }: Partial<NewPage> & Pick<NewPage, 'slug'>) =>
+      publishPage(world, { church, ...page }),
+  }),
   samples: addSamples,
   types: {
     KirkwayMenu: {
@@ -195,4 +200,4 @@ export const publishing: Area = {
     on.get('/publishing/v2/theme_settings/:id', (ask) => ask.show(ask.find('ThemeSettings')))
     on.subscribeTokens('/publishing/v2/vexo_subscribe', ({ church }) => [`organization-${church.id}.publishing`])
   },
-}
+} satisfies Area

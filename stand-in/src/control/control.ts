@@ -1,14 +1,14 @@
 import { localDomains, type RefusalReason } from 'service-contract'
-import { type NewPage, publishPage } from '../areas/publishing.ts'
+import { type AreaControls, areas } from '../all_areas.ts'
 import { addVerifiedContact } from '../areas/sign_in.ts'
 import { addLoginLink } from '../areas/web_sessions.ts'
+import { gathered } from '../frame/gathering.ts'
 import { churchOrigin } from '../frame/hosts.ts'
 import type { SentMessage } from '../frame/mailbox.ts'
 import { findRecord, resourceOf } from '../frame/presentation.ts'
 import type { NewRecord, RecordChange, Reference, StoredRecord } from '../frame/record_store.ts'
 import { oauthAnswer, type Token } from '../frame/tokens.ts'
 import type { Change, World } from '../frame/world.ts'
-import { grace } from '../samples/sample_churches.ts'
 import { scenarioNamed } from '../samples/scenarios.ts'
 import type { Disturbance, Disturbances } from './disturbances.ts'
 import type { ReceivedRequest, RequestLog } from './request_log.ts'
@@ -27,7 +27,17 @@ export interface ControlParts {
  * What tests can do to the service. The same operations answer to `POST /control/<operation>` with their argument as
  * JSON; the host that is asked chooses the network environment.
  */
-export class Control {
+export type Control = Pick<CommonControl, keyof CommonControl> & AreaControls
+
+export function makeControl(parts: ControlParts): Control {
+  const common = new CommonControl(parts)
+  const names = Object.getOwnPropertyNames(CommonControl.prototype).filter((name) => name !== 'constructor')
+  const own = Object.fromEntries(names.map((name) => [name, common[name as keyof CommonControl].bind(common)]))
+  const tables = [own, ...areas.map(({ controls }) => ({ ...controls?.(parts.world) }))]
+  return Object.fromEntries(gathered<unknown>('control operations', tables)) as Control
+}
+
+class CommonControl {
   #parts: ControlParts
 
   constructor(parts: ControlParts) {
@@ -131,11 +141,6 @@ export class Control {
   /** Tells those who listen to the live services that a record has changed. */
   announce({ type, id, change }: Reference & { change: Change }): void {
     this.#world.announce(this.#world.store.get(type, id), change)
-  }
-
-  /** Changes a page of Grace Church, or of another one, and tells everybody who looks at it. */
-  publishPage({ church = grace, ...page }: Partial<NewPage> & Pick<NewPage, 'slug'>): StoredRecord {
-    return publishPage(this.#world, { church, ...page })
   }
 
   /** An event of any content on a channel of Vexo. */

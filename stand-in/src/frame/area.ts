@@ -24,10 +24,31 @@ export type Routes = Record<'get' | 'post' | 'patch' | 'put' | 'delete', AddRout
   subscribeTokens: (path: string, mayJoin: (ask: Ask) => string[]) => void
 }
 
-/** One part of the service. Add it to the list in `areas/index.ts`. */
+/** A starting state that tests and commands name. */
+export interface Scenario {
+  about: string
+  /** The people whose sessions the app begins with, the current one first. */
+  signedIn?: string[]
+  /** The church that is looked at as a guest. */
+  guestOf?: string
+  /** What it has on top of the living churches. */
+  adds?: (world: World) => void
+  /** What it has in place of them. */
+  build?: (world: World) => void
+}
+
+/** One part of the service. Give it a line in `areas/index.ts`. */
 export interface Area {
   types?: Record<string, RecordType>
   routes?: (on: Routes) => void
   /** What the well-known churches have of it in every scenario that shows a living church. */
   samples?: (world: World) => void
+  /** The areas whose samples its own build on. The churches and the cast always come first. */
+  after?: Area[]
+  scenarios?: Record<string, Scenario>
+  /**
+   * Further operations of `service.control`, each with at most one argument that JSON can carry. They keep their
+   * types where the area is written `{ … } satisfies Area`.
+   */
+  controls?: (world: World) => object
 }

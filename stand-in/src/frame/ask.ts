@@ -63,9 +63,13 @@ export class Ask implements View {
     return this.store.get('Organization', this.token?.church ?? '')
   }
 
+  get asker(): StoredRecord | undefined {
+    return this.token?.person ? this.store.find('Person', this.token.person) : undefined
+  }
+
   /** Who is signed in. Guests are refused. */
   get person(): StoredRecord {
-    const person = this.token?.person ? this.store.find('Person', this.token.person) : undefined
+    const person = this.asker
     if (!person) throw new Refusal(401, `Only for people who are signed in (${refusalHints.noAccess})`)
     return person
   }

@@ -9,6 +9,7 @@ export class Clock {
   }
 
   moveTo(time: Date): void {
+    if (Number.isNaN(time.getTime())) throw new Error('The clock can only be set to a time.')
     this.#ahead = time.getTime() - Date.now()
   }
 

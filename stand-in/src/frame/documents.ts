@@ -8,44 +8,47 @@ type Shape = Pick<Query, 'include' | 'fields'>
 
 const wholeRecord: Shape = { include: [], fields: new Map() }
 
-/** The records on the include paths, each once and none of `records` again. */
-function includedWith(records: StoredRecord[], { include, fields }: Shape, view: View): Resource[] {
-  const key = ({ type, id }: Reference) => `${type} ${id}`
-  const known = new Set(records.map(key))
-  const included: Resource[] = []
+const usualLongestPage = 100
+
+const key = ({ type, id }: Reference) => `${type} ${id}`
+
+/** The records as they go out, and those on the include paths: each once and none of `records` again. */
+function resourcesOf(records: StoredRecord[], { include, fields }: Shape, view: View) {
+  const reached = new Map<string, StoredRecord>()
+  const followed = new Map<string, Set<string>>()
   for (const path of include) {
     let here = records
     for (const name of path) {
+      for (const record of here) followed.set(key(record), new Set(followed.get(key(record))).add(name))
       const references = here.flatMap((record) => relationshipOf(record, name, view) ?? [])
       const unique = new Map(references.map((reference) => [key(reference), reference]))
       here = [...unique.values()].flatMap((reference) => findRecord(view, reference) ?? [])
-      for (const record of here) {
-        if (known.has(key(record))) continue
-        known.add(key(record))
-        included.push(resourceOf(record, view, fields))
-      }
+      for (const record of here) reached.set(key(record), record)
     }
   }
-  return included
+  for (const record of records) reached.delete(key(record))
+  const present = (record: StoredRecord): Resource => resourceOf(record, view, fields, followed.get(key(record)))
+  return { present, included: [...reached.values()].map(present) }
 }
 
 export function documentOf(record: StoredRecord, view: View, shape: Shape = wholeRecord, meta: Attributes = {}) {
-  return { data: resourceOf(record, view, shape.fields), included: includedWith([record], shape, view), meta }
+  const { present, included } = resourcesOf([record], shape, view)
+  return { data: present(record), included, meta }
 }
 
 /** One page of the records that the query asks for; `address` is the one that was asked. */
 export function pageOf(records: StoredRecord[], view: View, query: Query, address: URL, meta: Attributes = {}) {
   const found = select(records, query, view)
-  const page = found.slice(query.offset, query.offset + query.perPage)
-  const next = query.offset + query.perPage
+  const perPage = Math.min(query.perPage, view.types.get(found[0]?.type ?? '')?.longestPage ?? usualLongestPage)
+  const next = query.offset + perPage
+  const page = found.slice(query.offset, next)
+  const hasMore = perPage > 0 && next < found.length
+  const { present, included } = resourcesOf(page, query, view)
   return {
-    links: {
-      self: address.href,
-      ...(query.perPage > 0 && next < found.length && { next: addressOfPage(address, next) }),
-    },
-    data: page.map((record) => resourceOf(record, view, query.fields)),
-    included: includedWith(page, query, view),
-    meta: { total_count: found.length, count: page.length, ...meta },
+    links: { self: address.href, ...(hasMore && { next: addressOfPage(address, next) }) },
+    data: page.map(present),
+    included,
+    meta: { total_count: found.length, count: page.length, ...(hasMore && { next: { offset: next } }), ...meta },
   }
 }
 

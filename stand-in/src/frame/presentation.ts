@@ -1,12 +1,12 @@
 import type { Query } from './query.ts'
 import type { Attributes, Reference, Related, StoredRecord } from './record_store.ts'
 import { refer } from './record_store.ts'
-import type { View } from './record_types.ts'
+import type { RecordType, View } from './record_types.ts'
 
 export interface Resource extends Reference {
   attributes: Attributes
   relationships: Record<string, { data: Related }>
-  links: { self?: string }
+  links: { self?: string; [name: string]: string | undefined }
 }
 
 /** The attributes as they go out, before `fields[…]` is applied. */
@@ -52,15 +52,23 @@ function relationshipNames(record: StoredRecord, { types }: View): string[] {
   return [...new Set([...stored, ...Object.keys(type?.relationships ?? {})])]
 }
 
-function selfAddress(record: StoredRecord, view: View): string | undefined {
-  const path = view.types.get(record.type)?.self
-  if (!path) return undefined
+function filledIn(path: string, record: StoredRecord): string {
   const value = (name: string): string => {
     if (name === 'id') return record.id
     const related = record.relationships[name]
     return String((Array.isArray(related) ? related[0]?.id : related?.id) ?? record.attributes[name] ?? '')
   }
-  return view.origin + path.replace(/:([a-z_]+)/g, (_, name: string) => encodeURIComponent(value(name)))
+  return path.replace(/:([a-z_]+)/g, (_, name: string) => encodeURIComponent(value(name)))
+}
+
+function linksOf(record: StoredRecord, view: View): Resource['links'] {
+  const { self, links } = view.types.get(record.type) ?? {}
+  const all: RecordType['links'] = { ...(self && { self }), ...links }
+  const addresses = Object.entries(all).flatMap(([name, link]) => {
+    const address = typeof link === 'string' ? filledIn(link, record) : link(record, view)
+    return address ? [[name, address.startsWith('/') ? view.origin + address : address]] : []
+  })
+  return Object.fromEntries(addresses)
 }
 
 function outward(related: Related | undefined, { types }: View): Related {
@@ -68,20 +76,25 @@ function outward(related: Related | undefined, { types }: View): Related {
   return Array.isArray(related) ? related.map(rename) : related ? rename(related) : null
 }
 
-export function resourceOf(record: StoredRecord, view: View, fields: Query['fields'] = new Map()): Resource {
+/** `followed` names the relationships that lead to included records: they stay, whatever `fields` says. */
+export function resourceOf(
+  record: StoredRecord,
+  view: View,
+  fields: Query['fields'] = new Map(),
+  followed?: ReadonlySet<string>,
+): Resource {
   const type = view.types.get(record.type)?.called ?? record.type
   const wanted = fields.get(type)
   const keep = (name: string) => !wanted || wanted.has(name)
   const attributes = Object.entries(attributesOf(record, view)).filter(([name]) => keep(name))
   const relationships = relationshipNames(record, view)
-    .filter(keep)
+    .filter((name) => keep(name) || followed?.has(name))
     .map((name) => [name, { data: outward(relationshipOf(record, name, view), view) }] as const)
-  const self = selfAddress(record, view)
   return {
     type,
     id: record.id,
     attributes: Object.fromEntries(attributes),
     relationships: Object.fromEntries(relationships),
-    links: self ? { self } : {},
+    links: linksOf(record, view),
   }
 }

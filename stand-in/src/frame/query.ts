@@ -17,7 +17,6 @@ export interface Query {
 }
 
 const defaultPage = 25
-const longestPage = 100
 
 const list = (text: string | null): string[] => (text ?? '').split(',').flatMap((item) => item.trim() || [])
 
@@ -29,13 +28,13 @@ export function readQuery(search: URLSearchParams): Query {
   return {
     conditions: readConditions(search),
     filters: list(search.get('filter')),
-    order: list(search.get('order')).map((name) => ({
+    order: list(search.get('order') ?? search.get('sort')).map((name) => ({
       name: name.replace(/^-/, ''),
       descending: name.startsWith('-'),
     })),
     include: list(search.get('include')).map((path) => path.split('.')),
     fields: readFields(search),
-    perPage: Math.min(number('per_page', defaultPage), longestPage),
+    perPage: number('per_page', defaultPage),
     offset: number('offset', 0),
   }
 }

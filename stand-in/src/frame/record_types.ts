@@ -7,6 +7,8 @@ export interface View {
   store: RecordStore
   types: RecordTypes
   now: () => Date
+  /** Who asks. Nobody, for a guest and in an event, which goes to all who listen. */
+  asker?: StoredRecord | undefined
 }
 
 /** Under which names the live services tell of a changed record. */
@@ -17,6 +19,8 @@ export interface Announced {
   model: string
   /** The channel of Vexo, where it isn't the church's own for this model. */
   channel?: (record: StoredRecord) => string
+  /** What events bring along, written as in a request's `include`: ["person", "group.location"]. */
+  include?: string[]
 }
 
 /** How the records of one type appear in answers. All of it is optional: without, a record shows what is stored. */
@@ -26,6 +30,13 @@ export interface RecordType {
    * "/people/v2/people/:person/emails/:id".
    */
   self?: string
+  /**
+   * Further links, sent whatever `fields[…]` says: paths written like `self`, or worked out (a path or a whole
+   * address; without one the link is left out).
+   */
+  links?: Record<string, string | ((record: StoredRecord, view: View) => string | undefined)>
+  /** The most that `per_page` may ask for, where it isn't 100. */
+  longestPage?: number
   /** The stored type behind this one, whose records it shows with the attributes below and no others. */
   shows?: string
   /** The type that answers give, where areas show different sides of the same thing under one name. */

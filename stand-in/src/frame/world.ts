@@ -50,7 +50,8 @@ export class World {
     const name = `${announced.area}.kirkway.v2.events.${announced.model}`
     const churchChannel = `organization-${record.church}.${name}`
     const channel = announced.channel?.(record) ?? churchChannel
-    this.vexo.publish(channel, `${name}.${change}`, (origin) => documentOf(record, this.view(origin)))
+    const shape = { include: (announced.include ?? []).map((path) => path.split('.')), fields: new Map() }
+    this.vexo.publish(channel, `${name}.${change}`, (origin) => documentOf(record, this.view(origin), shape))
     // The push stream speaks to whole churches: what concerns one person stays off it.
     if (!channel.startsWith('organization-')) return
     this.pushStream.publish(churchChannel, `${name}.${change}`, (origin) => resourceOf(record, this.view(origin)))

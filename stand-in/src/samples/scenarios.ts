@@ -1,19 +1,11 @@
-import { areas } from '../areas/index.ts'
+import { areas } from '../all_areas.ts'
+import type { Scenario } from '../frame/area.ts'
+import { gathered } from '../frame/gathering.ts'
 import type { World } from '../frame/world.ts'
 import { addSampleChurches, grace } from './sample_churches.ts'
 import { addAnn, addNeighbours, ann } from './sample_people.ts'
 
-export interface Scenario {
-  about: string
-  /** The people whose sessions the app begins with, the current one first. */
-  signedIn?: string[]
-  /** The church that is looked at as a guest. */
-  guestOf?: string
-  /** More than the living churches, or in place of them. */
-  build?: (world: World) => void
-}
-
-export function addLivingChurches(world: World): void {
+function addLivingChurches(world: World): void {
   addSampleChurches(world)
   addAnn(world)
   addNeighbours(world)
@@ -25,8 +17,7 @@ function addEmptyChurches(world: World): void {
   addAnn(world)
 }
 
-/** The starting states that tests and commands name. */
-export const scenarios: Record<string, Scenario> = {
+const commonScenarios: Record<string, Scenario> = {
   rich: { about: 'Three living churches; nobody is signed in.' },
   'signed-in': { about: 'Ann is signed in to Grace Church.', signedIn: [ann.atGrace] },
   'two-churches': {
@@ -41,8 +32,15 @@ export const scenarios: Record<string, Scenario> = {
   },
 }
 
+const scenarios = gathered('scenarios', [commonScenarios, ...areas.map((area) => area.scenarios)])
+
 export function scenarioNamed(name: string): Scenario {
-  const scenario = Object.hasOwn(scenarios, name) ? scenarios[name] : undefined
-  if (!scenario) throw new Error(`There is no scenario "${name}". There are: ${Object.keys(scenarios).join(', ')}.`)
+  const scenario = scenarios.get(name)
+  if (!scenario) throw new Error(`There is no scenario "${name}". There are: ${[...scenarios.keys()].join(', ')}.`)
   return scenario
+}
+
+export function buildScenario(world: World, { build = addLivingChurches, adds }: Scenario): void {
+  build(world)
+  adds?.(world)
 }
