@@ -8,6 +8,7 @@ import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { redactAddress } from '@/core-services/requests/address_for_log'
 import type { Resource } from '@/core-services/requests/json_api'
+import { readAnswer } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/requests/request'
 import { Uri } from '@/core-services/requests/uri'
 import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
@@ -28,7 +29,7 @@ export async function fetchOrgWithSubdomain(
     const filter = `where[include_hidden]=true&where[organization_subdomain]=${encodeURIComponent(subdomain)}`
     const address = Uri.api(`/global/v2/campuses?${filter}&include=organization`)
     const response = await Request.ensureOk(await Request.signedGlobal(address))
-    const { data, included } = await response.json()
+    const { data, included } = await readAnswer(response)
     if (data[0] && included[0]) return { campus: data[0], org: included[0], error: false }
   } catch (error) {
     LogManager.info('navigation', 'The church of a link was not found', { subdomain, error })

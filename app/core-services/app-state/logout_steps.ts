@@ -15,6 +15,7 @@ const order = [
   'queryCache',
   'chatCache',
   'vexo',
+  'webCookies',
 ] as const
 
 export type LogoutStep = (typeof order)[number]

@@ -9,14 +9,12 @@ import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { addressForLog } from './address_for_log'
 import type { Document, Resource } from './json_api'
 import { combineResults, getAllHandler } from './pages'
+import { type Answer, parseAnswer, readAnswer } from './read_answer'
 import { LogoutError, PersonNotFoundError, ResponseError, TokenRevokedError } from './request_errors'
 import { ensureOk } from './response_checks'
 import { type RequestOptions, send } from './send'
 import { sendWithSessionToken } from './session_token_road'
 import { Uri } from './uri'
-
-// biome-ignore lint/suspicious/noExplicitAny: a body from outside may hold anything; callers name what they expect
-type Answer = any
 
 const usesSessionTokens = () => Configs.is_auth_v2_enabled === true
 const usesGlobalSessionTokens = () => usesSessionTokens() && Configs.is_app_v2_enabled === true
@@ -87,7 +85,7 @@ async function write(method: string, path: string, body: unknown, options: Reque
   const withBody = body ? { ...options, method, body: JSON.stringify(body) } : { ...options, method }
   const response = await ensureOk(await Request.signed(fullAddress(path), withBody))
   const text = await response.text()
-  return text === '' ? '' : JSON.parse(text)
+  return text === '' ? '' : parseAnswer(text)
 }
 
 /** Signed exchange with the service. A path becomes an address of the current network environment. */
@@ -102,7 +100,7 @@ export const Request = {
   async get(path: string, options: RequestOptions = {}): Promise<Answer> {
     const address = withPlainBrackets(fullAddress(path))
     const response = await ensureOk(await Request.signed(address, { ...options, method: 'GET' }))
-    return response.json()
+    return readAnswer(response)
   },
 
   /** Reads all pages of a list into one document. */

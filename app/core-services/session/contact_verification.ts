@@ -3,6 +3,7 @@ import { LogManager } from '../monitoring/log_manager'
 import { uILogAlert } from '../monitoring/ui_log_alert'
 import type { Document, Resource } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
+import { readAnswer } from '../requests/read_answer'
 import { Request } from '../requests/request'
 import { statusOf } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
@@ -20,7 +21,7 @@ async function verifyContact(type: ContactType, value: string, organization: Res
   }
   const address = Uri.api('/global/v2/verified_contacts')
   const response = await Request.signedGlobal(address, { method: 'POST', body: JSON.stringify({ data }) })
-  return { ...(await (await Request.ensureOk(response)).json()), type }
+  return { ...(await readAnswer(await Request.ensureOk(response))), type }
 }
 
 export const verifyEmailAddress = (address: string, organization: Resource) =>

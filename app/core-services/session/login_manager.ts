@@ -35,6 +35,7 @@ import {
   saveSession,
 } from './saved_sessions'
 import { setSession, updateStoredSessionData } from './session_data'
+import { endWebSession } from './web_session'
 
 async function loginCurrentPerson(): Promise<void> {
   LogManager.info('startup', 'Logging in current person')
@@ -196,4 +197,5 @@ fillLogoutSteps({
   person: () => PersonStore.logout(),
   queryCache: forgetSessionReads,
   vexo: disconnectVexoOnLogout,
+  webCookies: endWebSession,
 })

@@ -4,6 +4,7 @@ import { uploadOrigin } from '../app-state/settings'
 import { currentEnvironment } from '../requests/environment'
 import type { AnyAttributes, Relationship } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
+import { readAnswer } from '../requests/read_answer'
 import { Request } from '../requests/request'
 import { HttpError, statusOf } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
@@ -62,7 +63,7 @@ export const updatePersonProfile = (personId: string, data: ProfileChange) => wr
 
 export async function fetchPerson(personId: string): Promise<PersonRecord> {
   const response = await Request.signed(Uri.api(`${personPath(personId)}?include=${personIncludes}`))
-  return makePersonData(await (await Request.ensureOk(response)).json())
+  return makePersonData(await readAnswer(await Request.ensureOk(response)))
 }
 
 /** Sends a picture to the upload service. The answer names the file, which then becomes the avatar. */

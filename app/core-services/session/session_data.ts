@@ -6,11 +6,12 @@ import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
 import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { TokenNotFoundError } from '../tokens/token_errors'
-import type { TokenRecord } from '../tokens/token_record'
+import { kindOfToken, type TokenRecord } from '../tokens/token_record'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
 import { type CampusRecord, loadActiveApps, loadCampus, loadOrganization, loadPerson } from './session_loaders'
 import { clearStartupCache } from './startup_cache'
+import { endWebSession } from './web_session'
 
 export interface SessionData {
   /** The session's token, not its storage key. */
@@ -79,6 +80,8 @@ async function leaveFormerSession(org: Resource | null, person: PersonRecord | n
 
 /** Begins a session with what the sign-in, or a saved session, knows about it. */
 export async function setSession({ key, person, campus, org }: NewSession): Promise<void> {
+  // The logout before may not have got that far. An impersonation has just signed the web host in as its person.
+  if (key && kindOfToken(key) !== 'impersonation') await endWebSession()
   await logoutIsOver()
   await leaveFormerSession(org, person)
   if (!campus) LogManager.info('session', 'Setting session with an invalid campus', new Error('No campus'))

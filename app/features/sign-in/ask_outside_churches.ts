@@ -1,3 +1,4 @@
+import { type Answer, readAnswer } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/requests/request'
 import type { RequestOptions } from '@/core-services/requests/send'
 import { Uri } from '@/core-services/requests/uri'
@@ -6,7 +7,6 @@ import { Uri } from '@/core-services/requests/uri'
 export const sendOutsideChurches = async (path: string, options?: RequestOptions): Promise<Response> =>
   Request.ensureOk(await Request.signedGlobal(Uri.api(path), options))
 
-// biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who asks names the type
-export async function askOutsideChurches(path: string, options?: RequestOptions): Promise<any> {
-  return (await sendOutsideChurches(path, options)).json()
+export async function askOutsideChurches(path: string, options?: RequestOptions): Promise<Answer> {
+  return readAnswer(await sendOutsideChurches(path, options))
 }

@@ -75,6 +75,10 @@ function sessionToken(ask: Ask): Answer {
   return jsonApi(tokenDocument(tokens.issue('guest', { church: church.id })), 201)
 }
 
+// The app that frames the page may come from another site, as with `npm run dev`.
+const cookieScope = ({ place }: Ask) =>
+  `Domain=${localDomains[place.environment]}; Path=/; HttpOnly; Secure; SameSite=None`
+
 /** Signs a web view in and sends it on to a page of its church, and of no other host. */
 function webLogin(ask: Ask): Answer {
   const token = ask.world.tokens.check(ask.url.searchParams.get('token') ?? '')
@@ -83,17 +87,20 @@ function webLogin(ask: Ask): Answer {
   const { environment } = ask.place
   const home = churchOrigin(environment, String(church.attributes['subdomain']), ask.url.port)
   const wanted = URL.parse(ask.url.searchParams.get('redirect') ?? '', `${home}/`)
-  // The app that frames the page may come from another site, as with `npm run dev`.
-  const scope = `Domain=${localDomains[environment]}; Path=/; HttpOnly; Secure; SameSite=None`
   return redirect(wanted?.origin === home ? wanted.href : `${home}/`, {
-    'set-cookie': `kirkway_session=${token.text}; ${scope}`,
+    'set-cookie': `kirkway_session=${token.text}; ${cookieScope(ask)}`,
   })
 }
+
+/** What a phone does by clearing its cookie stores, the app in a browser has to ask for. */
+const webLogout = (ask: Ask): Answer =>
+  json({}, 200, { 'set-cookie': `kirkway_session=; Max-Age=0; ${cookieScope(ask)}` })
 
 export const webSessions: Area = {
   routes: (on) => {
     on.post('/oauth/token', oauthToken, { token: 'none' })
     on.get('/login', webLogin, { token: 'none' })
+    on.get('/logout', webLogout, { token: 'none' })
     on.post('/sessions/tokens', sessionToken, { host: 'church' })
     on.get('/login/:id', openLoginLink, { host: 'church' })
     on.get('/welcome/:form', welcomePage, { host: 'church' })
