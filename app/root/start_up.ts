@@ -10,11 +10,13 @@ import './logout_order'
 import { setHost } from 'brindo/host'
 import { avatarOrigin, healthCheckUrl } from '@/core-services/app-state/settings'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { makeControlsReachable } from '@/platform/gestures/reachable_controls'
 import { checkReachabilityAt } from '@/platform/network/reachability'
 
 // Release builds drop it with the condition.
 if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1') require('@/platform/testing/test_object_members')
 
 LogManager.init()
+makeControlsReachable()
 setHost({ avatarAddress: avatarOrigin() })
 checkReachabilityAt(healthCheckUrl())

@@ -51,7 +51,7 @@ export function Heading({ level, settings, style, children, ...props }: HeadingP
   const theme = useTheme()
   return (
     <NativeText
-      accessibilityRole={level && level < 4 ? 'header' : undefined}
+      {...(level && level < 4 ? { accessibilityRole: 'header', 'aria-level': level } : {})}
       {...props}
       style={[{ fontFamily }, headingStyle(level, theme), settings && settingsHeadingStyle(theme), style]}
     >
