@@ -21,3 +21,8 @@ jest.mock('lottie-react-native', () => {
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('react-native-maps', () => ({ __esModule: true, default: 'Map', Marker: 'MapMarker', Circle: 'MapCircle' }))
 jest.mock('@preeternal/react-native-cookie-manager', () => ({ clearAllStores: async () => true }))
+// The library's own mock claims every link.
+jest.mock('@stripe/stripe-react-native', () => ({
+  ...require('@stripe/stripe-react-native/jest/mock.js'),
+  handleURLCallback: async () => false,
+}))

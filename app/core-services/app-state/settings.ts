@@ -67,6 +67,9 @@ export function oauthClient(environment: NetworkEnvironment): { id: string; secr
   }
 }
 
+/** Under which Apple Pay knows the app. */
+export const merchantIdentifier = process.env.EXPO_PUBLIC_MERCHANT_IDENTIFIER ?? ''
+
 export const crashReporterAddress = process.env.EXPO_PUBLIC_CRASH_REPORTER_ADDRESS ?? ''
 export const monitoringClientToken = process.env.EXPO_PUBLIC_MONITORING_CLIENT_TOKEN ?? ''
 export const monitoringApplicationId = process.env.EXPO_PUBLIC_MONITORING_APPLICATION_ID ?? ''

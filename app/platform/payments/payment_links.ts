@@ -1,12 +1,4 @@
-import { offerToTests } from '../testing/test_object'
+import { handleURLCallback } from '@stripe/stripe-react-native'
 
-const claimed: string[] = []
-
-/**
- * Whether an address belongs to the payments service, which takes it: a bank or another app comes back by it. None does
- * until the service's SDK comes with the first phone build.
- */
-export const claimPaymentLink = async (address: string): Promise<boolean> =>
-  claimed.some((beginning) => address.startsWith(beginning))
-
-offerToTests({ claimPaymentLinks: (beginning) => void claimed.push(beginning) })
+/** Whether an address belongs to the payments provider, which takes it: a bank or another app comes back by it. */
+export const claimPaymentLink = (address: string): Promise<boolean> => handleURLCallback(address)

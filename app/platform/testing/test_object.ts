@@ -28,6 +28,11 @@ export interface KirkwayTest {
   startedActivities?: Array<{ action: string; extras: object }>
   /** Links that begin like this belong to the payments service from now on. */
   claimPaymentLinks(beginning: string): void
+  /**
+   * An iPhone has Apple Pay unless this says otherwise. `initialize` doesn't end while it is held. The provider's calls
+   * stand in `serviceCalls`, as "payments".
+   */
+  payments?: { supportsApplePay?: boolean; holdsInitialize?: boolean }
   setAppState(state: 'active' | 'inactive' | 'background'): void
   /** Null: not known yet. Undefined: what the browser says. */
   setReachable(reachable: boolean | null | undefined): void

@@ -18,6 +18,10 @@ const PATIENCE = 500
 const hostOf = (address: string) => URL.parse(address)?.hostname ?? ''
 const isServicePage = (address: string) => hostOf(address).endsWith(`.${localDomains.development}`)
 
+/** A frame's requests bear the browser's own name. Only the page's scripts can be told another. */
+const userAgentScript = (name: string) =>
+  `Object.defineProperty(navigator, 'userAgent', { value: ${JSON.stringify(name)}, configurable: true })`
+
 function PageFrame(props: WebViewProps) {
   const { ref, address, title = hostOf(address), isPrivate, renderLoading, renderError, style, containerStyle } = props
   const [firstAddress] = useState(address)
@@ -54,9 +58,14 @@ function PageFrame(props: WebViewProps) {
       case 'message':
         props.onMessage?.(report.text)
         break
+      case 'window':
+        if (props.onOpenWindow) props.onOpenWindow(report.url)
+        else if (isWebPage(report.url)) window.open(report.url, '_blank', 'noopener')
+        break
       case 'begun': {
         const { url, status } = report.page
         follow(report.page)
+        if (props.userAgent) order({ kirkwayFrame: 'run', script: userAgentScript(props.userAgent) })
         if (props.pageScript) order({ kirkwayFrame: 'run', script: props.pageScript })
         if (status >= 400) props.onHttpError?.({ url, statusCode: status })
         break

@@ -27,6 +27,8 @@ export interface WebViewProps {
   pageScript?: string | undefined
   /** Knows none of the cookies that other views share, and keeps none. */
   isPrivate?: boolean | undefined
+  /** In place of `readSystemUserAgent`. */
+  userAgent?: string | undefined
   cacheEnabled?: boolean | undefined
   /** Covers the view until the first page is there. */
   renderLoading?: (() => ReactElement) | undefined
@@ -40,12 +42,12 @@ export interface WebViewProps {
   /** Also when the page could not be loaded. */
   onLoadEnd?: ((page: PageState) => void) | undefined
   onHttpError?: ((failure: { url: string; statusCode: number }) => void) | undefined
+  /** The page asks for a new window, and gets none. The address may be anything. */
+  onOpenWindow?: ((address: string) => void) | undefined
 
   /** These are for phones: a browser goes its own ways there. */
-  onOpenWindow?: ((address: string) => void) | undefined
   allowsBackForwardNavigationGestures?: boolean | undefined
   mediaPlaybackRequiresUserAction?: boolean | undefined
-  userAgent?: string | undefined
   webviewDebuggingEnabled?: boolean | undefined
   /** Draws with the graphics chip on newer Androids, where videos may stay black without it. */
   useHardwareLayerTypeForAndroid?: boolean | undefined

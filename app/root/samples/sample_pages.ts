@@ -21,6 +21,7 @@ export const samplePages: Record<string, SamplePage> = {
   blank: { title: 'Nothing to show', load: async () => (await import('./gallery_blank')).GalleryBlank },
   settings: { title: 'Appearance', load: async () => (await import('./sample_settings')).SampleSettings },
   sheets: { title: 'Sheets', load: async () => (await import('./sample_sheets')).SampleSheets },
+  payments: { title: 'Payments', load: async () => (await import('./sample_payments')).SamplePayments },
   lock: { title: 'Lock and updates', load: async () => (await import('./sample_lock')).SampleLock },
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
   pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },

@@ -19,6 +19,13 @@ export type PageReport =
   | { kirkwayPage: 'changed'; page: FramedPage }
   /** What the page has to say to the app. */
   | { kirkwayPage: 'message'; text: string }
+  /** The page asks for a new window. */
+  | { kirkwayPage: 'window'; url: string }
+
+/** A page in a window that the app has opened tells of a tapped link into an app, which a browser can't follow. */
+export interface WindowReport {
+  kirkwayAppLink: string
+}
 
 export type FrameOrder =
   | { kirkwayFrame: 'run'; script: string }

@@ -1,4 +1,5 @@
 export * from './framed_pages.ts'
 export * from './live_protocols.ts'
 export * from './local_service.ts'
+export * from './payment_ids.ts'
 export * from './tokens.ts'

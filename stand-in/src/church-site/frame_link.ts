@@ -1,11 +1,19 @@
-import type { FramedPage, FrameOrder, PageReport } from 'service-contract'
+import type { FramedPage, FrameOrder, PageReport, WindowReport } from 'service-contract'
 
 /**
  * Runs in the pages, as text: nothing from outside the function is there. In a frame of the app it does what a phone's
- * web view would do; anywhere else it does nothing.
+ * web view would do, and in a window of the app what its browser would; anywhere else it does nothing.
  */
 export function linkToFrame(status: number): void {
-  if (window.parent === window) return
+  if (window.parent === window) {
+    document.addEventListener('click', (event) => {
+      const link = event.target instanceof Element && event.target.closest('a')
+      if (!window.opener || !link || link.protocol !== 'kirkway:') return
+      event.preventDefault()
+      window.opener.postMessage({ kirkwayAppLink: link.href } satisfies WindowReport, '*')
+    })
+    return
+  }
 
   const tell = (report: PageReport) => window.parent.postMessage(report, location.ancestorOrigins?.[0] ?? '*')
   const describe = (): FramedPage => ({
@@ -17,6 +25,10 @@ export function linkToFrame(status: number): void {
 
   Object.assign(window, {
     ReactNativeWebView: { postMessage: (text: string) => tell({ kirkwayPage: 'message', text }) },
+    open(address: string | URL = 'about:blank') {
+      tell({ kirkwayPage: 'window', url: new URL(address, location.href).href })
+      return null
+    },
   })
   document.addEventListener('DOMContentLoaded', () => tell({ kirkwayPage: 'begun', page: describe() }))
   window.addEventListener('load', () => tell({ kirkwayPage: 'loaded', page: describe() }))

@@ -1,0 +1,68 @@
+import {
+  collectBankAccountForSetup,
+  confirmSetupIntent,
+  createPlatformPayPaymentMethod,
+  createToken,
+  initPaymentSheet,
+  initStripe,
+  isPlatformPaySupported,
+  openPlatformPaySetup,
+  PaymentSheet,
+  PlatformPay,
+  presentPaymentSheet,
+  retrieveSetupIntent,
+} from '@stripe/stripe-react-native'
+import appConfiguration from '@/app.json'
+import { operatingSystem } from '../device/operating_system'
+import type { Payments } from './payments_types'
+
+const modes = { automatic: PaymentSheet.CollectionMode.AUTOMATIC, never: PaymentSheet.CollectionMode.NEVER }
+const addressModes = {
+  automatic: PaymentSheet.AddressCollectionMode.AUTOMATIC,
+  never: PaymentSheet.AddressCollectionMode.NEVER,
+}
+
+export const payments: Payments = {
+  initialize: ({ publishableKey, accountId, merchantIdentifier }) =>
+    initStripe({
+      publishableKey,
+      urlScheme: appConfiguration.expo.scheme,
+      ...(merchantIdentifier && { merchantIdentifier }),
+      ...(accountId && { stripeAccountId: accountId }),
+    }),
+
+  initPaymentSheet: ({ billingDetailsCollectionConfiguration: asked, ...setup }) =>
+    initPaymentSheet({
+      ...setup,
+      billingDetailsCollectionConfiguration: {
+        name: modes[asked.name],
+        email: modes[asked.email],
+        phone: modes[asked.phone],
+        address: addressModes[asked.address],
+        attachDefaultsToPaymentMethod: asked.attachDefaultsToPaymentMethod,
+      },
+    }),
+  presentPaymentSheet: () => presentPaymentSheet(),
+  retrieveSetupIntent: (clientSecret) => retrieveSetupIntent(clientSecret),
+
+  collectBankAccount: (clientSecret, name) =>
+    collectBankAccountForSetup(clientSecret, {
+      paymentMethodType: 'USBankAccount',
+      paymentMethodData: { billingDetails: { name } },
+    }),
+  confirmBankAccount: (clientSecret) => confirmSetupIntent(clientSecret, { paymentMethodType: 'USBankAccount' }),
+
+  createCardToken: (holder) => createToken({ type: 'Card', ...holder }),
+  createBankToken: (account) => createToken({ type: 'BankAccount', ...account }),
+
+  // On Android the library would answer for Google Pay.
+  isApplePaySupported: async () => operatingSystem === 'ios' && (await isPlatformPaySupported()),
+  openApplePaySetup: () => openPlatformPaySetup(),
+  createApplePayMethod: ({ cartItems, ...merchant }) =>
+    createPlatformPayPaymentMethod({
+      applePay: {
+        ...merchant,
+        cartItems: cartItems.map((item) => ({ ...item, paymentType: PlatformPay.PaymentType.Immediate })),
+      },
+    }),
+}
