@@ -36,7 +36,7 @@ test('a list is filtered, ordered, cut into pages and comes with what it include
   const path = '/people/v2/directory_people?where[name]=smith&order=-first_name&per_page=2&include=directory_households'
   const first = await read(path)
   expect(namesOf(first)).toEqual(['Dan', 'Cleo'])
-  expect(first.included.map(({ type }) => type)).toEqual(['DirectoryHousehold'])
+  expect(first.included.map(({ type }) => type)).toEqual(['DirectoryHousehold', 'DirectoryHousehold'])
   expect(first.meta.total_count).toBe(5)
   expect(first.links.next).toMatch(new RegExp(`^${api}/people/v2/directory_people\\?.*offset=2`))
   expect(namesOf(await read(first.links.next ?? ''))).toEqual(['Ben', 'Ann'])

@@ -112,7 +112,7 @@ test('a person signs in with a code, and is still signed in after a restart', as
     'x-kirkway-build': expect.any(String),
     'x-unique-device-id': expect.any(String),
   })
-  expect(app.PersonStore.person?.emails).toHaveLength(1)
+  expect(app.PersonStore.person?.emails).toHaveLength(2)
   await until(() => app.screen().currentPerson?.emails)
 
   await restart()

@@ -20,14 +20,51 @@ export interface NewPerson extends Attributes {
   church: string
   emails?: string[]
   phone_numbers?: string[]
+  /** What differs from a house in Chicago. */
+  addresses?: Attributes[]
+  /** "Female" or "Male". */
+  gender?: string
   /** The campus id. */
   campus?: string
   photo?: boolean
 }
 
-/** The first e-mail address and the first phone number are the primary ones. */
+const usualAddress = {
+  location: 'Home',
+  street: '12 Main St',
+  city: 'Chicago',
+  state: 'IL',
+  zip: '60614',
+  country_code: 'US',
+  country_name: 'United States',
+}
+
+/** The church's one record for a choice such as the `Gender` "Female". */
+export function choiceOf({ store }: World, church: string, type: string, value: string): StoredRecord {
+  const known = store.all(type, church).find(({ attributes }) => attributes['value'] === value)
+  return known ?? store.add({ type, church, attributes: { value } })
+}
+
+/** The birthdate of somebody of that age whose birthday is months away, whatever the day. */
+export function birthdateAt({ clock }: World, age: number): string {
+  const born = clock.now()
+  born.setUTCFullYear(born.getUTCFullYear() - age, born.getUTCMonth() - 4, 10)
+  return born.toISOString().slice(0, 10)
+}
+
+/** Of e-mail addresses, phone numbers and addresses the first one is the primary one. */
 export function addPerson(world: World, given: NewPerson): StoredRecord {
-  const { id, church, emails = [], phone_numbers = [], campus, photo = true, ...attributes } = given
+  const {
+    id,
+    church,
+    emails = [],
+    phone_numbers = [],
+    addresses = [],
+    gender,
+    campus,
+    photo = true,
+    ...attributes
+  } = given
   const { store } = world
   const home = campus ?? store.all('Campus', church)[0]?.id
   const person = store.add({
@@ -44,6 +81,10 @@ export function addPerson(world: World, given: NewPerson): StoredRecord {
       anniversary: null,
       child: false,
       status: 'active',
+      pending: false,
+      grade: null,
+      graduation_year: null,
+      membership: null,
       medical_notes: null,
       avatar_url: noPhoto,
       ...attributes,
@@ -51,6 +92,7 @@ export function addPerson(world: World, given: NewPerson): StoredRecord {
     relationships: home ? { campus: { type: 'Campus', id: home } } : {},
   })
   if (photo) person.attributes['avatar_url'] = `/uploads/people/${person.id}.png`
+  if (gender) person.relationships['gender'] = refer(choiceOf(world, church, 'Gender', gender))
   const owner = { person: refer(person) }
   for (const [index, address] of emails.entries()) {
     const item = { location: 'Home', address, primary: index === 0 }
@@ -60,19 +102,11 @@ export function addPerson(world: World, given: NewPerson): StoredRecord {
     const item = { location: 'Mobile', number, primary: index === 0 }
     store.add({ type: 'PhoneNumber', church, attributes: item, relationships: owner })
   }
+  for (const [index, address] of addresses.entries()) {
+    const item = { ...usualAddress, primary: index === 0, ...address }
+    store.add({ type: 'Address', church, attributes: item, relationships: owner })
+  }
   return person
-}
-
-/** People who live together; the first one speaks for them. */
-export function addHousehold(world: World, people: StoredRecord[], attributes: Attributes = {}): StoredRecord {
-  const [first] = people
-  if (!first) throw new Error('A household has people.')
-  return world.store.add({
-    type: 'Household',
-    church: first.church,
-    attributes: { name: `${first.attributes['last_name']} Household`, avatar_url: null, ...attributes },
-    relationships: { primary_contact: refer(first), people: people.map(refer) },
-  })
 }
 
 export function ageOf({ attributes }: StoredRecord, now: Date): number | undefined {
@@ -89,7 +123,7 @@ export function ageOf({ attributes }: StoredRecord, now: Date): number | undefin
 export const fullName = ({ first_name, last_name }: Attributes): string =>
   [first_name, last_name].filter(Boolean).join(' ')
 
-const householdsOf = (person: StoredRecord, { store }: Pick<World, 'store'>): StoredRecord[] =>
+export const householdsOf = (person: StoredRecord, { store }: Pick<World, 'store'>): StoredRecord[] =>
   store.owned('Household', 'people', person)
 
 /** The parts of a profile that are lists or choices of their own, by the word in their path. */
@@ -235,6 +269,9 @@ export const people: Area = {
       self: '/people/v2/people/:id',
       attributes: (person, { store }) => ({
         name: fullName(person.attributes),
+        gender: store.related(person, 'gender')[0]?.attributes['value'] ?? null,
+        contact_info_editable_by_household:
+          person.attributes['contact_info_editable_by_household'] ?? !person.attributes['organization_administrator'],
         has_email_address: store.owned('Email', 'person', person).length > 0,
       }),
       relationships: {

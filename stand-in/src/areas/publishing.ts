@@ -68,7 +68,12 @@ export function addAppSettings(world: World, church: string, attributes: Attribu
     id: church,
     church,
     attributes: {
-      features: { ROLLOUT_custom_fields: true, ROLLOUT_check_ins_start_over: true, ENABLE_client_info: true },
+      features: {
+        ROLLOUT_add_or_remove_household_members: true,
+        ROLLOUT_custom_fields: true,
+        ROLLOUT_check_ins_start_over: true,
+        ENABLE_client_info: true,
+      },
       built_in_pages: Object.fromEntries(builtInPages.map((page) => [page, 'published'])),
       abilities: {
         publishing: { track_analytics: 'all' },

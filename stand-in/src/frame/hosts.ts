@@ -29,3 +29,9 @@ export function placeOf(host: string): Place {
 
 export const churchOrigin = (environment: Environment, subdomain: string, port: string): string =>
   `http://${subdomain}.${localDomains[environment]}${port && `:${port}`}`
+
+/** A church's own site, for a client that reached the service at `origin`. */
+export function churchOriginBeside(origin: string, subdomain: string): string {
+  const { host, port } = new URL(origin)
+  return churchOrigin(placeOf(host).environment, subdomain, port)
+}

@@ -65,6 +65,11 @@ export class RecordStore {
     return this.all(type).filter((record) => refersTo(record.relationships[relationship], owner.id))
   }
 
+  /** The records that a stored relationship of this record names. */
+  related({ relationships }: StoredRecord, relationship: string): StoredRecord[] {
+    return [relationships[relationship] ?? []].flat().flatMap(({ type, id }) => this.find(type, id) ?? [])
+  }
+
   change({ type, id }: Reference, { attributes, relationships }: RecordChange): StoredRecord {
     const record = this.get(type, id)
     Object.assign(record.attributes, attributes)

@@ -3,12 +3,16 @@ import type { Scenario } from '../frame/area.ts'
 import { gathered } from '../frame/gathering.ts'
 import type { World } from '../frame/world.ts'
 import { addSampleChurches, grace } from './sample_churches.ts'
+import { addSampleGroups } from './sample_groups.ts'
 import { addAnn, addNeighbours, ann } from './sample_people.ts'
+import { addSampleTeams } from './sample_teams.ts'
 
 function addLivingChurches(world: World): void {
   addSampleChurches(world)
   addAnn(world)
   addNeighbours(world)
+  addSampleGroups(world)
+  addSampleTeams(world)
   for (const area of areas) area.samples?.(world)
 }
 
