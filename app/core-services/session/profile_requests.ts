@@ -1,12 +1,11 @@
 import { appendFile } from '@/platform/network/http'
 import { Alert } from '@/platform/windows/alert'
-import { uploadOrigin } from '../app-state/settings'
-import { currentEnvironment } from '../requests/environment'
 import type { AnyAttributes, Relationship } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
 import { readAnswer } from '../requests/read_answer'
 import { Request } from '../requests/request'
 import { HttpError, statusOf } from '../requests/request_errors'
+import { uriForEnvironment } from '../requests/upload_address'
 import { Uri } from '../requests/uri'
 import { makePersonData, type PersonRecord } from './person_record'
 
@@ -70,9 +69,12 @@ export async function fetchPerson(personId: string): Promise<PersonRecord> {
 export async function uploadPhoto(uri: string): Promise<Response> {
   const form = new FormData()
   await appendFile(form, 'image', { uri, type: 'image/jpeg', name: `${Date.now()}.jpg` })
-  const address = `${uploadOrigin(currentEnvironment())}/v2/files`
   try {
-    const response = await Request.signed(address, { method: 'POST', body: form, headers: { Accept: '*/*' } })
+    const response = await Request.signed(uriForEnvironment(), {
+      method: 'POST',
+      body: form,
+      headers: { Accept: '*/*' },
+    })
     return await Request.ensureOk(response)
   } catch (error) {
     const { response } = error as { response?: Response }

@@ -1,5 +1,6 @@
 import type { BiometricKind } from '../device/local_authentication_types'
 import type { LocationPermission, Position } from '../device/location_types'
+import type { MediaPermission } from '../pickers/picked_files'
 
 /**
  * What journeys can do to the phone that the browser stands for, as `globalThis.kirkwayTest`.
@@ -40,6 +41,10 @@ export interface KirkwayTest {
   location?: Partial<Position> & { permission?: LocationPermission; answer?: LocationPermission }
   /** What the phone knows its owner by. The system's question shows as a dialog. */
   biometrics?: { kinds?: BiometricKind[]; isEnrolled?: boolean }
+  /** What the person answers when the app asks for the camera or the photos. Without a word they allow it. */
+  mediaPermissions?: { camera?: MediaPermission; library?: MediaPermission }
+  /** Every local file that was shared; absent until the first. */
+  sharedFiles?: Array<{ fileName: string; mimeType: string }>
   /** The system's text size, 1 being the usual one. */
   setFontScale(scale: number): void
   setSafeArea(insets: { top?: number; right?: number; bottom?: number; left?: number }): void

@@ -25,6 +25,7 @@ export const samplePages: Record<string, SamplePage> = {
   lock: { title: 'Lock and updates', load: async () => (await import('./sample_lock')).SampleLock },
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
   pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },
+  files: { title: 'Photos, documents, PDFs', load: async () => (await import('./sample_files')).SampleFiles },
   icons: { title: 'Icons', load: async () => (await import('./gallery_icons')).GalleryIcons },
   dates: { title: 'Dates and times', load: async () => (await import('./gallery_dates')).GalleryDates },
   phone: { title: 'Phone', load: async () => (await import('./gallery_platform')).GalleryPlatform },

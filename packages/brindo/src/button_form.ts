@@ -28,7 +28,7 @@ type ButtonForm = {
   label: TextStyle
 }
 
-const iosBlue = '#007AFF'
+export const iosBlue = '#007AFF'
 
 const flat = (color: string) => [color, color] as const
 

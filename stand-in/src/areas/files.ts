@@ -1,5 +1,6 @@
 // Uploaded files, and the pictures that the sample churches show.
 import { randomUUID } from 'node:crypto'
+import { attachment, pdf } from '../documents/pdf.ts'
 import { file, jsonApi, Refusal, svg } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
@@ -41,6 +42,11 @@ async function upload(ask: Ask) {
   )
 }
 
+function sampleDocument(ask: Ask) {
+  const title = wordOf(ask, 'name')
+  return attachment(`${title}.pdf`, 'application/pdf', pdf({ title, lines: ['We are glad that you are here.'] }))
+}
+
 export const files: Area = {
   routes: (on) => {
     on.post('/v2/files', upload, { host: 'any', token: 'session' })
@@ -52,6 +58,7 @@ export const files: Area = {
       },
       { host: 'any' },
     )
+    on.get('/uploads/documents/:name', sampleDocument, { host: 'any' })
     const pictures: Record<string, (ask: Ask) => string> = {
       '/uploads/initials/:text': (ask) => initialsPicture(wordOf(ask, 'text'), wantedSize(ask)),
       '/uploads/people/:id': (ask) => portrait(wordOf(ask, 'id'), wantedSize(ask)),

@@ -1,7 +1,5 @@
-import { Icon, platformMargin, space, Text, useTheme } from 'brindo'
+import { Icon, iosBlue, platformMargin, space, Text, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity } from 'react-native'
-
-const systemBlue = '#007AFF'
 
 export function CurrentLocationButton({ onUseCurrentLocation }: { onUseCurrentLocation: () => void }) {
   const { borderContrastHigh } = useTheme()
@@ -28,5 +26,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  blue: { color: systemBlue },
+  blue: { color: iosBlue },
 })

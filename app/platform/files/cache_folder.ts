@@ -1,0 +1,21 @@
+import { cacheDirectory, deleteAsync, downloadAsync, writeAsStringAsync } from 'expo-file-system/legacy'
+import { oneFileName } from './file_names'
+import { downloadRefused } from './file_types'
+
+const placeOf = (fileName: string) => `${cacheDirectory}${encodeURIComponent(oneFileName(fileName))}`
+
+/** Saves a file in the cache folder, and tells its local address. Fails at any status but 200. */
+export async function downloadFile(address: string, fileName: string): Promise<{ uri: string }> {
+  // Only the library's older interface tells the status.
+  const { uri, status } = await downloadAsync(address, placeOf(fileName))
+  if (status === 200) return { uri }
+  await deleteAsync(uri, { idempotent: true })
+  throw downloadRefused(status)
+}
+
+/** Saves the content of a data URL in base64 in the cache folder, and tells its local address. */
+export async function saveDataUrl(dataUrl: string, fileName: string): Promise<{ uri: string }> {
+  const uri = placeOf(fileName)
+  await writeAsStringAsync(uri, dataUrl.slice(dataUrl.indexOf(',') + 1), { encoding: 'base64' })
+  return { uri }
+}
