@@ -127,6 +127,15 @@ test('a page can’t lead its reader’s login to another part of the service', 
   expect(reads()).toBe(before)
 })
 
+test('a page that an outage kept away comes with another try', async ({ app, service }) => {
+  service.control.disturb({ path: '/publishing/v2/pages/plain*', status: 500, times: 99 })
+  await open(app, 'pages/plain')
+  await expect(app.getByText('because of a temporary failure')).toBeVisible()
+  service.control.settle()
+  await app.getByRole('button', { name: 'Try Again' }).tap()
+  await expect(app.getByText('No picture.')).toBeVisible()
+})
+
 test('a page follows what is published, stays while it can’t be read, and is asked for anew after a failure', async ({
   app,
   service,
@@ -146,7 +155,7 @@ test('a page follows what is published, stays while it can’t be read, and is a
   await pressBack(app)
   service.control.disturb({ path: '/publishing/v2/pages/*', cut: true, times: 2 })
   await open(app, 'pages/serve')
-  await expect(app.getByText('We seem to have strayed off course')).toBeVisible()
+  await expect(app.getByText('because of a temporary failure')).toBeVisible()
   await pressBack(app)
   await open(app, 'pages/serve')
   await expect(app.getByText('An hour a month is plenty. Try the kitchen')).toBeVisible()

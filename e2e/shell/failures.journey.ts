@@ -43,7 +43,7 @@ test('a screen tells a missing page from a refused one, and loads again where th
   await button(page, 'Go back').tap()
   service.control.settle()
 
-  service.control.disturb({ path: churchPage, status: 500, times: 9 })
+  service.control.disturb({ path: churchPage, status: 403, times: 9 })
   await button(page, 'Screen that can retry').tap()
   await expect(page.getByText('You don’t have access to this page.')).toBeVisible()
   await expect(button(page, 'Send a bug report')).toBeVisible()
@@ -52,6 +52,22 @@ test('a screen tells a missing page from a refused one, and loads again where th
   await button(page, 'Retry').tap()
   await expect(page.getByRole('heading', { name: 'About us' })).toBeVisible()
   await expect(page.getByRole('heading', { name: 'We had a problem!' })).toHaveCount(0)
+})
+
+test('after an outage a screen offers a way back and another try, which reads again', async ({ page, service }) => {
+  const reads = () => service.control.requests({ path: churchPage }).length
+  service.control.disturb({ path: churchPage, status: 500, times: 99 })
+  await button(page, 'Screen with data').tap()
+  await expect(page.getByText('because of a temporary failure')).toBeVisible()
+  await expect(button(page, 'Go back')).toBeVisible()
+
+  const before = reads()
+  await button(page, 'Try Again').tap()
+  await expect.poll(reads).toBeGreaterThan(before)
+  await expect(button(page, 'Try Again')).toBeVisible()
+  service.control.settle()
+  await button(page, 'Try Again').tap()
+  await expect(page.getByRole('heading', { name: 'About us' })).toBeVisible()
 })
 
 test('the maintenance notice stays, also when it is closed, until the service is back', async ({ page, service }) => {

@@ -328,9 +328,9 @@ test('profiles that can’t be loaded are no empty list', async ({ page, service
   await expectScreen(page, 'VerifyContact')
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'GET', status: 500, times: 20 })
   await enterCode(page, service, ann.phone)
-  await expect(button(page, 'Retry')).toBeVisible({ timeout: 15_000 })
+  await expect(button(page, 'Try Again')).toBeVisible({ timeout: 15_000 })
   service.control.settle()
-  await button(page, 'Retry').tap()
+  await button(page, 'Try Again').tap()
   await expect(page.getByText('Hello, Ann!')).toBeVisible()
 })
 

@@ -2,6 +2,7 @@ import type { VisitOptions } from '@/core-services/app-state/visit_port'
 import { Request } from '@/core-services/requests/request'
 import { openURL } from '@/platform/navigation/links'
 import { Alert } from '@/platform/windows/alert'
+import { pageFailure } from '@/ui-foundation/errors/page_failure'
 import { relativeAddress, withQuery } from '../addresses/address_parts'
 import { adjustURLForSpecialCases } from '../addresses/address_predicates'
 import { buildTrustedUri } from '../addresses/church_site'
@@ -23,11 +24,6 @@ const markedAsOurs = (address: string) =>
   /[?&]source=/.test(address)
     ? address.replace(/([?&]source=[^&#]*)/, '$1&source=kwa')
     : withQuery(address, 'source=kwa')
-
-export const pageFailure = {
-  title: 'Sorry...',
-  message: "We couldn't open that page because of a temporary failure",
-}
 
 export const offerPageAgain = (tryAgain: () => void) =>
   Alert.alert(pageFailure.title, pageFailure.message, [

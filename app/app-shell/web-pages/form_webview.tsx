@@ -3,11 +3,11 @@ import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { AppNavigation } from '@/core-services/app-state/routes'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { type FormParameters, formPageFor } from './form_address'
 import { NavigableWebView } from './navigable_web_view'
-import { PageFailure } from './page_failure'
 import { withoutChurchName } from './page_title'
 
 interface FormWebviewProps {

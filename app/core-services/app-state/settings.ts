@@ -45,6 +45,11 @@ export const ingestOrigin = (environment: NetworkEnvironment) => originUnder('in
 export const pushStreamAddress = (environment: NetworkEnvironment) =>
   `${originUnder('push-stream', environment).replace(/^http/, 'ws')}/push-stream`
 
+/** Counts a person's unread notifications. A release has one for all environments. */
+export const countServiceOrigin = (environment: NetworkEnvironment) =>
+  process.env.EXPO_PUBLIC_COUNT_SERVICE_ORIGIN ||
+  originUnder('notification-count', isLocalBuild ? environment : 'production')
+
 /** What the maker says about the app's versions. Only production has a file of its own. */
 export function releaseInformationUrl(environment: NetworkEnvironment): string {
   const isProduction = environment === 'production' || environment === 'jest'
@@ -69,6 +74,12 @@ export function oauthClient(environment: NetworkEnvironment): { id: string; secr
 
 /** Under which Apple Pay knows the app. */
 export const merchantIdentifier = process.env.EXPO_PUBLIC_MERCHANT_IDENTIFIER ?? ''
+
+/** By these 40 hexadecimal digits the push gateway knows the app, on both phones and in every environment. */
+export const pushGatewayAppId = process.env.EXPO_PUBLIC_PUSH_GATEWAY_APP_ID || (isLocalBuild ? '0'.repeat(40) : '')
+
+/** The e-mail address of the maker's support desk. */
+export const supportAddress = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS || `support@${makerApiDomain}`
 
 export const crashReporterAddress = process.env.EXPO_PUBLIC_CRASH_REPORTER_ADDRESS ?? ''
 export const monitoringClientToken = process.env.EXPO_PUBLIC_MONITORING_CLIENT_TOKEN ?? ''

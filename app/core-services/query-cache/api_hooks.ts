@@ -80,8 +80,13 @@ export function useApiPaginator(path: string, options: RequestOptions = {}) {
     },
     cache,
   )
+  const [firstAnswer] = data.pages
+  const firstPageFailed = !firstAnswer?.data
   return {
     allResponses: data.pages,
+    /** Then the list is unknown, not empty, and `failure` tells why. */
+    firstPageFailed,
+    failure: (firstPageFailed ? firstAnswer : undefined) as unknown,
     hasMore: hasNextPage,
     loadingMore: isFetchingNextPage,
     fetchNextPage: hasNextPage && !isFetchingNextPage ? () => fetchNextPage() : async () => {},

@@ -13,7 +13,7 @@ import { isPassingFailure } from '../requests/passing_failure'
 import { Request } from '../requests/request'
 import type { RequestOptions } from '../requests/send'
 import { Uri } from '../requests/uri'
-import { answerFor, answersWithFailures, retryOnce } from './failed_reads'
+import { answerFor, answersWithFailures, failureOfRead, readOrValue, retryOnce } from './failed_reads'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -85,6 +85,11 @@ export function useApiCache<Data = AnyData>({
 export interface CacheRequest<Result> {
   key: QueryKey
   function: () => Promise<Result>
+  /**
+   * The value of a read that failed; `failure` then tells why. Such a read is not repeated, and its value goes with
+   * its last reader. After a passing failure an answer that is held stays instead.
+   */
+  whenFailed?: (failure: unknown) => NoInfer<Result>
   enabled?: boolean
   suspense?: boolean
   refetchOnMount?: boolean | 'always'
@@ -95,6 +100,7 @@ export interface CacheRequest<Result> {
 export function useCache<Result>({
   key,
   function: read,
+  whenFailed,
   enabled = true,
   suspense = false,
   refetchOnMount = true,
@@ -106,7 +112,8 @@ export function useCache<Result>({
   const query = useRead(
     {
       queryKey: key,
-      queryFn: async () => (await read()) ?? null,
+      queryFn: async () => (await (whenFailed ? readOrValue(key, read, whenFailed) : read())) ?? null,
+      ...(whenFailed && { retry: false }),
       enabled,
       refetchOnMount,
       refetchOnWindowFocus,
@@ -116,7 +123,8 @@ export function useCache<Result>({
   )
   if (isAwaited) throwLastingFailure(query)
   const { refetch, isFetched, isFetching, isLoading, isRefetching } = query
-  return { data: query.data as Result | undefined, refetch, isFetched, isFetching, isLoading, isRefetching }
+  const failure = whenFailed && failureOfRead(key)
+  return { data: query.data as Result | undefined, failure, refetch, isFetched, isFetching, isLoading, isRefetching }
 }
 
 /** A read that holds the screen up. A failure goes to the nearest error boundary. */

@@ -1,4 +1,4 @@
-import type { Query, QueryKey } from '@tanstack/react-query'
+import { hashKey, type Query, type QueryKey } from '@tanstack/react-query'
 import { isPassingFailure } from '../requests/passing_failure'
 import { cache } from './query_client'
 
@@ -19,9 +19,44 @@ export function answerFor<Answer>(failure: unknown, shown: unknown, toAnswer: ()
   return toAnswer()
 }
 
-function holdsFailure({ meta, state: { data, error, status } }: Query): boolean {
+/** Reads whose answer stands in for a failure, until the entry is written again. */
+const failuresBehindValues = new WeakMap<object, { failure: unknown; update: number }>()
+
+const entryOf = (key: QueryKey) => cache.getQueryCache().get(hashKey(key))
+
+function failureBehind(query: Query | undefined): unknown {
+  const noted = query && failuresBehindValues.get(query)
+  return noted && noted.update === query.state.dataUpdateCount ? noted.failure : undefined
+}
+
+/** Why the read under this key holds its value for failures, if it does. */
+export const failureOfRead = (key: QueryKey): unknown => failureBehind(entryOf(key))
+
+/** As `answerFor`, for answers that don't show whether they stand for a failure. */
+export async function readOrValue<Result>(
+  key: QueryKey,
+  read: () => Promise<Result>,
+  valueFor: (failure: unknown) => Result,
+): Promise<Result> {
+  const query = entryOf(key)
+  if (!query) return read().catch(valueFor)
+  try {
+    const answer = await read()
+    failuresBehindValues.delete(query)
+    return answer
+  } catch (failure) {
+    const holdsAnswer = query.state.data !== undefined && !failureBehind(query)
+    if (holdsAnswer && isPassingFailure(failure)) throw failure
+    failuresBehindValues.set(query, { failure, update: query.state.dataUpdateCount + 1 })
+    return valueFor(failure)
+  }
+}
+
+function holdsFailure(query: Query): boolean {
+  const { data, error, status } = query.state
+  if (failureBehind(query)) return true
   if (status === 'error' && (data === undefined || !isPassingFailure(error))) return true
-  if (!meta?.['answersWithFailures'] || data === undefined) return false
+  if (!query.meta?.['answersWithFailures'] || data === undefined) return false
   const { pages = [data] } = (data ?? {}) as { pages?: unknown[] }
   return pages.some(isFailure)
 }
@@ -47,6 +82,9 @@ cache.getQueryCache().subscribe((event) => {
 export function dropFailuresWithoutReaders(): void {
   for (const query of cache.getQueryCache().getAll()) dropFailureWithoutReaders(query, 0)
 }
+
+/** Forgets every failure; the screens that show one ask again. */
+export const resetFailedReads = (): Promise<void> => cache.resetQueries({ predicate: holdsFailure })
 
 /** Forgets one read alone; a screen that shows it asks again. */
 export const dropCachedRead = (key: QueryKey): Promise<void> => cache.resetQueries({ queryKey: key, exact: true })

@@ -1,5 +1,6 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { Request } from '../requests/request'
+import { statusOf } from '../requests/request_errors'
 import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
@@ -178,4 +179,43 @@ test('a logout forgets what was read, but not what the sign-in is reading meanwh
   campus.resolve('Lincoln Park')
   await until(() => signIn.value?.data === 'Lincoln Park')
   expect(cache.getQueriesData({})).toEqual([[['global', 'campus'], 'Lincoln Park']])
+})
+
+test('a value for failures never replaces an answer in an outage, and goes with its last reader', async () => {
+  const read = async () => [nameOf(await Request.get(me))]
+  const screen = show(() => useCache({ key: ['names'], function: read, whenFailed: () => [], suspense: true }))
+  const readAgain = async (status?: number) => {
+    service.control.settle()
+    if (status) service.control.disturb({ path: me, status, times: 9 })
+    await screen.value?.refetch()
+  }
+  await until(() => screen.value?.data)
+
+  await readAgain(500)
+  expect(received(me)).toHaveLength(3)
+  expect(cache.getQueryData(['names'])).toEqual(['Ann'])
+  expect(screen.value?.failure).toBeUndefined()
+
+  const failedWith = (status: number) => until(() => statusOf(screen.value?.failure) === status)
+  await readAgain(403)
+  await failedWith(403)
+  expect(screen.value?.data).toEqual([])
+  await readAgain(500)
+  await failedWith(500)
+  await readAgain()
+  await until(() => screen.value?.data?.length === 1 && !screen.value.failure)
+
+  await readAgain(404)
+  screen.close()
+  await until(() => cache.getQueryData(['names']) === undefined)
+})
+
+test('a list tells a first page that failed from one that came', async () => {
+  service.control.disturb({ path: people, status: 500, times: 2 })
+  const list = show(() => useApiPaginator(firstPeople))
+  await until(() => list.value?.firstPageFailed)
+  expect(statusOf(list.value?.failure)).toBe(500)
+  await list.value?.refetch()
+  await until(() => list.value?.firstPageFailed === false)
+  expect(list.value?.failure).toBeUndefined()
 })

@@ -3,8 +3,10 @@ import { type ReactNode, Suspense } from 'react'
 import type { AppNavigation, ScreenProps } from '@/core-services/app-state/routes'
 import type { Version } from '@/core-services/publishing/app_boot'
 import { usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useWindowDimensions } from '@/platform/device/display'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { useHeaderHeight } from '@/ui-foundation/headers/header_height'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { usePublishedPage } from './page_api'
@@ -33,7 +35,9 @@ function CustomPageDataFetcher({
   version,
   notFound = <NotFound type="page" identifier={slug} />,
 }: CustomPageDataFetcherProps) {
-  return <PageRendering navigation={navigation} page={usePublishedPage(slug, version)} notFound={notFound} />
+  const { page, failure, refetch } = usePublishedPage(slug, version)
+  const withoutPage = isPassingFailure(failure) ? <FailedLoad error={failure} onRetry={refetch} /> : notFound
+  return <PageRendering navigation={navigation} page={page} notFound={withoutPage} />
 }
 
 /** Its loader stands where the content will be, between header and tabs. */

@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactElement, type ReactNode, Suspense } from 'react'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 
 export type Guard = ComponentType<{ children: ReactNode }>
@@ -12,7 +13,7 @@ export type Guard = ComponentType<{ children: ReactNode }>
 export const guardedBy =
   (...guards: Guard[]) =>
   ({ children }: { children: ReactElement }) => (
-    <ErrorBoundary>
+    <ErrorBoundary fallback={ScreenFailure}>
       <Suspense fallback={<OverlayView isVisible />}>
         {guards.reduceRight(
           (content, GuardingView) => (

@@ -1,8 +1,8 @@
 import { Button } from 'brindo'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { PageFailure } from '@/app-shell/web-pages/page_failure'
 import { restartApp } from '@/platform/device/restart'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { lazyView } from '@/ui-foundation/lazy_view'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 

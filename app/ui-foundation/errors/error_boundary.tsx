@@ -1,14 +1,16 @@
 import { Component, type ComponentType, type ReactNode } from 'react'
 import { appEvents, ERROR_EVENT } from '@/core-services/app-state/app_events'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { cache } from '@/core-services/query-cache/query_client'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { ErrorView } from './error_view'
 
 /** What stands in for the children gets these. */
 export interface FallbackProps {
   error: unknown
   retryable?: boolean | undefined
-  /** Reads everything anew and shows the children again. */
+  /** Reads anew and shows the children again. */
   onRetry: () => void
 }
 
@@ -46,7 +48,9 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknow
   }
 
   handleRetry = () => {
-    cache.resetQueries()
+    // While an outage lasts, the other screens would lose what they show.
+    if (isPassingFailure(this.state.error)) resetFailedReads()
+    else cache.resetQueries()
     this.setState({ error: undefined })
   }
 

@@ -3,7 +3,6 @@ import { useQueryErrorResetBoundary } from '@tanstack/react-query'
 import { Button } from 'brindo'
 import { useContext, useEffect, useState } from 'react'
 import { navigationRef } from '@/core-services/app-state/visit_port'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import type { FallbackProps } from './error_boundary'
 import { ErrorPage } from './error_page'
 import { ErrorReportModal } from './error_report_modal'
@@ -25,7 +24,7 @@ function useScreenTitle(title: string) {
   }, [navigation, title])
 }
 
-/** Takes the place of a screen whose data can't be had. */
+/** Takes the place of a screen whose data are refused. Screens show it through `FailedLoad`. */
 export function PageError({ error, retryable, onRetry }: FallbackProps) {
   const navigation = useContext(NavigationContext)
   useScreenTitle('We had a problem!')
@@ -38,10 +37,7 @@ export function PageError({ error, retryable, onRetry }: FallbackProps) {
     <ErrorPage title="Oops!" message={messageFor(error)}>
       {retryable && <Button text="Retry" onPress={onRetry} />}
       {!isNotFound(error) && <Button secondary text="Send a bug report" onPress={() => setIsReporting(true)} />}
-      {/* After an outage too: the sign-in screens have no other way back on iOS. */}
-      {(isNotFound(error) || isPassingFailure(error)) && (
-        <Button secondary text="Go back" onPress={() => navigation?.goBack()} />
-      )}
+      {isNotFound(error) && <Button secondary text="Go back" onPress={() => navigation?.goBack()} />}
       <ErrorReportModal show={isReporting} error={error} onClose={() => setIsReporting(false)} />
     </ErrorPage>
   )

@@ -1,6 +1,6 @@
-import { PageFailure } from '@/app-shell/web-pages/page_failure'
 import type { RouteName, ScreenProps } from '@/core-services/app-state/routes'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { PublishingWebview } from './publishing_webview'
 import { sermonPath } from './sermon_path'

@@ -3,25 +3,10 @@ import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { OrganizationLogo } from '@/app-shell/organization_logo'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { useLastOrganization } from '@/core-services/session/session_context'
-import { copyText } from '@/platform/device/clipboard'
 import { SafeAreaView } from '@/platform/device/display'
-import { operatingSystem } from '@/platform/device/operating_system'
-import { share } from '@/platform/device/share'
-import { emailChurch } from '@/ui-foundation/email_church'
-import { offerActions } from '@/ui-foundation/offer_actions'
+import { offerContact } from '@/ui-foundation/offer_contact'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { returnToStart } from './return_to_start'
-
-const offerContact = (address: string) =>
-  offerActions(
-    [
-      { label: 'Send email', action: () => emailChurch(address) },
-      { label: operatingSystem === 'ios' ? 'Copy' : 'Copy to clipboard', action: () => copyText(address) },
-      { label: 'Share', action: () => share({ title: 'Contact us', message: address }) },
-    ],
-    'Contact us',
-    `Email address: ${address}`,
-  )
 
 /** For people under 13, who may not log in. */
 export function UnderagePerson({ navigation, route }: SignInScreenProps<'UnderagePerson'>) {
@@ -58,7 +43,10 @@ function ContactLine({ name, contact_email }: { name?: string; contact_email?: s
     return <Text style={styles.centered}>{`If this is incorrect, please reach out to ${name}`}</Text>
   }
   return (
-    <TouchableOpacity accessibilityRole="button" onPress={() => offerContact(contact_email)}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      onPress={() => offerContact(contact_email, 'help with your account', 'Contact us')}
+    >
       <Text style={styles.centered}>
         If this is incorrect, please <TextLink>contact us.</TextLink>
       </Text>

@@ -19,7 +19,8 @@ import {
   SlideOutLeft,
   SlideOutRight,
 } from '@/platform/drawing/view_transitions'
-import { PageError, withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { campusAddress } from './campus_address'
@@ -69,7 +70,7 @@ const ChurchOfLink = withSuspenseWrapper(
 
     return church && <ChurchWithCampuses {...church} navigation={navigation} />
   },
-  PageError,
+  FailedLoad,
   { retryable: true },
 )
 

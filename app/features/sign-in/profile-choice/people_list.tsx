@@ -6,7 +6,8 @@ import type { Resource } from '@/core-services/requests/json_api'
 import { type VerifiedContact, verifiedContactIsPhone } from '@/core-services/session/contact_verification'
 import { useLastOrganization } from '@/core-services/session/session_context'
 import { emailChurch } from '@/ui-foundation/email_church'
-import { PageError, withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
@@ -80,7 +81,7 @@ const MatchingProfiles = withSuspenseWrapper(
       </LogoView>
     )
   },
-  PageError,
+  FailedLoad,
   { retryable: true },
 )
 

@@ -1,0 +1,37 @@
+import { NavigationContext } from '@react-navigation/native'
+import { Button } from 'brindo'
+import { useContext, useEffect } from 'react'
+import { usePromise } from '@/core-services/app-state/use_promise'
+import { dropFailuresWithoutReaders } from '@/core-services/query-cache/failed_reads'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { OverlayView } from '../overlay_view'
+import type { FallbackProps } from './error_boundary'
+import { ErrorView } from './error_view'
+import { PageError } from './page_error'
+import { PageFailure } from './page_failure'
+
+/**
+ * Takes the place of a screen whose data didn't come: as a boundary's fallback, or drawn by a screen that holds the
+ * failure as a value. An `onRetry` that gives a promise shows the loader until that is settled.
+ */
+export function FailedLoad({ error, retryable, onRetry }: FallbackProps) {
+  const navigation = useContext(NavigationContext)
+  const { resolve: retry, isPending } = usePromise(async () => onRetry())
+  useEffect(() => dropFailuresWithoutReaders, [])
+
+  if (isPending) return <OverlayView isVisible />
+  if (!isPassingFailure(error)) return <PageError error={error} retryable={retryable} onRetry={() => retry()} />
+  return (
+    <PageFailure onRetry={() => retry()}>
+      {/* Not every screen has a header that leads back. */}
+      {navigation?.canGoBack() && <Button secondary text="Go back" onPress={() => navigation.goBack()} />}
+    </PageFailure>
+  )
+}
+
+/** For a boundary that catches all that a screen throws: what came from neither network nor service is a bug. */
+export function ScreenFailure(props: FallbackProps) {
+  const isFailedLoad = isPassingFailure(props.error) || statusOf(props.error) !== undefined
+  return isFailedLoad ? <FailedLoad {...props} /> : <ErrorView error={props.error} />
+}
