@@ -1,5 +1,6 @@
 import { storage } from '@/platform/storage/storage'
 import { createQueue } from './queue'
+import { readStoredJson } from './stored_json'
 
 /** Keeps values in the phone's storage, by key. With too many of them, those not used for longest go. */
 export class RecencyCache<Value> {
@@ -14,8 +15,8 @@ export class RecencyCache<Value> {
   }
 
   async get(key: string): Promise<Value | undefined> {
-    const text = await this.inTurn(() => storage.get(this.prefix + key))
-    const value = text ? JSON.parse(text).value : undefined
+    const entry = await this.inTurn(() => readStoredJson<{ value?: Value } | null>(this.prefix + key))
+    const value = entry?.value
     // Nobody has to wait for the list, nor to know when it can't be written.
     if (value) this.inTurn(() => this.moveToEnd(key)).catch(() => {})
     return value
@@ -41,9 +42,8 @@ export class RecencyCache<Value> {
   }
 
   private async moveToEnd(key: string): Promise<void> {
-    const text = await storage.get(this.listKey)
-    const others: string[] = text ? JSON.parse(text).filter((entry: string) => entry !== key) : []
-    const list = [...others, key]
+    const known = (await readStoredJson<string[]>(this.listKey, Array.isArray)) ?? []
+    const list = [...known.filter((entry) => entry !== key), key]
     const outdated = list.splice(0, list.length - this.mostEntries)
     await this.writeList(list)
     if (outdated.length > 0) await storage.multiRemove(outdated.map((entry) => this.prefix + entry))

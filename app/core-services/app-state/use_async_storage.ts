@@ -1,6 +1,7 @@
 import { use, useCallback, useSyncExternalStore } from 'react'
 import { storage } from '@/platform/storage/storage'
 import { LogManager } from '../monitoring/log_manager'
+import { readStoredJson } from './stored_json'
 
 interface StoredValue {
   /** Undefined while nothing is stored, or not read yet. */
@@ -15,10 +16,9 @@ const live = new Map<string, StoredValue>()
 
 async function read(key: string): Promise<unknown> {
   try {
-    const text = await storage.get(key)
-    return text === null ? undefined : JSON.parse(text)
+    return await readStoredJson(key)
   } catch (error) {
-    LogManager.warn('storage', 'A stored value is not readable', { key, error })
+    LogManager.warn('storage', 'The storage is not readable', { key, error })
     return undefined
   }
 }

@@ -4,6 +4,7 @@ import { userMonitoring } from '@/platform/services/user_monitoring'
 import { storage } from '@/platform/storage/storage'
 import { Alert } from '@/platform/windows/alert'
 import { appEvents, ERROR_EVENT } from '../app-state/app_events'
+import { isMap } from '../requests/json_api'
 import { AnalyticsManager } from './analytics_manager'
 import { Configs } from './configs'
 import { copyForLog } from './copy_for_log'
@@ -30,9 +31,6 @@ function guarded(operation: string, work: () => void): void {
     AnalyticsManager.logError(`Log manager - ${operation}`, { error_data: failure })
   }
 }
-
-const isMap = (value: unknown): value is ErrorInfo =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 function normalizeError(given: unknown, errorInfo: unknown) {
   if (typeof given === 'string') return { error: new Error(given), message: given, info: errorInfo }

@@ -1,5 +1,5 @@
 import type { Options as DatetimeOptions } from 'datetime-fmt/configuration'
-import type { Document, Reference, Resource } from '../requests/json_api'
+import { type Document, isMap, type Reference, type Resource } from '../requests/json_api'
 import { requestFromCache } from '../session/startup_cache'
 import type { MenuItem } from './publishing_menu'
 
@@ -44,17 +44,27 @@ const relationshipNames = [
   'current_person',
 ] as const
 
+function isComplete(document: Document<unknown>): boolean {
+  try {
+    const { published } = readAppBoot(document as AppBoot)
+    const menus = [published.publishedMenu, published.draftMenu]
+    return menus.every((menu) => (menu?.attributes.items ?? []).every(isMap))
+  } catch {
+    return false
+  }
+}
+
 /** All that a church publishes for the app, in one answer. */
 export const fetchAppBoot = (): Promise<AppBoot> =>
   requestFromCache(
     'PublishingStore.boot',
     `/publishing/v2/app_boot?include=${relationshipNames.join(',')}`,
     { headers: { 'X-CVN-API-Version': '2023-01-06' } },
-    { forceRefetch: true },
+    { forceRefetch: true, isComplete },
   )
 
 export function readAppBoot({ data: [boot], included }: AppBoot) {
-  if (!boot || !included) throw new Error('The app boot is not complete')
+  if (!boot || !isMap(boot.attributes as unknown) || !included) throw new Error('The app boot is not complete')
 
   function related<Found extends Resource>(name: (typeof relationshipNames)[number]): Found | undefined {
     const [reference] = (boot?.relationships?.[name]?.data ?? []) as Reference[]

@@ -1,5 +1,3 @@
-import { LogManager } from '../monitoring/log_manager'
-
 // biome-ignore lint/suspicious/noExplicitAny: attributes differ from area to area; whoever knows them names their type
 export type AnyAttributes = Record<string, any>
 
@@ -30,6 +28,13 @@ export interface Document<Data = Resource> {
   links?: Record<string, string>
   meta?: AnyAttributes
 }
+
+export const isMap = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** For what comes from outside or from storage. */
+export const isResource = (value: unknown): value is Resource =>
+  isMap(value) && typeof value['id'] === 'string' && value['id'] !== '' && isMap(value['attributes'])
 
 const findIncluded = (included: Resource[] | undefined, { type, id }: Reference) =>
   included?.find((record) => record.type === type && record.id === id)
@@ -140,18 +145,4 @@ export interface CachedRequest extends RequestPath {
 /** The key under which the query cache holds an answer. */
 export function getCacheKey({ rootKey, path, params, options }: CachedRequest): (string | object)[] {
   return [rootKey, getRequestPath({ path, params }), options || 'empty'].filter((part) => !!part) as (string | object)[]
-}
-
-export async function parseResponseJson(
-  response: Response,
-  label: string,
-  ErrorClass: new (message: string) => Error,
-  // biome-ignore lint/suspicious/noExplicitAny: a body from outside may hold anything
-): Promise<any> {
-  try {
-    return await response.json()
-  } catch (parseError) {
-    LogManager.error(`${label} JSON parse failed:`, { parseError })
-    throw new ErrorClass(`Failed to parse ${label} response`)
-  }
 }

@@ -3,11 +3,13 @@ import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { storage } from '@/platform/storage/storage'
 import { runLogoutSteps } from '../app-state/logout_steps'
 import { runLogout, sessionControl, sessionGeneration } from '../app-state/session_control'
+import { readStoredJson } from '../app-state/stored_json'
 import { removeStoredValues } from '../app-state/use_async_storage'
 import { AnalyticsManager } from '../monitoring/analytics_manager'
 import { LogManager } from '../monitoring/log_manager'
-import type { AnyAttributes, Document, Resource } from '../requests/json_api'
+import { type AnyAttributes, type Document, isMap, type Resource } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
+import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
 import { Request } from '../requests/request'
 import { Uri } from '../requests/uri'
 import { keys } from '../tokens/keys'
@@ -208,8 +210,7 @@ class CurrentPerson {
   }
 
   async loadPreviousLoginData(): Promise<void> {
-    const text = await storage.get(PersonStoreKeys.PreparedCheckinKey)
-    this.preparedCheckin = text ? JSON.parse(text) : null
+    this.preparedCheckin = (await readStoredJson<PreparedCheckin>(PersonStoreKeys.PreparedCheckinKey, isMap)) ?? null
     LogManager.info('startup', 'Loaded previous login data', { hasPreparedCheckin: !!this.preparedCheckin })
   }
 
@@ -219,8 +220,10 @@ class CurrentPerson {
     LogManager.info('startup', 'Checking if campus is valid', { campus: campusId ?? 'undefined' })
     if (!campusId) return false
     const address = Uri.api(`/global/v2/campuses/${pathSegment(campusId)}?where[include_hidden]=1`)
-    const { data } = await (await Request.ensureOk(await Request.signedGlobal(address))).json()
-    return !!data.attributes.kirkway_app_enabled
+    const { data } = await readAnswer(await Request.ensureOk(await Request.signedGlobal(address)))
+    const isEnabled: unknown = data?.attributes?.kirkway_app_enabled
+    if (typeof isEnabled !== 'boolean') throw new UnreadableAnswerError()
+    return isEnabled
   }
 
   /** Of several e-mail addresses typed on the way through the sign-in only the last is meant. */

@@ -1,17 +1,13 @@
 import { runInAction } from 'mobx'
-import { storage } from '@/platform/storage/storage'
-import { PersonStore } from './person_store'
+import { readStoredJson } from '../app-state/stored_json'
+import { isMap } from '../requests/json_api'
+import { PersonStore, type PreparedCheckin } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
-
-async function readJson(key: string) {
-  const text = await storage.get(key)
-  return text ? JSON.parse(text) : null
-}
 
 /** Brings back the check-in that was prepared before the app was closed. */
 export async function loadPreparedCheckin(): Promise<void> {
-  const preparedCheckin = await readJson(PersonStoreKeys.PreparedCheckinKey)
-  PersonStore.brightness = await readJson(PersonStoreKeys.DeviceBrightnessKey)
+  const preparedCheckin = await readStoredJson<PreparedCheckin>(PersonStoreKeys.PreparedCheckinKey, isMap)
+  PersonStore.brightness = (await readStoredJson(PersonStoreKeys.DeviceBrightnessKey)) ?? null
   if (!preparedCheckin) return
   const checkedInTime = new Date(preparedCheckin.checkedInTime)
   runInAction(() => {

@@ -1,15 +1,29 @@
+import { kwInitialRoutes } from '../app-state/initial_routes'
+import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
 import { isPassingFailure } from '../requests/passing_failure'
 import { keys } from '../tokens/keys'
+import type { TokenRecord } from '../tokens/token_record'
 import { tokenStore } from '../tokens/token_store'
 import { LoginManager } from './login_manager'
+import { recoverLostRecords } from './lost_records'
 import { PersonStore } from './person_store'
 import { loadPreparedCheckin } from './prepared_checkin'
-import { loadFromStartupCache, refreshStartupCache } from './startup_cache'
+import { loadFromStartupCache, refreshStartupCache, requestsAreAllowed } from './startup_cache'
+
+/** Guests are told by it. */
+async function mendStoredKey(token: TokenRecord): Promise<void> {
+  if (!(await keys.getStoredKey())) await keys.writeStoredKey(token)
+}
 
 async function findToken() {
   await tokenStore.restored
-  return tokenStore.authToken ?? (await keys.getStoredKey())
+  const { authToken } = tokenStore
+  if (!authToken) return keys.getStoredKey()
+  await mendStoredKey(authToken).catch((error) =>
+    LogManager.warn('session', 'The stored key could not be mended', { error }),
+  )
+  return authToken
 }
 
 /** Left behind by a logout that couldn't delete it, or by a sign-in that didn't get far. */
@@ -21,12 +35,14 @@ async function forgetLeftoverToken(): Promise<void> {
 
 async function restoreSession(): Promise<boolean> {
   const key = await findToken()
-  const { campus, organizationId, personId } = PersonStore
-  if (!key || !organizationId) {
+  if (!PersonStore.organization && !PersonStore.campus && !PersonStore.person) {
     if (key) await forgetLeftoverToken()
     LogManager.info('session', 'No previous session found')
     return false
   }
+  if (!key) throw new Error('The token of the session is lost')
+  await recoverLostRecords(key)
+  const { campus, organizationId, personId } = PersonStore
   try {
     await loadFromStartupCache()
     const ids = { campusId: campus?.id ?? 'undefined', orgId: organizationId, personId: personId ?? 'undefined' }
@@ -42,14 +58,18 @@ async function restoreSession(): Promise<boolean> {
 
 /**
  * Resolves to whether the session of the app's last run goes on. Fails when that can't be found out at the moment: an
- * outage must cost nobody their login.
+ * outage must cost nobody their login. A session that can't go on ends in a logout.
  */
 export async function loadPreviousSessionIfExists(): Promise<boolean> {
+  const generation = sessionGeneration()
   try {
     return await restoreSession()
   } catch (error) {
     LogManager.warn('startup', 'Failed to load the previous session', { error })
     if (isPassingFailure(error)) throw error
+    // Nothing half restored may stay. Before the session's provider is there, nobody would hear of the logout.
+    await requestsAreAllowed()
+    if (generation === sessionGeneration()) await LoginManager.logoutCurrentPerson(kwInitialRoutes.loggedOut, false)
     return false
   }
 }

@@ -1,6 +1,7 @@
 import { storage } from '@/platform/storage/storage'
 import { createQueue } from '../app-state/queue'
-import type { Resource } from '../requests/json_api'
+import { readStoredJson } from '../app-state/stored_json'
+import { isMap, isResource, type Resource } from '../requests/json_api'
 import { storageIdOf, type TokenRecord } from '../tokens/token_record'
 import { deleteKeychain, readToken } from '../tokens/token_storage'
 import type { PersonRecord } from './person_record'
@@ -13,6 +14,12 @@ export interface SavedSession {
   campus: CampusRecord | null
   person: PersonRecord
 }
+
+const isSavedSession = (value: unknown) =>
+  isMap(value) &&
+  isResource(value['org']) &&
+  isResource(value['person']) &&
+  (!value['campus'] || isResource(value['campus']))
 
 /** By session key. The church switcher shows them in this order. */
 export type SavedSessionKeys = Record<string, string>
@@ -28,8 +35,7 @@ const inTurn = createQueue()
 export async function loadSavedSessionKeys(
   storageKey: string = PersonStoreKeys.CurrentSavedSessionsKey,
 ): Promise<SavedSessionKeys> {
-  const text = await storage.get(storageKey)
-  return text ? JSON.parse(text) : {}
+  return (await readStoredJson<SavedSessionKeys>(storageKey, isMap)) ?? {}
 }
 
 export const saveSavedSessionKeys = (
@@ -49,9 +55,9 @@ export function saveSession(session: SavedSession): Promise<void> {
 }
 
 export async function loadSession(sessionKey: string): Promise<SavedSession & { storedKey: TokenRecord | null }> {
-  const text = await storage.get(sessionKey)
-  if (!text) throw new Error(`There is no saved session ${sessionKey}`)
-  return { ...JSON.parse(text), storedKey: (await readToken(sessionKey)) ?? null }
+  const session = await readStoredJson<SavedSession>(sessionKey, isSavedSession)
+  if (!session) throw new Error(`There is no saved session ${sessionKey}`)
+  return { ...session, storedKey: (await readToken(sessionKey)) ?? null }
 }
 
 /** Of a key that isn't a saved session's nothing is deleted. */

@@ -322,3 +322,75 @@ test('a new account begins without the former church', async () => {
   await expectOnScreen(riverside, '121', ann.atRiverside)
   expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atRiverside)
 })
+
+describe('rubbish with status 200', () => {
+  const hotelPage = '<html>Welcome to our network</html>'
+
+  /** The service has no way to answer what isn't JSON. Returns the function that ends it. */
+  function answerWith(path: string, body: string) {
+    const real = globalThis.fetch
+    globalThis.fetch = async (address, options) =>
+      new URL(String(address)).pathname === path ? new Response(body) : real(address, options)
+    return () => {
+      globalThis.fetch = real
+    }
+  }
+
+  test.each([
+    ['/people/v2/', hotelPage],
+    ['/people/v2/', '{"data":null}'],
+    ['/people/v2/active_apps', '{"data":{"id":[],"attributes":7}}'],
+    [`/people/v2/people/${ann.atHarbor}`, '{"data":{"id":"1","attributes":{}},"included":7}'],
+  ])('for %s during a switch (%s) leaves the saved session', async (path, body) => {
+    await signInToTwoChurches()
+    await app.switchToSession(atHarbor).finally(answerWith(path, body))
+    expect(app.PersonStore.isLoggedIn).toBe(false)
+    await app.switchToSession(atHarbor)
+    await expectOnScreen(harbor, '1231', ann.atHarbor)
+  })
+
+  test.each([hotelPage, '{"data":null}', '{"access_token":7}'])('for a token (%s) is not kept', async (body) => {
+    await signIn(ann.atGrace)
+    const token = await secureStorage.get(atGrace)
+    service.control.endTokens({ reason: 'expired' })
+    const reads = ['/people/v2/me', '/global/v2/campuses/421']
+    const end = answerWith('/oauth/token', body)
+    const outcomes = await Promise.allSettled(reads.map((path) => app.Request.get(path))).finally(end)
+    expect(outcomes.map(({ status }) => status)).toEqual(['rejected', 'rejected'])
+    expect(await secureStorage.get(atGrace)).toBe(token)
+    await Promise.all(reads.map((path) => app.Request.get(path)))
+    expect(app.PersonStore.isLoggedIn).toBe(true)
+  })
+})
+
+test.each([
+  ['startupCache:_updateActiveApps', '{"value":{"data":{"id":[],"attributes":7}}}'],
+  ['@PersonStore:organization', '{}'],
+  ['@PersonStore:campus', 'null'],
+  ['@CurrentTokenType', `{"state":{"authType":"nobody","storageId":"${atGrace}"}}`],
+])('with %s damaged (%s) the same person is there at the next start', async (key, text) => {
+  await signIn(ann.atGrace)
+  await restart()
+  app.close()
+  await storage.set(key, text)
+  await start()
+  await expectOnScreen(grace, '421', ann.atGrace)
+  expect(app.PersonStore.appIsActive('Groups')).toBeTruthy()
+  expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atGrace)
+})
+
+test('a guest stays one with a damaged key and campus, and after rubbish for the next token', async () => {
+  await enterAsGuest(grace)
+  await expectOnScreen(grace, '421')
+  app.close()
+  await secureStorage.set(accessKey, '{}')
+  await storage.remove('@PersonStore:campus')
+  await start()
+  await expectOnScreen(grace, '421')
+  expect(await secureStorage.get(accessKey)).toBe(await secureStorage.get('session_guest'))
+
+  service.control.endTokens({ reason: 'expired' })
+  service.control.disturb({ path: '/sessions/tokens', body: { data: null } })
+  await expect(app.Request.get('/people/v2/')).rejects.toThrow('could not be read')
+  expect((await app.Request.get('/people/v2/')).data.id).toBe(grace)
+})

@@ -13,7 +13,7 @@ import { PersonStoreKeys } from './person_store_keys'
 import { loadPreviousSessionIfExists } from './previous_session'
 import type { CampusRecord } from './session_loaders'
 import { switchToSession } from './session_switch'
-import { fillLastSession, fillSession, readStoredSession } from './stored_session'
+import { fillLastSession, fillSession, readStoredSession, soundRecord } from './stored_session'
 
 export { LOGGING_INTO_NEW_CHURCH, SWITCH_SESSION_EVENT } from '../app-state/app_events'
 
@@ -30,7 +30,10 @@ interface SessionValue {
 const { PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey } = PersonStoreKeys
 const { LastLoggedInOrgKey, LastLoggedInCampusKey } = PersonStoreKeys
 
-const useStoredRecord = <Record extends Resource>(key: string) => useAsyncStorage<Record | null>(key, null, true)
+function useStoredRecord<Record extends Resource>(key: string) {
+  const [stored, store] = useAsyncStorage<Record | null>(key, null, true)
+  return [soundRecord(stored) as Record | null, store] as const
+}
 
 /** Who uses the app: fills the store from storage when it mounts, and from then on storage from the store. */
 export function useObservableSession(isFilled = false) {

@@ -48,12 +48,16 @@ async function loadRecords() {
   return { organization: newOrganization, activeApps: newActiveApps, campus: newCampus, person: newPerson }
 }
 
+function requireSameSession(generation: number): void {
+  if (generation !== sessionGeneration()) throw new Error('The session has ended while it was being loaded')
+}
+
 /** Makes a token the current one, and reads anew what is known of its session. Fails if any of it does. */
 export async function updateStoredSessionData(session: SessionData): Promise<void> {
   const generation = sessionGeneration()
   await makeTokenCurrent(session)
   const records = await loadRecords()
-  if (generation !== sessionGeneration()) throw new Error('The session has ended while it was being loaded')
+  requireSameSession(generation)
   runInAction(() => Object.assign(PersonStore, records))
   if (PersonStore.person) await sessionControl().loginCurrentPerson()
   else PersonStore.saveLastLoggedInData()
@@ -80,10 +84,12 @@ async function leaveFormerSession(org: Resource | null, person: PersonRecord | n
 
 /** Begins a session with what the sign-in, or a saved session, knows about it. */
 export async function setSession({ key, person, campus, org }: NewSession): Promise<void> {
-  // The logout before may not have got that far. An impersonation has just signed the web host in as its person.
-  if (key && kindOfToken(key) !== 'impersonation') await endWebSession()
   await logoutIsOver()
   await leaveFormerSession(org, person)
+  const generation = sessionGeneration()
+  // The logout before may not have got that far. An impersonation has just signed the web host in as its person.
+  if (key && kindOfToken(key) !== 'impersonation') await endWebSession()
+  requireSameSession(generation)
   if (!campus) LogManager.info('session', 'Setting session with an invalid campus', new Error('No campus'))
   runInAction(() => {
     PersonStore.campus = campus ?? null

@@ -1,4 +1,4 @@
-import type { Document, Resource } from '../requests/json_api'
+import { type Document, isResource, type Resource } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
 import { makePersonData, type PersonRecord } from './person_record'
 import { requestFromCache } from './startup_cache'
@@ -14,22 +14,28 @@ function makeCampusData({ data, included }: Document): CampusRecord {
   return { ...data, serviceTimes: included.filter(({ type }) => type === 'ServiceTime') }
 }
 
+const readRecord = (key: string, path: string) =>
+  requestFromCache(key, path, {}, { isComplete: ({ data }) => isResource(data) })
+
+const readList = (key: string, path: string) =>
+  requestFromCache(key, path, {}, { isComplete: ({ data }) => Array.isArray(data) && data.every(isResource) })
+
 /** The church that the session's token belongs to. */
 export async function loadOrganization(): Promise<Resource> {
-  return (await requestFromCache('_updateOrganization', '/people/v2/')).data
+  return (await readRecord('_updateOrganization', '/people/v2/')).data
 }
 
 export async function loadCampus(campusId: string): Promise<CampusRecord> {
   const path = `/people/v2/campuses/${pathSegment(campusId)}?include=service_times`
-  return makeCampusData(await requestFromCache('_updateCampus', path))
+  return makeCampusData(await readRecord('_updateCampus', path))
 }
 
 export async function loadPerson(personId: string): Promise<PersonRecord> {
   const path = `/people/v2/people/${pathSegment(personId)}?include=${personIncludes}`
-  return makePersonData(await requestFromCache('_updatePerson', path))
+  return makePersonData(await readRecord('_updatePerson', path))
 }
 
 /** The areas of the service that the church uses. */
 export async function loadActiveApps(): Promise<Resource[]> {
-  return (await requestFromCache('_updateActiveApps', '/people/v2/active_apps')).data
+  return (await readList('_updateActiveApps', '/people/v2/active_apps')).data
 }

@@ -1,6 +1,7 @@
 import { Alert } from '@/platform/windows/alert'
 import { appEvents, LOGGING_INTO_NEW_CHURCH } from '../app-state/app_events'
 import { createQueue } from '../app-state/queue'
+import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
 import { isPassingFailure } from '../requests/passing_failure'
 import { SessionSwitchError } from '../requests/request_errors'
@@ -17,11 +18,14 @@ async function enter(
   sessionKey: string,
   { storedKey, org, campus, person }: Awaited<ReturnType<typeof leaveFor>>,
 ): Promise<void> {
+  const generation = sessionGeneration()
   try {
     await LoginManager.setSession({ key: storedKey, org, campus, person })
     const { name: organizationName } = org.attributes as { name?: string }
     LogManager.info('session', 'Switched to organization', { organizationName, organizationId: org.id })
   } catch (error) {
+    // A logout has overtaken the switch: the failure says nothing about this church's login.
+    if (generation !== sessionGeneration()) return
     Alert.alert('Oops!', 'There was an error switching to the selected church. Please log in again.')
     LogManager.error(new SessionSwitchError('Failed to switch session', error), { sessionKey, error })
     if (!isPassingFailure(error)) await forget(sessionKey)

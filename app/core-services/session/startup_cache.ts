@@ -1,8 +1,10 @@
 import { storage } from '@/platform/storage/storage'
 import { RecencyCache } from '../app-state/recency_cache'
 import { sessionGeneration } from '../app-state/session_control'
+import { readStoredJson } from '../app-state/stored_json'
 import { LogManager } from '../monitoring/log_manager'
-import type { Document } from '../requests/json_api'
+import { type Document, isMap } from '../requests/json_api'
+import { UnreadableAnswerError } from '../requests/read_answer'
 import { Request } from '../requests/request'
 import type { RequestOptions } from '../requests/send'
 
@@ -28,11 +30,14 @@ const isWithinFourDays = (last: Date, now: Date) => wallClockTime(now) - wallClo
 /** From now on reads may be answered from storage, if the app was started not long ago. */
 export async function loadFromStartupCache(): Promise<void> {
   const now = new Date()
-  const [version, lastDate] = await Promise.all([storage.get(versionKey), storage.get(lastDateKey)])
+  const [version, lastDate] = await Promise.all([
+    storage.get(versionKey),
+    readStoredJson<string>(lastDateKey, (date) => typeof date === 'string'),
+  ])
   storage
     .set(lastDateKey, JSON.stringify(now))
     .catch((error) => LogManager.warn('startup', 'The time of this start could not be stored', { error }))
-  if (lastDate && version === VERSION) fresh = isWithinFourDays(new Date(JSON.parse(lastDate)), now)
+  if (lastDate && version === VERSION) fresh = isWithinFourDays(new Date(lastDate), now)
 }
 
 /** For the rest of the run every read goes to the network. */
@@ -69,10 +74,30 @@ export function holdRequests() {
   return { answerIsMissing, release }
 }
 
-async function fetchAndStore(key: string, address: string, options: RequestOptions): Promise<CachedDocument> {
+/** For work that storage alone can't do: resolves when requests may be sent. */
+export async function requestsAreAllowed(): Promise<void> {
+  hold?.onMissing()
+  await hold?.released
+}
+
+/** Whether a document holds what its reader needs. */
+type Check = (document: Document<unknown>) => boolean
+
+function isUsable(document: CachedDocument, isComplete: Check): boolean {
+  const { included = [] } = document
+  return Array.isArray(included) && included.every(isMap) && isComplete(document)
+}
+
+async function fetchAndStore(
+  key: string,
+  address: string,
+  options: RequestOptions,
+  isComplete: Check,
+): Promise<CachedDocument> {
   const generation = sessionGeneration()
   if (hold) await hold.released
   const answer = await Request.get(address, options)
+  if (!isUsable(answer, isComplete)) throw new UnreadableAnswerError()
   // What comes after a logout or a church switch must not greet the next session.
   if (generation === sessionGeneration()) {
     startupCache
@@ -82,19 +107,22 @@ async function fetchAndStore(key: string, address: string, options: RequestOptio
   return answer
 }
 
-/** Reads from the service, or from storage while a recent session is being restored. */
+/**
+ * Reads from the service, or from storage while a recent session is being restored. An answer that isn't complete is a
+ * passing failure, and is neither stored nor taken from storage.
+ */
 export async function requestFromCache(
   key: string,
   address: string,
-  options: RequestOptions = {},
-  { forceRefetch = false } = {},
+  options: RequestOptions,
+  { forceRefetch = false, isComplete }: { forceRefetch?: boolean; isComplete: Check },
 ): Promise<CachedDocument> {
   const stored = fresh ? await readStored(key) : undefined
-  if (!stored) {
+  if (!stored || !isUsable(stored, isComplete)) {
     hold?.onMissing()
-    return fetchAndStore(key, address, options)
+    return fetchAndStore(key, address, options, isComplete)
   }
-  if (forceRefetch) fetchAndStore(key, address, options).catch(() => {})
+  if (forceRefetch) fetchAndStore(key, address, options, isComplete).catch(() => {})
   LogManager.info('startup', 'Retrieved cached data', { key })
   return stored
 }

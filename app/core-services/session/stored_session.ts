@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
 import { readAhead } from '../app-state/use_async_storage'
 import { LogManager } from '../monitoring/log_manager'
-import type { Resource } from '../requests/json_api'
+import { isResource, type Resource } from '../requests/json_api'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
@@ -16,7 +16,10 @@ export const readStoredSession = () =>
     PersonStoreKeys.PersonStoreCampusKey,
     PersonStoreKeys.LastLoggedInOrgKey,
     PersonStoreKeys.LastLoggedInCampusKey,
-  ]) as Promise<[Stored<PersonRecord>?, Stored?, Stored?, Stored?, Stored?]>
+  ])
+
+/** A damaged record counts as absent. */
+export const soundRecord = (stored: unknown): Stored => (isResource(stored) ? stored : null)
 
 const idOf = (record: Stored) => record?.id ?? 'undefined'
 
@@ -32,7 +35,7 @@ export function fillLastSession(lastLoggedInOrg: Stored, lastLoggedInCampus: Sto
 
 /** With who used the app last. */
 export async function fillPersonStore(): Promise<void> {
-  const [person, organization, campus, lastOrganization, lastCampus] = await readStoredSession()
+  const [person, organization, campus, lastOrganization, lastCampus] = (await readStoredSession()).map(soundRecord)
   fillSession(person ?? null, organization ?? null, campus ?? null)
   fillLastSession(lastOrganization ?? null, lastCampus ?? null)
 }

@@ -16,9 +16,10 @@ import { checkResponseErrors, ensureOk } from '../requests/response_checks'
 import { Uri } from '../requests/uri'
 import { requestToken } from './oauth'
 import { failWithRefusal } from './refused_answer'
+import { readOAuthToken, readTokenDocument } from './token_answers'
 import { TokenNotFoundError } from './token_errors'
 import { createTokenFlight } from './token_flight'
-import { fingerprintsOf, formatTokenResponse, isExpired, lastSix, storageIdOf, type TokenRecord } from './token_record'
+import { fingerprintsOf, isExpired, lastSix, storageIdOf, type TokenRecord } from './token_record'
 import { TokenStore } from './token_storage'
 import { tokenStore } from './token_store'
 
@@ -27,7 +28,7 @@ async function init(contactId: string, personId: string, organizationId: string)
   const contact = `/global/v2/verified_contacts/${pathSegment(contactId)}`
   const address = Uri.api(`${contact}/people/${pathSegment(personId)}/authenticate`)
   const response = await ensureOk(await Request.signedGlobal(address, { method: 'POST' }))
-  const token = formatTokenResponse(await response.json())
+  const token = await readTokenDocument(response)
   await tokenStore.setAuth('access', token, storageIdOf(organizationId, personId))
   return token
 }
@@ -43,14 +44,6 @@ async function sendRefresh({ refresh_token }: TokenRecord): Promise<Response> {
   }
 }
 
-async function readToken(response: Response): Promise<TokenRecord> {
-  try {
-    return await response.json()
-  } catch (error) {
-    throw new FailedToRefreshTokenError(error, `Failed to parse token response: ${(error as Error).message}`)
-  }
-}
-
 async function refresh(token: TokenRecord): Promise<string> {
   const { storageId } = tokenStore
   if (!storageId) throw new TokenKeyNotFoundError('Token key not found')
@@ -60,7 +53,7 @@ async function refresh(token: TokenRecord): Promise<string> {
   await throwOnRefreshTokenErrors(response, token)
   MaintenanceModeError.throwOn(response)
   if (!response.ok) throw new HttpError(`Failed to refresh token: HTTP ${response.status}`, response)
-  const renewed = await readToken(response)
+  const renewed = await readOAuthToken(response)
   LogManager.info('Auth v2', 'Token refresh response', fingerprintsOf(renewed))
   await tokenStore.renew(storageId, renewed)
   return renewed.access_token

@@ -12,6 +12,7 @@ import { checkResponseErrors, handleAuthError } from '../requests/response_check
 import { createSingletonPromise } from '../requests/utilities'
 import { getCredential, requestToken } from './oauth'
 import { failWithRefusal } from './refused_answer'
+import { readOAuthToken } from './token_answers'
 import { isExpired, type TokenRecord } from './token_record'
 import { tokenStore } from './token_store'
 
@@ -20,7 +21,7 @@ async function fetchAppToken(): Promise<TokenRecord> {
   await throwOnAppTokenErrors(response)
   MaintenanceModeError.throwOn(response)
   if (!response.ok) throw new HttpError(`OAuth error: HTTP ${response.status}`, response)
-  return response.json()
+  return readOAuthToken(response)
 }
 
 async function renew(): Promise<string> {

@@ -1,5 +1,4 @@
 import { LogManager } from '../monitoring/log_manager'
-import { dig, parseResponseJson } from '../requests/json_api'
 import {
   GuestSubdomainNotFoundError,
   GuestTokenError,
@@ -10,8 +9,9 @@ import {
 import { checkResponseErrors, handleAuthError } from '../requests/response_checks'
 import { normalizedSubdomain, requestChurchToken } from './church_host'
 import { failWithRefusal } from './refused_answer'
+import { readTokenDocument } from './token_answers'
 import { createTokenFlight } from './token_flight'
-import { formatTokenResponse, GUEST_STORAGE_ID, isExpired, type TokenRecord } from './token_record'
+import { GUEST_STORAGE_ID, isExpired, type TokenRecord } from './token_record'
 import { tokenStore } from './token_store'
 
 async function fetchGuestToken(subdomain: string): Promise<TokenRecord> {
@@ -20,11 +20,7 @@ async function fetchGuestToken(subdomain: string): Promise<TokenRecord> {
     GuestSubdomainNotFoundError.throwOn(response)
     NetworkError.throwOn(response)
     GuestTokenError.throwOn(response, subdomain)
-    const document = await parseResponseJson(response, 'guest token', GuestTokenError)
-    if (!dig(document, 'data.attributes.token') || !dig(document, 'data.attributes.created_at')) {
-      throw new GuestTokenError('Token response missing required fields', response)
-    }
-    return { ...formatTokenResponse(document), subdomain }
+    return { ...(await readTokenDocument(response)), subdomain }
   } catch (error) {
     LogManager.warn('Auth v2', 'Failed to get a new guest token', { subdomain, error })
     NetworkError.throwOn(error)

@@ -11,8 +11,9 @@ import { checkResponseErrors, handleAuthError } from '../requests/response_check
 import { defaultTimeLimit, sendWithin } from '../requests/send'
 import { churchAddress, normalizedSubdomain, requestChurchToken } from './church_host'
 import { failWithRefusal } from './refused_answer'
+import { readTokenDocument } from './token_answers'
 import { TokenNotFoundError } from './token_errors'
-import { formatTokenResponse, isExpired, kindOfToken, storageIdOf, type TokenRecord } from './token_record'
+import { isExpired, kindOfToken, storageIdOf, type TokenRecord } from './token_record'
 import { tokenStore, useAuthState } from './token_store'
 
 /** Seconds before the end at which a timer may still count on the token; other kinds have 300. */
@@ -41,7 +42,7 @@ export async function getImpersonationToken(givenSubdomain: string, loginId: str
     }
     const response = await requestChurchToken(subdomain, { 'X-CSRF-Token': csrfTokenOf(await page.text()) })
     requireOk(response)
-    return formatTokenResponse(await response.json())
+    return await readTokenDocument(response)
   } catch (error) {
     LogManager.error(error, { message: 'Failed to create impersonation token', subdomain })
     throw new ImpersonationLoginError(`Failed to create impersonation: ${(error as Error).message}`, error)

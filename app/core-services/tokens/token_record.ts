@@ -15,6 +15,11 @@ export interface TokenRecord {
   subdomain?: string
 }
 
+export function isTokenRecord(value: unknown): value is TokenRecord {
+  const token = (value as Partial<TokenRecord> | null | undefined)?.access_token
+  return typeof token === 'string' && token !== ''
+}
+
 /** What the current token lets its holder be. */
 export type TokenKind = 'access' | 'guest' | 'impersonation'
 

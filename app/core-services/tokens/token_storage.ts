@@ -2,7 +2,7 @@ import { secureStorage } from '@/platform/storage/secure_storage'
 import { LogManager } from '../monitoring/log_manager'
 import { InvalidTokenError } from '../requests/request_errors'
 import { FailedToSaveRefreshTokenError, GetTokenError, TokenInvalidDataError, TokenNotFoundError } from './token_errors'
-import { fingerprintsOf, type TokenRecord } from './token_record'
+import { fingerprintsOf, isTokenRecord, type TokenRecord } from './token_record'
 
 /** Always holds the token that was written last, whichever session it belongs to. */
 export const ACCESS_KEY = 'com.kirkway.access_key'
@@ -14,21 +14,20 @@ export const deleteKeychain = (key: string) => secureStorage.remove(key)
 /** The keychain needs a moment between two steps. */
 export const keychainPause = () => new Promise((resolve) => setTimeout(resolve, 50))
 
-/** The text may be a bare token, so the failure doesn't quote it as a JSON parser's would. */
-function parseToken(key: string, text: string): TokenRecord {
+/** Nothing for a damaged one. The text may be a bare token, so the parser's failure, which quotes it, is dropped. */
+function parseToken(text: string): TokenRecord | undefined {
   try {
-    const value = JSON.parse(text)
-    if (value && typeof value === 'object') return value
+    const value: unknown = JSON.parse(text)
+    return isTokenRecord(value) ? value : undefined
   } catch {
-    // Told below.
+    return undefined
   }
-  throw new TokenInvalidDataError(key)
 }
 
-/** Nothing when no token is stored there. */
+/** Nothing when no readable token is stored there. */
 export async function readToken(key: string): Promise<TokenRecord | undefined> {
   const text = await readKeychain(key)
-  return text ? parseToken(key, text) : undefined
+  return text ? parseToken(text) : undefined
 }
 
 /** The token that was written last. */
@@ -47,7 +46,9 @@ export class TokenStore {
     }
     try {
       if (!text) throw new TokenNotFoundError(key)
-      return parseToken(key, text)
+      const token = parseToken(text)
+      if (!token) throw new TokenInvalidDataError(key)
+      return token
     } catch (error) {
       LogManager.error(error, { message: 'Invalid token data', key })
       throw new InvalidTokenError(error, `Failed to read token for key ${key}: ${(error as Error).message}`)

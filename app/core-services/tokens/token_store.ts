@@ -2,7 +2,7 @@ import { makeObservable, observableRef, reaction, runInAction } from 'mobx'
 import { useSyncExternalStore } from 'react'
 import { storage } from '@/platform/storage/storage'
 import { LogManager } from '../monitoring/log_manager'
-import { fingerprintsOf, GUEST_STORAGE_ID, type TokenKind, type TokenRecord } from './token_record'
+import { fingerprintsOf, GUEST_STORAGE_ID, kindOfToken, type TokenKind, type TokenRecord } from './token_record'
 import { readKeychain, TokenStore, writeKeychain } from './token_storage'
 
 const STORED_STATE_KEY = '@CurrentTokenType'
@@ -18,6 +18,8 @@ export interface AuthState extends SessionAuth {
   /** The app's own, for requests outside any church. */
   appToken?: TokenRecord | undefined
 }
+
+const kinds: TokenKind[] = ['access', 'guest', 'impersonation']
 
 const signedOut: SessionAuth = { authType: 'access', storageId: undefined, authToken: undefined }
 
@@ -150,9 +152,10 @@ class CurrentTokens {
       LogManager.warn('Auth v2', 'No storage id present for auth cache')
       return signedOut
     }
-    const { authType = 'access', storageId } = state
+    const { storageId } = state
     const authToken = await this.tokens.getToken(storageId)
     LogManager.info('Auth v2', 'Token found for auth cache', { storageId, ...fingerprintsOf(authToken) })
+    const authType = kinds.find((kind) => kind === state.authType) ?? kindOfToken(authToken)
     return { authType, storageId, authToken }
   }
 }

@@ -6,7 +6,16 @@ type UpdateListener = (update: { updatedKeys: string[] }) => void
 
 /** What a test has published stays for the next start. */
 const publishedKey = '@RemoteConfiguration:published'
-const published: Values = JSON.parse(browserStore.getItem(publishedKey) ?? '{}')
+
+function readPublished(): Values {
+  try {
+    return { ...JSON.parse(browserStore.getItem(publishedKey) ?? '{}') }
+  } catch {
+    return {}
+  }
+}
+
+const published = readPublished()
 
 let defaults: Record<string, string | number | boolean> = {}
 let fetched: Values = { ...published }

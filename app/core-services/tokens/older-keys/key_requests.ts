@@ -4,7 +4,8 @@ import { HttpError, LogoutError, throwOnRefreshTokenErrors } from '../../request
 import { ensureOk, getErrorDataFromResponse } from '../../requests/response_checks'
 import { normalizedSubdomain, requestChurchToken } from '../church_host'
 import { getCredential, requestToken } from '../oauth'
-import { formatTokenResponse, type TokenRecord } from '../token_record'
+import { readOAuthToken, readTokenDocument } from '../token_answers'
+import type { TokenRecord } from '../token_record'
 
 /** Ends the repetitions of a request for a key: what logs the person out won't pass. */
 export function stopAtLogout(error: unknown): void {
@@ -24,17 +25,17 @@ async function ensureHttpOk(response: Response, operation: string): Promise<void
 export async function refreshAccessKey({ refresh_token = '' }: TokenRecord): Promise<TokenRecord> {
   const response = await requestToken({ grant_type: 'refresh_token', refresh_token })
   await ensureHttpOk(response, 'refreshAccessKey')
-  return response.json()
+  return readOAuthToken(response)
 }
 
 export async function generateApplicationKey(): Promise<TokenRecord> {
   const response = await requestToken({ grant_type: 'client_credentials', scope: getCredential('scopes') })
   await ensureHttpOk(response, 'generateApplicationKey')
-  return response.json()
+  return readOAuthToken(response)
 }
 
 export async function fetchGuestKey(givenSubdomain: string): Promise<TokenRecord> {
   const subdomain = normalizedSubdomain(givenSubdomain)
   const response = await ensureOk(await requestChurchToken(subdomain))
-  return { ...formatTokenResponse(await response.json()), subdomain }
+  return { ...(await readTokenDocument(response)), subdomain }
 }

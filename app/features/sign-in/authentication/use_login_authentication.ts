@@ -8,8 +8,9 @@ import { UnderAgeUserError } from '@/core-services/requests/request_errors'
 import { Uri } from '@/core-services/requests/uri'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { keys } from '@/core-services/tokens/keys'
+import { readTokenDocument } from '@/core-services/tokens/token_answers'
 import { useToken } from '@/core-services/tokens/token_facade'
-import { formatTokenResponse, type TokenRecord } from '@/core-services/tokens/token_record'
+import type { TokenRecord } from '@/core-services/tokens/token_record'
 import { tokenStore } from '@/core-services/tokens/token_store'
 
 async function fetchAccessKey(contactId: string, personId: string): Promise<TokenRecord> {
@@ -17,7 +18,7 @@ async function fetchAccessKey(contactId: string, personId: string): Promise<Toke
   const address = Uri.api(`${contact}/people/${pathSegment(personId)}/authenticate`)
   const response = await Request.signedGlobal(address, { method: 'POST' })
   UnderAgeUserError.throwOn(response)
-  const key = formatTokenResponse(await (await Request.ensureOk(response)).json())
+  const key = await readTokenDocument(await Request.ensureOk(response))
   await keys.writeStoredKey(key)
   return key
 }
