@@ -1,6 +1,7 @@
 import type { BiometricKind } from '../device/local_authentication_types'
 import type { LocationPermission, Position } from '../device/location_types'
 import type { MediaPermission } from '../pickers/picked_files'
+import type { PushChannel, PushMessage, PushPermission } from '../push/push_types'
 
 /**
  * What journeys can do to the phone that the browser stands for, as `globalThis.kirkwayTest`.
@@ -45,6 +46,15 @@ export interface KirkwayTest {
   mediaPermissions?: { camera?: MediaPermission; library?: MediaPermission }
   /** Every local file that was shared; absent until the first. */
   sharedFiles?: Array<{ fileName: string; mimeType: string }>
+  /** What the person has allowed so far, what they answer when asked ("granted" unless set), and the phone's token. */
+  pushSettings?: { permission?: PushPermission; answer?: PushPermission; token?: string }
+  /** The system gives the phone a new token. */
+  changePushToken(token: string): void
+  /** Resolves to whether it is shown. With the app behind, one with a title is, and the background task runs. */
+  deliverPush(push: TestPush, app?: 'in front' | 'behind'): Promise<boolean>
+  /** Taps the push of that identifier in the tray, or else this one. `?push=<JSON>` starts the app by a tap. */
+  tapPush(push: TestPush): void
+  pushes: { tray: PushMessage[]; badge: number; channels: PushChannel[]; permissionRequests: number }
   /** The system's text size, 1 being the usual one. */
   setFontScale(scale: number): void
   setSafeArea(insets: { top?: number; right?: number; bottom?: number; left?: number }): void
@@ -63,6 +73,8 @@ export interface KirkwayTest {
   /** Every haptic feedback given. */
   haptics: string[]
 }
+
+export type TestPush = Partial<PushMessage>
 
 export interface ServiceCall {
   service: string

@@ -1,0 +1,47 @@
+import * as Notifications from 'expo-notifications'
+import { defineTask, unregisterAllTasksAsync } from 'expo-task-manager'
+import { operatingSystem } from '../device/operating_system'
+import { backgroundPayloadOf, messageOf } from './push_shapes'
+import type { Push } from './push_types'
+
+const endOf = (subscription: { remove(): void }) => () => subscription.remove()
+
+export const push: Push = {
+  async setChannel({ id, name, description }) {
+    if (operatingSystem !== 'android') return
+    // Without `sound` it has the system's default one.
+    await Notifications.setNotificationChannelAsync(id, {
+      name,
+      description,
+      importance: Notifications.AndroidImportance.HIGH,
+      enableVibrate: true,
+    })
+  },
+  getPermission: async () => (await Notifications.getPermissionsAsync()).status,
+  requestPermission: async () => (await Notifications.requestPermissionsAsync()).status,
+  getToken: async () => (await Notifications.getDevicePushTokenAsync()).data,
+  onToken: (listener) => endOf(Notifications.addPushTokenListener(({ data }) => listener(data))),
+  decideInForeground(shouldShow) {
+    Notifications.setNotificationHandler({
+      async handleNotification({ request }) {
+        const isShown = await shouldShow(messageOf(request))
+        return { shouldPlaySound: isShown, shouldShowBanner: isShown, shouldShowList: isShown, shouldSetBadge: false }
+      },
+    })
+  },
+  onTap: (listener) =>
+    endOf(
+      Notifications.addNotificationResponseReceivedListener((tap) => listener(messageOf(tap.notification.request))),
+    ),
+  getLastTap() {
+    const request = Notifications.getLastNotificationResponse()?.notification?.request
+    return request ? messageOf(request) : null
+  },
+  setBadge: async (count) => void (await Notifications.setBadgeCountAsync(count)),
+  getTray: async () => (await Notifications.getPresentedNotificationsAsync()).map(({ request }) => messageOf(request)),
+  dismiss: (identifier) => Notifications.dismissNotificationAsync(identifier),
+  dismissAll: () => Notifications.dismissAllNotificationsAsync(),
+  defineBackgroundTask: (name, task) => defineTask(name, async ({ data }) => task(backgroundPayloadOf(data))),
+  registerBackgroundTask: async (name) => void (await Notifications.registerTaskAsync(name)),
+  unregisterBackgroundTasks: () => unregisterAllTasksAsync(),
+}
