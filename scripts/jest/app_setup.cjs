@@ -17,8 +17,9 @@ jest.mock('lottie-react-native', () => {
     }
   }
 })
-// These two end in views of the phone, which a test can look up by name.
+// These end in views of the phone, which a test can look up by name.
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
+jest.mock('react-native-pdf', () => ({ __esModule: true, default: 'Pdf' }))
 jest.mock('react-native-maps', () => ({ __esModule: true, default: 'Map', Marker: 'MapMarker', Circle: 'MapCircle' }))
 jest.mock('@preeternal/react-native-cookie-manager', () => ({ clearAllStores: async () => true }))
 // The library's own mock claims every link.
