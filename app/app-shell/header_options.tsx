@@ -1,9 +1,9 @@
-import { HeaderTitle } from '@react-navigation/elements'
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { maxHeaderFontSizeMultiplier, platformMargin } from 'brindo'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { operatingSystem } from '@/platform/device/operating_system'
+import { HeaderTitle } from '@/platform/navigation/header_parts'
 import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
 import { HeaderRight } from '@/ui-foundation/headers/header_right'
 

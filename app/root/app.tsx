@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { setFirstScreenAhead } from '@/core-services/app-state/first_screen_signal'
-import { navigationRef } from '@/core-services/app-state/visit_port'
 import { ConfigManager } from '@/core-services/monitoring/config_manager'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { redactAddress } from '@/core-services/requests/address_for_log'
@@ -12,6 +11,7 @@ import { onURL } from '@/platform/navigation/links'
 import { refreshReachability } from '@/platform/network/reachability'
 import { AppLaunchingIndicator } from './app_launching_indicator'
 import { followIncomingLink } from './first_screen'
+import { goBack } from './go_back'
 import { prepare } from './preparation'
 import { ProviderTree } from './provider_tree'
 
@@ -45,13 +45,6 @@ function startServices(): () => void {
     stopWatching()
     stopListening()
   }
-}
-
-function goBack(): boolean {
-  const container = navigationRef.current
-  if (!container?.canGoBack()) return false
-  container.goBack()
-  return true
 }
 
 export function App() {

@@ -3,7 +3,7 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useSt
 import { StyleSheet, View } from 'react-native'
 import { appEvents, VISIT_DEEP_LINK_EVENT } from '@/core-services/app-state/app_events'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
-import { useSafeAreaInsets } from '@/platform/device/display'
+import { useHeaderSize } from '@/platform/navigation/header_height'
 import type { PageState } from '@/platform/web-view/web_view'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
 import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
@@ -100,9 +100,9 @@ function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
 }
 
 function PageHeader({ title, onBack }: { title: string; onBack: () => void }) {
-  const { top } = useSafeAreaInsets()
+  const { bar, statusBar } = useHeaderSize()
   return (
-    <HeaderGradient style={[styles.header, { paddingTop: top }]}>
+    <HeaderGradient style={[styles.header, { height: bar + statusBar, paddingTop: statusBar }]}>
       <View style={styles.side}>
         <MinimalBackButton onPress={onBack} />
       </View>
@@ -121,8 +121,7 @@ const styles = StyleSheet.create({
     flexBasis: 'auto',
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingHorizontal: platformMargin,
-    paddingBottom: space(1),
+    paddingHorizontal: platformMargin - space(1),
   },
   title: { flexShrink: 1, color: 'white' },
   /** The same on both sides, so that the title stands in the middle. */

@@ -22,6 +22,7 @@ export const samplePages: Record<string, SamplePage> = {
   settings: { title: 'Appearance', load: async () => (await import('./sample_settings')).SampleSettings },
   sheets: { title: 'Sheets', load: async () => (await import('./sample_sheets')).SampleSheets },
   payments: { title: 'Payments', load: async () => (await import('./sample_payments')).SamplePayments },
+  stack: { title: 'Stacks and form sheets', load: async () => (await import('./sample_stack')).SampleStack },
   lock: { title: 'Lock and updates', load: async () => (await import('./sample_lock')).SampleLock },
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
   pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },

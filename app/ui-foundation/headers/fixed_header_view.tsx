@@ -1,9 +1,9 @@
 import { useTheme } from 'brindo'
 import { useState } from 'react'
 import { Animated, View } from 'react-native'
+import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { FixedHeaderBar, type FixedHeaderBarProps } from './fixed_header_bar'
 import { FixedHeaderContent, type FixedHeaderContentProps } from './fixed_header_content'
-import { useHeaderHeight } from './header_height'
 import { HeaderVisual } from './header_visual'
 import { usePosterMotion, useTransitionPosterHeight } from './poster_motion'
 

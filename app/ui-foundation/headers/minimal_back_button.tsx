@@ -1,4 +1,4 @@
-import { HeaderBackButton } from '@react-navigation/elements'
+import { HeaderBackButton } from '@/platform/navigation/header_parts'
 
 /** The arrow alone. */
 export const MinimalBackButton = ({ onPress }: { onPress: () => void }) => (

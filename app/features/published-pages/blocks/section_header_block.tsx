@@ -3,7 +3,7 @@ import { StyleSheet, type TextStyle, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { extractKeyFromImageUrl } from '@/core-services/requests/utilities'
 import { useWindowDimensions } from '@/platform/device/display'
-import { useHeaderHeight } from '@/ui-foundation/headers/header_height'
+import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { BlockButton } from './block_button'
 import { flexSide, type Position } from './block_looks'
 

@@ -1,0 +1,1 @@
+export { HeaderBackButton, HeaderTitle } from '@react-navigation/elements'
