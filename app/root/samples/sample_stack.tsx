@@ -71,7 +71,7 @@ function Page({ leadsTo, children }: { leadsTo: string[]; children?: ReactNode }
 }
 
 const OwnHeader = ({ name }: { name: string }) => (
-  <View style={{ height: space(10) }}>
+  <View style={{ height: 80 }}>
     <HeaderGradient>
       <Text style={{ color: 'white' }}>{`The own header of ${name}`}</Text>
     </HeaderGradient>
