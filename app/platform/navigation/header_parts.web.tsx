@@ -1,15 +1,18 @@
 // In a browser the library's own look like Android's, whichever phone it passes for, and ignore the text size.
-import type { HeaderBackButtonProps } from '@react-navigation/elements'
+import type { HeaderBackButtonProps, HeaderTitle as PhoneTitle } from '@react-navigation/elements'
 import { useTheme } from '@react-navigation/native'
 import { Icon, maxHeaderFontSizeMultiplier } from 'brindo'
 import { useFontScale } from 'brindo/host'
+import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, Text, type TextProps } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
 import { backGlyph } from './back_glyph'
 
 const onIos = operatingSystem === 'ios'
 
-export function HeaderTitle({ tintColor, style, maxFontSizeMultiplier, ...props }: TextProps & { tintColor?: string }) {
+export function HeaderTitle({ tintColor, maxFontSizeMultiplier, ...props }: ComponentProps<typeof PhoneTitle>) {
+  // The browser's stack animates nothing.
+  const style = props.style as TextProps['style']
   const { colors, fonts } = useTheme()
   const scale = useFontScale(maxFontSizeMultiplier ?? maxHeaderFontSizeMultiplier)
   const { fontSize = onIos ? 17 : 20 } = StyleSheet.flatten(style) ?? {}
