@@ -184,6 +184,14 @@ test('an impersonation link with a return address only leads there', async () =>
   expect(PersonStore.isLoggedIn).toBe(true)
 })
 
+test.each(['https://www.evil.example', 'https://grace.kirkway.localhost.evil.example'])(
+  'an impersonation link of %s ends no session',
+  async (origin) => {
+    await follow(`${origin}/impersonate/1`)
+    expect(PersonStore.isLoggedIn).toBe(true)
+  },
+)
+
 describe('a link of another church', () => {
   const riversideLink = 'https://riverside.kirkway.localhost/calendar'
 

@@ -3,6 +3,7 @@ import { PixelRatio, StyleSheet, View } from 'react-native'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useLastOrganization } from '@/core-services/session/session_context'
+import { usePicture } from '@/ui-foundation/use_picture'
 
 const LOGO_SIZE = 296
 
@@ -17,14 +18,15 @@ export function OrganizationLogo({ style, ...props }: Omit<ImageProps, 'source'>
   const { selectedOrg } = useGlobalsFor('auth')
   const lastOrganization = useLastOrganization()
   const organization = selectedOrg ?? lastOrganization
+  const { picture: uri, onError } = usePicture(organization && logoAddress(organization))
   if (!organization) return null
 
-  const uri = logoAddress(organization)
   const { name } = organization.attributes
-  if (!uri && name) {
+  if (!uri) {
+    // Its place doesn't grow with the text.
     return (
       <View style={[style, { justifyContent: 'flex-end' }]}>
-        <Heading level={2} numberOfLines={2} style={{ textAlign: 'center' }}>
+        <Heading level={2} numberOfLines={2} maxFontSizeMultiplier={1.3} style={{ textAlign: 'center' }}>
           {name}
         </Heading>
       </View>
@@ -37,6 +39,7 @@ export function OrganizationLogo({ style, ...props }: Omit<ImageProps, 'source'>
         resizeMode="contain"
         loadingBackgroundStyles={{ backgroundColor: 'white' }}
         {...props}
+        onError={onError}
         style={StyleSheet.absoluteFill}
       />
     </View>

@@ -156,7 +156,7 @@ test('developers find hidden campuses and switch the environment', async ({ page
   await button(page, 'Continue').tap()
   await expect(button(page, 'Environment: STAGING')).toBeVisible()
   await enterAddress(page, '60614')
-  await expect(button(page, 'Select Grace Church (staging)')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Select Grace Church (staging)' }).first()).toBeVisible()
 
   await enterAddress(page, '@testenv-disabled')
   await expect(alert(page, 'Kirkway')).toContainText('Staging disabled!')
@@ -164,7 +164,7 @@ test('developers find hidden campuses and switch the environment', async ({ page
   await button(page, 'Get started').tap()
   await button(page, 'Continue').tap()
   await enterAddress(page, '60614')
-  await expect(button(page, 'Select Grace Church (production)')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Select Grace Church (production)' }).first()).toBeVisible()
   await expect(page.getByText('Environment:')).toHaveCount(0)
 })
 

@@ -1,4 +1,4 @@
-import { developmentWebDomains, isLocalBuild, webDomain } from '@/core-services/app-state/settings'
+import { developmentWebDomains, isLocalBuild, makerApiDomain, webDomain } from '@/core-services/app-state/settings'
 import { PersonStore } from '@/core-services/session/person_store'
 import { parseAddress, registrableDomain, subdomainOf } from './address_parts'
 import { rewritePath } from './url_rewrites'
@@ -28,7 +28,10 @@ export const notKirkwayURL = (url: string): boolean => !isKirkwayURL(url)
 
 export const isPaymentsOAuthNoRedirectURL = (url: string): boolean => url.includes('payments/oauth-noredirect')
 
-export const isImpersonationURL = (url: string): boolean => parseAddress(url).path.includes('/impersonate/')
+/** Such a link ends the session and chooses the service, so it counts only on a host of our own. */
+export const isImpersonationURL = (url: string): boolean =>
+  parseAddress(url).path.includes('/impersonate/') &&
+  (isKirkwayDomain(url) || registrableDomain(url) === makerApiDomain)
 
 const setupPage = new RegExp(`${webDomain.replaceAll('.', '\\.')}(?::\\d+)?/setup`)
 

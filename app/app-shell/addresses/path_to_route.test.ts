@@ -67,3 +67,13 @@ test('chat opens above the signed-in screens', () => {
   expect(getStateFromPath('conversations')?.name).toBe('ChatStack')
   expect(Object.keys(globalUrlRoutes)).toEqual(['Conversation', 'Conversations'])
 })
+
+test.each(['registration_url', 'registration%5Furl', 'self_url', 'url', 'returnRouteName', 'screen'])(
+  'a query never sets %s',
+  (name) => {
+    expect(place(`people/forms/1?${name}=https://evil.example&utm_source=mail`)).toEqual([
+      'FormWebview',
+      { form_id: '1', utm_source: 'mail' },
+    ])
+  },
+)

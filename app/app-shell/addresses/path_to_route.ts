@@ -1,6 +1,7 @@
 import { kwLinking, type PathEntry, type PathMap } from '@/core-services/app-state/route_tables'
 import { decodePart } from '@/core-services/requests/path_segment'
 import { parseAddress } from './address_parts'
+import { parametersOfQuery } from './link_parameters'
 
 /** What a route is opened with. From a path all of it is text. */
 export type RouteParameters = Record<string, unknown>
@@ -66,6 +67,6 @@ export function getStateFromPath(address: string): TopLevelRoute | undefined {
     const value = decodePart(parts[place] ?? '')
     return [[name, parsers[name]?.(value) ?? value]]
   })
-  const params = { ...Object.fromEntries(new URLSearchParams(query)), ...Object.fromEntries(parameters) }
+  const params = { ...parametersOfQuery(query), ...Object.fromEntries(parameters) }
   return { name: navigator, state: { routes: [{ name: screen, params }] } }
 }

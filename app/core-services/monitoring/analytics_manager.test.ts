@@ -21,10 +21,12 @@ test('a viewed page is told to the service, without what only the app knows', as
   AnalyticsManager.logUrlView(`${church}/tab-bar-overflow`, '1001')
   AnalyticsManager.logUrlView('/no-address', '1001')
   AnalyticsManager.logUrlView(`${church}/pages/home`)
+  AnalyticsManager.logUrlView(`${church}/groups/join/secret`)
   const pings = () => service.control.requests({ path: '/v1/ingest', method: 'POST' })
-  while (pings().length < 2) await new Promise(setImmediate)
+  while (pings().length < 3) await new Promise(setImmediate)
   const queries = pings().map(({ url }) => new URL(url).search)
   expect(queries.toSorted()).toEqual([
+    '?h=grace.kirkway.test&p=%2Fgroups%2Fjoin%2F%E2%80%A6&s=app',
     '?h=grace.kirkway.test&p=%2Fhome&s=app',
     '?h=grace.kirkway.test&p=%2Fsermons%2F7&s=app&v=veru-1001',
   ])

@@ -1,6 +1,7 @@
 import { httpFetch } from '@/platform/network/http'
 import { usageAnalytics } from '@/platform/services/usage_analytics'
 import { ingestOrigin } from '../app-state/settings'
+import { redactAddress } from '../requests/address_for_log'
 import { currentEnvironment } from '../requests/environment'
 
 type Parameters = Record<string, unknown>
@@ -55,7 +56,7 @@ export const AnalyticsManager = {
       const path = AnalyticsManager.cleanUrl(pathname)
       if (!path) return
       const visitor = personId ? { v: `veru-${personId}` } : undefined
-      const query = new URLSearchParams({ h: host, p: path, s: 'app', ...visitor })
+      const query = new URLSearchParams({ h: host, p: redactAddress(path), s: 'app', ...visitor })
       httpFetch(`${ingestOrigin(currentEnvironment())}/v1/ingest?${query}`, { method: 'POST' }).catch(() => {})
     } catch {
       // Not an address: nothing to count.

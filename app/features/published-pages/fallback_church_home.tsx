@@ -5,6 +5,7 @@ import { PixelRatio, StyleSheet, View } from 'react-native'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { useWindowDimensions } from '@/platform/device/display'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { usePicture } from '@/ui-foundation/use_picture'
 import { logHomeScreen } from './home_views'
 import { shownHeader } from './page_header'
 
@@ -28,15 +29,17 @@ function ChurchSign() {
   const { text1 } = useTheme()
   const { width } = useWindowDimensions()
   const { name, image_url } = usePersonStore('organization')?.attributes ?? {}
-  if (!image_url) return name ? <Heading style={[styles.name, { color: text1 }]}>{name}</Heading> : null
+  const { picture, onError } = usePicture(image_url)
+  if (!picture) return name ? <Heading style={[styles.name, { color: text1 }]}>{name}</Heading> : null
 
   const pixels = PixelRatio.getPixelSizeForLayoutSize(width)
   return (
     <View accessible accessibilityRole="image" accessibilityLabel={name}>
       <Image
-        source={{ uri: `${image_url}?g=${pixels}x${pixels}` }}
+        source={{ uri: `${picture}?g=${pixels}x${pixels}` }}
         resizeMode="contain"
-        style={{ width: width * 0.8, height: 400, backgroundColor: 'white' }}
+        style={{ width: width * 0.8, height: 400 }}
+        onError={onError}
       />
     </View>
   )

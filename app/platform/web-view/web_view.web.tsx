@@ -15,6 +15,10 @@ export const WebView = (props: WebViewProps) =>
 /** A page's own word that it has loaded may come so much later than the frame's. */
 const PATIENCE = 500
 
+/** All that pages and players need. What is missing lets a page put another site in the place of the app. */
+const ALLOWED =
+  'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-presentation allow-popups allow-popups-to-escape-sandbox'
+
 const hostOf = (address: string) => URL.parse(address)?.hostname ?? ''
 const isServicePage = (address: string) => hostOf(address).endsWith(`.${localDomains.development}`)
 
@@ -137,6 +141,7 @@ function PageFrame(props: WebViewProps) {
         <iframe
           ref={frame}
           title={title}
+          sandbox={ALLOWED}
           // Sends no shared cookies. Must stand before the address.
           {...(isPrivate && { credentialless: true })}
           src={firstAddress}

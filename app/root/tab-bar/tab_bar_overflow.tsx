@@ -60,5 +60,6 @@ const styles = StyleSheet.create({
   list: { padding: platformMargin, gap: space(3) },
   row: { flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: 44 },
   icon: { alignItems: 'center' },
-  label: { flexShrink: 1 },
+  // Browsers would let a long word run off the screen.
+  label: { flexShrink: 1, minWidth: 0 },
 })

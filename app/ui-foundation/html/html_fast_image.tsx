@@ -36,7 +36,9 @@ function Picture({ source, label }: HtmlFastImageProps) {
     }
   }, [source])
 
-  const described = { accessible: !!label, accessibilityRole: 'image', accessibilityLabel: label } as const
+  const described = label
+    ? ({ accessible: true, accessibilityRole: 'image', accessibilityLabel: label } as const)
+    : { 'aria-hidden': true }
   if (hasFailed) {
     return (
       <View {...described} style={[styles.box, styles.failed]}>

@@ -1,13 +1,21 @@
-import { HTMLContentModel, HTMLElementModel, RenderHTML } from '@native-html/render'
+import {
+  defaultHTMLElementModels,
+  type Element,
+  HTMLContentModel,
+  HTMLElementModel,
+  RenderHTML,
+} from '@native-html/render'
 import { platformMargin, smartenQuotes } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { useMemo } from 'react'
 import { Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { spaceBlocks } from './block_spacing'
+import { makeHarmless } from './harmless_markup'
 import { HtmlFrame } from './html_frame'
 import { allowedInlineStyles, enlarged, htmlStyles } from './html_styles'
 import { followLink } from './link_rule'
+import { TextBoundary } from './text_boundary'
 import { WebImage } from './web_image'
 
 export interface HtmlViewProps {
@@ -24,22 +32,35 @@ export interface HtmlViewProps {
 
 const block = (tagName: string) => HTMLElementModel.fromCustomModel({ tagName, contentModel: HTMLContentModel.block })
 
+const headings = (['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const).map((tag, index) => [
+  tag,
+  (defaultHTMLElementModels[tag] as HTMLElementModel<string, HTMLContentModel.block>).extend({
+    reactNativeProps: { native: { 'aria-level': index + 1 } as object },
+  }),
+])
+
 const elementModels = {
+  ...Object.fromEntries(headings),
   iframe: block('iframe'),
   // What the web's text editor puts around attachments.
   'action-text-attachment': block('action-text-attachment'),
 }
 const renderers = { iframe: HtmlFrame, img: WebImage }
-const visitors = { onElement: spaceBlocks }
+const visitors = {
+  onElement(element: Element) {
+    makeHarmless(element)
+    spaceBlocks(element)
+  },
+}
 const textProps = { selectable: true }
 
-export function HtmlView({
-  html,
-  baseUrl,
-  baseFontStyle,
-  openLinksInApp,
-  useHardwareLayerTypeForAndroid,
-}: HtmlViewProps) {
+export const HtmlView = (props: HtmlViewProps) => (
+  <TextBoundary html={props.html}>
+    <RichText {...props} />
+  </TextBoundary>
+)
+
+function RichText({ html, baseUrl, baseFontStyle, openLinksInApp, useHardwareLayerTypeForAndroid }: HtmlViewProps) {
   const theme = useTheme()
   const { width, fontScale } = useWindowDimensions()
   // Phones let all texts grow by themselves.

@@ -34,7 +34,7 @@ export function LocatorMap({ latitude, longitude, exact, radius, name, address, 
       longitudeDelta: 0.0001,
     },
     radius: exact ? undefined : Number(radius) || 1000,
-    accessibilityLabel: name || address,
+    accessibilityLabel: `Map of ${name || address}`,
   }
   return (
     <View style={[styles.inline, style]}>

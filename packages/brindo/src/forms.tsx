@@ -30,7 +30,7 @@ export type InputProps = ComponentProps<typeof TextInput> &
 
 export function Input({ label, labelStyle, primary, secondary, disabled = false, style, ...others }: InputProps) {
   const { text2, text4, topaz, tint5, borderContrastLow } = useTheme()
-  const fontScale = useFontScale()
+  const fontScale = useFontScale(others.maxFontSizeMultiplier)
   const round = { height: 44 * fontScale, borderRadius: 22 * fontScale }
   const framed = { borderColor: borderContrastLow }
   const form = secondary ? [styles.secondary, framed] : primary ? [styles.primary, framed, round] : styles.basic

@@ -22,7 +22,7 @@ export type ImageProps = Optional<{
   onProgress: (event: ImageProgressEventData) => void
   loadingBackgroundStyles: StyleProp<ViewStyle>
   loaderSize: number
-  /** Whether a spinner lies over the picture until it has loaded. */
+  /** Whether a spinner lies over the picture until it has loaded or failed. */
   defaultLoading: boolean
 }>
 
@@ -47,6 +47,11 @@ export function Image({
     onLoad?.({ width, height })
   }
 
+  const fail = () => {
+    setLoading(false)
+    onError?.()
+  }
+
   return (
     <View
       aria-hidden
@@ -56,6 +61,7 @@ export function Image({
         <PlatformImage
           source={{ uri }}
           onLoad={({ nativeEvent }) => finishLoading(nativeEvent.source)}
+          onError={fail}
           style={[StyleSheet.absoluteFill, { objectFit: resizeMode }]}
         />
       ) : (
@@ -69,7 +75,7 @@ export function Image({
           cachePolicy="memory-disk"
           onLoad={(event) => finishLoading(event.source)}
           onLoadEnd={() => onLoadEnd?.()}
-          onError={() => onError?.()}
+          onError={fail}
           onProgress={(event) => onProgress?.(event)}
           style={StyleSheet.absoluteFill}
         />

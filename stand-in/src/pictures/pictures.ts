@@ -85,6 +85,12 @@ const hills = [
   ['#88a9bd', '#54788f', '#2c4659'],
 ] as const
 
+/** Dark enough for white words to lie on it. */
+const dusk = [
+  ['#1c2b4d', '#6b4a6e'],
+  ['#3b4668', '#2b3553', '#1d2740'],
+] as const
+
 const tree = (x: number, y: number, height: number) =>
   `<path d="M${x} ${y}v${height * -0.3}M${x} ${y - height}l${height * 0.3} ${height * 0.8}h${height * -0.6}z" stroke-width="${height * 0.08}"/>`
 
@@ -102,14 +108,15 @@ const landmarks = [
 /** A landscape for events, groups, pages and sermons, twice as wide as high. */
 export function scene(word: string, width: number): string {
   const choose = chooser(`scene ${word}`)
-  const [[above, below], colours] = [choose(skies), choose(hills)]
+  const isDusk = word === 'dusk'
+  const [[above, below], colours] = isDusk ? dusk : [choose(skies), choose(hills)]
   const ridge = (height: number) =>
     `M0 400V${height}C${choose([90, 130, 170])} ${height - choose([30, 60, 90])} ${choose([220, 260, 300])} ${height + choose([10, 40])} 400 ${height - choose([10, 30])}S${choose([620, 680])} ${height - choose([40, 70])} 800 ${height + choose([-10, 20])}V400z`
   return drawing(
     800,
     400,
     `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="${above}"/><stop offset="1" stop-color="${below}"/></linearGradient>` +
-      `<rect width="800" height="400" fill="url(#sky)"/><circle cx="${choose([150, 300, 520, 640])}" cy="${choose([90, 130, 160])}" r="${choose([34, 46, 60])}" fill="#fff8e6" opacity=".9"/>` +
+      `<rect width="800" height="400" fill="url(#sky)"/><circle cx="${choose([150, 300, 520, 640])}" cy="${choose([90, 130, 160])}" r="${choose([34, 46, 60])}" fill="#fff8e6" opacity="${isDusk ? 0.15 : 0.9}"/>` +
       colours.map((colour, index) => `<path d="${ridge(230 + index * 55)}" fill="${colour}"/>`).join('') +
       `<g fill="#1f2f36" stroke="#1f2f36" stroke-width="0">${choose(landmarks)(choose([90, 240, 420, 540]))}</g>`,
     width,

@@ -18,7 +18,7 @@ const headerImage = (word: string) => ({
 
 const welcome = block('SectionHeader', {
   background_image_enabled: true,
-  background_image_url: scene('morning'),
+  background_image_url: scene('dusk'),
   height: 'regular',
   callout_text_enabled: true,
   callout_text: 'There is a seat for you',

@@ -14,11 +14,14 @@ interface BlockButtonProps extends Pick<ButtonProps, 'accessibilityRole' | 'onPr
 const LETTER = 10
 const SIDES = 64
 
-/** A button with a label that the church has written. One that is too long takes several lines. */
-export function BlockButton({ text = '', look = {}, columnWidth, style, ...props }: BlockButtonProps) {
+/** A button with a label that the church has written. One that is too long takes several lines; without any there is no button. */
+export function BlockButton({ text, look = {}, columnWidth, style, ...props }: BlockButtonProps) {
   const { width } = useWindowDimensions()
+  const fontScale = useFontScale()
+  if (!text?.trim()) return null
+
   const room = columnWidth ?? getColumnWidth({ containerWidth: width })
-  const fitsInOneLine = text.length * LETTER * useFontScale() + SIDES <= room
+  const fitsInOneLine = text.length * LETTER * fontScale + SIDES <= room
   const form = buttonLook(look)
   const tight = !fitsInOneLine && styles.tight
   return (

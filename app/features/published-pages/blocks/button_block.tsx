@@ -13,6 +13,7 @@ interface ButtonBlockProps {
 }
 
 export function ButtonBlock({ attributes: { text, link_url, position, ...look } }: ButtonBlockProps) {
+  if (!text?.trim()) return null
   return (
     <View style={[styles.row, { justifyContent: flexSide(position ?? 'center') }]}>
       <BlockButton

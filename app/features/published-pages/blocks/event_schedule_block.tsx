@@ -42,6 +42,7 @@ const styles = StyleSheet.create({
   day: { fontSize: 16, marginBottom: space(1) },
   laterDay: { marginTop: space(2) },
   event: { flexDirection: 'row', gap: space(1) },
-  time: { flex: 1 },
-  name: { flex: 2 },
+  // Browsers would let a long word run off the screen.
+  time: { flex: 1, minWidth: 0 },
+  name: { flex: 2, minWidth: 0 },
 })

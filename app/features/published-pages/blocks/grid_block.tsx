@@ -1,4 +1,4 @@
-import { getColumnWidth, Heading, platformMargin, space, Text } from 'brindo'
+import { getColumnWidth, Heading, platformMargin, space, Text, useFontScale } from 'brindo'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ACTION_TYPES, proposeVisit } from '@/core-services/app-state/visit_port'
 import { useWindowDimensions } from '@/platform/device/display'
@@ -27,13 +27,17 @@ interface GridAttributes extends GridImageOptions {
   items?: GridItem[] | null
 }
 
+/** With larger text common words would no longer fit in a column. */
+const LARGEST_TEXT_IN_COLUMNS = 1.4
+
 function useColumnWidth(columns: number, gap: number): number {
   const { width } = useWindowDimensions()
   return getColumnWidth({ columns, gap, containerWidth: width })
 }
 
 export function GridBlock({ attributes }: { attributes: GridAttributes }) {
-  const columnWidth = useColumnWidth(attributes.columns_mobile || 1, platformMargin)
+  const columns = useFontScale() > LARGEST_TEXT_IN_COLUMNS ? 1 : attributes.columns_mobile || 1
+  const columnWidth = useColumnWidth(columns, platformMargin)
   return (
     <View style={styles.grid}>
       {attributes.items?.map((item, index) => (
@@ -53,6 +57,8 @@ function GridCell({ item: { title, body, button_text, link_url, src }, attribute
   const { items_position, button_style, button_size } = attributes
   const textAlign = items_position ?? 'left'
   const visit = link_url ? () => proposeVisit(link_url, { actionType: ACTION_TYPES.push }) : undefined
+  // A link needs a name, if only that of where it leads.
+  const pictureName = title || button_text || link_url || undefined
   return (
     <View style={[styles.cell, { width: columnWidth, alignItems: flexSide(items_position ?? 'left') }]}>
       {attributes.image_enabled && src && (
@@ -60,14 +66,14 @@ function GridCell({ item: { title, body, button_text, link_url, src }, attribute
           disabled={!visit}
           onPress={visit}
           accessibilityRole={visit ? 'link' : 'image'}
-          accessibilityLabel={title || button_text}
+          accessibilityLabel={pictureName}
+          aria-hidden={!pictureName}
         >
           <GridImage src={src} columnWidth={columnWidth} {...attributes} />
         </Pressable>
       )}
       {attributes.title_enabled && title && (
-        // Much larger, common words would no longer fit in a column.
-        <Heading level={2} maxFontSizeMultiplier={1.3} style={[styles.text, styles.title, { textAlign }]}>
+        <Heading level={2} style={[styles.text, styles.title, { textAlign }]}>
           {title}
         </Heading>
       )}

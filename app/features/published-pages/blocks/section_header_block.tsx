@@ -4,6 +4,7 @@ import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { extractKeyFromImageUrl } from '@/core-services/requests/utilities'
 import { useWindowDimensions } from '@/platform/device/display'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
+import { usePicture } from '@/ui-foundation/use_picture'
 import { BlockButton } from './block_button'
 import { flexSide, type Position } from './block_looks'
 
@@ -27,10 +28,17 @@ interface SectionHeaderBlockProps {
 }
 
 /** Begins a part of the page, across the whole window. */
-export function SectionHeaderBlock({ attributes, isFirstBlock, nextBlockIsSectionHeader }: SectionHeaderBlockProps) {
+export function SectionHeaderBlock({
+  attributes: written,
+  isFirstBlock,
+  nextBlockIsSectionHeader,
+}: SectionHeaderBlockProps) {
+  const { picture, onError } = usePicture(written.background_image_url)
+  const isBroken = !!written.background_image_url && !picture
+  const attributes = isBroken ? { ...written, background_image_enabled: false } : written
   const { width } = useWindowDimensions()
   const minHeight = useSectionHeight(attributes)
-  const { background_image_enabled, background_image_url: picture, callout_position } = attributes
+  const { background_image_enabled, callout_position } = attributes
   return (
     <View
       style={[
@@ -43,6 +51,7 @@ export function SectionHeaderBlock({ attributes, isFirstBlock, nextBlockIsSectio
         <Image
           source={{ uri: picture, cacheKey: extractKeyFromImageUrl(picture) || picture }}
           resizeMode="cover"
+          onError={onError}
           style={styles.picture}
         />
       )}

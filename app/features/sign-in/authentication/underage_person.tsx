@@ -48,7 +48,7 @@ function ContactLine({ name, contact_email }: { name?: string; contact_email?: s
       onPress={() => offerContact(contact_email, 'help with your account', 'Contact us')}
     >
       <Text style={styles.centered}>
-        If this is incorrect, please <TextLink>contact us.</TextLink>
+        If this is incorrect, please <TextLink accessibilityRole="text">contact us.</TextLink>
       </Text>
     </TouchableOpacity>
   )

@@ -28,8 +28,7 @@ export function useImpersonateAuthentication(parameters: ImpersonationParameters
       ? impersonationToken.init(subdomain, uuid, organizationId)
       : getImpersonationToken(subdomain, uuid)
 
-  return async () => {
-    await EnvironmentManager.waitablySetEnvironment(environment)
+  const signIn = async () => {
     const [{ campus, organization }, { person, ...key }] = await Promise.all([
       loadChurchBySubdomain(subdomain),
       obtainKey(),
@@ -39,5 +38,16 @@ export function useImpersonateAuthentication(parameters: ImpersonationParameters
     await LoginManager.setSession({ key, person: (person as PersonRecord) ?? null, campus, org: organization })
     setGlobal('auth', 'forceLogin', false)
     setGlobal('auth', 'isInGuestMode', false)
+  }
+
+  return async () => {
+    const formerEnvironment = EnvironmentManager.environment
+    try {
+      await EnvironmentManager.waitablySetEnvironment(environment)
+      await signIn()
+    } catch (error) {
+      await EnvironmentManager.waitablySetEnvironment(formerEnvironment)
+      throw error
+    }
   }
 }

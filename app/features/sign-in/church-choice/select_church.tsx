@@ -57,17 +57,17 @@ export function SelectChurch({ navigation, route }: SignInScreenProps<'SelectChu
   return (
     <LogoView organization={org} navigation={navigation}>
       {multi_campus && (
-        <Heading level={2} numberOfLines={1} style={styles.name}>
+        <Heading level={2} numberOfLines={2} style={styles.name}>
           {campus?.attributes['name']}
         </Heading>
       )}
       {campus && (
-        <Text numberOfLines={1} style={styles.line}>
+        <Text numberOfLines={2} style={styles.line}>
           {campusAddress(campus)}
         </Text>
       )}
       {website && (
-        <TextLink numberOfLines={1} style={styles.line} onPress={() => openWebsite(website)}>
+        <TextLink numberOfLines={2} style={styles.line} onPress={() => openWebsite(website)}>
           {website}
         </TextLink>
       )}

@@ -1,6 +1,7 @@
 import { Avatar, colors, Image, space, Text, useFontScale } from 'brindo'
 import { PixelRatio, StyleSheet, TouchableOpacity } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
+import { usePicture } from '@/ui-foundation/use_picture'
 
 interface ChurchInfoItemProps {
   campus: Resource
@@ -17,7 +18,7 @@ export function ChurchInfoItem({ campus, org, size, onPress }: ChurchInfoItemPro
   return (
     <TouchableOpacity
       accessibilityRole="button"
-      accessibilityLabel={`Select ${name}`}
+      accessibilityLabel={multi_campus ? `Select ${name}, ${campus.attributes['name']}` : `Select ${name}`}
       onPress={() => onPress(campus, org)}
       style={[styles.card, { width: size, height: size * 0.5 + textHeight }]}
     >
@@ -36,9 +37,17 @@ export function ChurchInfoItem({ campus, org, size, onPress }: ChurchInfoItemPro
 
 function ChurchLogo({ org, width, height }: { org: Resource; width: number; height: number }) {
   const { name = '', logo_url } = org.attributes
-  if (!logo_url) return <Avatar size={height} text={[...name][0]} />
+  const { picture, onError } = usePicture(logo_url)
+  if (!picture) return <Avatar size={height} text={[...name][0]} />
   const pixels = PixelRatio.getPixelSizeForLayoutSize(width)
-  return <Image source={{ uri: `${logo_url}?g=${pixels}x${pixels}` }} resizeMode="contain" style={{ width, height }} />
+  return (
+    <Image
+      source={{ uri: `${picture}?g=${pixels}x${pixels}` }}
+      onError={onError}
+      resizeMode="contain"
+      style={{ width, height }}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -2,17 +2,12 @@ import { Button, type ButtonProps, space, useFontScale } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-/** With larger letters most labels would break into several lines on a narrow phone. */
-const LARGEST_LABEL = 1.3
-
 /** The ways on from a screen, one below the other and equally wide. */
 export function ButtonColumn({ children }: { children: ReactNode }) {
-  return <View style={[styles.column, { width: 268 * useFontScale(LARGEST_LABEL) }]}>{children}</View>
+  return <View style={[styles.column, { width: 268 * useFontScale() }]}>{children}</View>
 }
 
-export const ColumnButton = (props: ButtonProps) => (
-  <Button maxFontSizeMultiplier={LARGEST_LABEL} buttonInnerStyle={styles.label} {...props} />
-)
+export const ColumnButton = (props: ButtonProps) => <Button buttonInnerStyle={styles.label} {...props} />
 
 const styles = StyleSheet.create({
   column: { alignSelf: 'center', maxWidth: '100%', gap: space(2) },

@@ -8,6 +8,9 @@ interface EmailInputProps {
   onSubmitEditing: () => void
 }
 
+/** The field's letters are large already. Any larger, a narrow phone would show only the end of an address. */
+const LARGEST_ADDRESS = 1.1
+
 /** Shows and keeps the address of the sign-in, exactly as it was typed. */
 export function EmailInput({ ref, onSubmitEditing }: EmailInputProps) {
   const { borderContrastLow } = useTheme()
@@ -18,6 +21,7 @@ export function EmailInput({ ref, onSubmitEditing }: EmailInputProps) {
       <Input
         ref={ref}
         primary
+        maxFontSizeMultiplier={LARGEST_ADDRESS}
         autoFocus
         value={emailAddress}
         onChangeText={setEmailAddress}

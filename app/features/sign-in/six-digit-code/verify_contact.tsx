@@ -3,6 +3,7 @@ import { useContext, useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import {
   oopsAlert,
   resendSendSixDigitCode,
@@ -26,6 +27,9 @@ function getVerifiedContactText(
 ): string {
   return verifiedContactIsEmail(contact) ? typed.emailAddress : withDashes(typed.phoneNumber)
 }
+
+/** With hyphens at which no line breaks. */
+const inOnePiece = (phoneNumber: string) => phoneNumber.replaceAll('-', '\u2011')
 
 export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>) {
   const { globals, setGlobal } = useContext(GlobalsContext)
@@ -57,7 +61,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
         navigation.navigate(noPhoneMatch && noEmailMatch ? 'NewPerson' : 'PeopleList')
       } catch (error) {
         oopsAlert(
-          error instanceof NoAnswerInTime
+          error instanceof NoAnswerInTime || isPassingFailure(error)
             ? 'Your request has timed out. Please try again.'
             : 'The code you entered was incorrect or has expired. Please try again.',
         )
@@ -92,7 +96,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
     >
       <Text style={styles.request}>
         {request}
-        <Text style={styles.contact}>{contactText}</Text>
+        <Text style={styles.contact}>{isPhone ? inOnePiece(contactText) : contactText}</Text>
         {!isPhone && ". Check junk mail if it's not in your inbox"}:
       </Text>
       <SixDigitInput sixDigitCode={code} onChangeText={setCode} onSubmitEditing={handleSubmit} />
