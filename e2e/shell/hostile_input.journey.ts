@@ -70,7 +70,7 @@ test('odd texts, a greedy frame and a broken picture leave the page standing', a
 })
 
 test.describe('signed out', () => {
-  test.use({ scenario: 'signed-out' })
+  test.use({ scenario: 'rich' })
 
   test('a church whose logo is broken is named, and a lost network is no wrong code', async ({ page, service }) => {
     await page.route('**/uploads/**', (route) => route.abort())

@@ -14,7 +14,7 @@ import { ProfileAvatar } from './profile_avatar'
 /** The usual size of a header button's glyph. */
 export const ICON_SIZE = 26
 
-const UNREAD = 'Unread messages'
+const UNREAD = 'Something new'
 
 export type HeaderIconButtonProps = TouchableOpacityProps & {
   /** A dark disc behind the glyph, which a view with a poster lets fade. */
