@@ -75,6 +75,7 @@ test.describe('signed out', () => {
   test('a church whose logo is broken is named, and a lost network is no wrong code', async ({ page, service }) => {
     await page.route('**/uploads/**', (route) => route.abort())
     await openChurch(page, 'Lincoln Park')
+    await expect(page.getByText('Is this the correct church?')).toBeVisible()
     await expect(page.getByRole('heading', { name: 'Grace Church', exact: true })).toBeVisible()
     await expect(page.getByRole('progressbar')).toHaveCount(0)
 

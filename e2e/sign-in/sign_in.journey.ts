@@ -74,7 +74,7 @@ test('a wrong code, no answer, and a new code', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
   await button(page, 'Log in').tap()
   await askForCode(page, ann.phone)
-  await expect(page.getByText('Please enter the six-digit code sent to 555‑010‑0001:')).toBeVisible()
+  await expect(page.getByText('Please enter the six-digit code sent to 555-\u2060010-\u20600001:')).toBeVisible()
   await codeField(page).fill('12 34 5a')
   await expect(button(page, 'Next')).toBeDisabled()
   await codeField(page).fill('000 000')
@@ -98,7 +98,7 @@ test('a wrong code, no answer, and a new code', async ({ page, service }) => {
   service.control.settle()
   await page.clock.fastForward(30_000)
   await button(page, 'Resend code').tap()
-  await expect(page.getByText('Please enter the six-digit code resent to 555‑010‑0001:')).toBeVisible()
+  await expect(page.getByText('Please enter the six-digit code resent to 555-\u2060010-\u20600001:')).toBeVisible()
 })
 
 test('of three profiles the child’s leads nowhere, the others into the church', async ({ page, service }) => {

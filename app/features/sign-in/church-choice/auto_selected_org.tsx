@@ -99,20 +99,20 @@ function ChurchWithCampuses({ organization, campuses, navigation }: ChurchWithCa
     <LogoView organization={organization} navigation={navigation} style={styles.content}>
       <LayoutAnimationConfig skipEntering skipExiting>
         <Animated.View key={title} entering={FadeIn} exiting={FadeOut}>
-          <Heading level={2} numberOfLines={1} style={styles.title}>
+          <Heading level={2} numberOfLines={2} style={styles.title}>
             {title}
           </Heading>
         </Animated.View>
         {campus && (
           <Animated.View entering={FadeIn} exiting={FadeOut}>
-            <Text numberOfLines={1} style={styles.line}>
+            <Text numberOfLines={2} style={styles.line}>
               {campusAddress(campus)}
             </Text>
           </Animated.View>
         )}
         {website && (
           <Animated.View layout={LinearTransition}>
-            <TextLink numberOfLines={1} style={styles.line} onPress={() => openURL(website)}>
+            <TextLink numberOfLines={2} style={styles.line} onPress={() => openURL(website)}>
               {website}
             </TextLink>
           </Animated.View>

@@ -28,8 +28,8 @@ function getVerifiedContactText(
   return verifiedContactIsEmail(contact) ? typed.emailAddress : withDashes(typed.phoneNumber)
 }
 
-/** With hyphens at which no line breaks. */
-const inOnePiece = (phoneNumber: string) => phoneNumber.replaceAll('-', '\u2011')
+/** A word joiner keeps the line from breaking. The hyphen made for that is missing in some fonts. */
+const inOnePiece = (phoneNumber: string) => phoneNumber.replaceAll('-', '-\u2060')
 
 export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>) {
   const { globals, setGlobal } = useContext(GlobalsContext)
