@@ -20,6 +20,8 @@ export async function swipe(target: Locator, distance: number, by: 'mouse' | 'to
     const touchPoints = [{ x: x + (distance * step) / steps, y }]
     await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints })
   }
+  // The finger rests before it lifts: after a fling the browser takes the next tap for the one that stops it.
+  await page.waitForTimeout(150)
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await screen.detach()
 }
