@@ -6,11 +6,12 @@ import { getCacheKey } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 
-const changes = [
-  'notifications.kirkway.v2.events.notification.created',
-  'notifications.kirkway.v2.events.notification.updated',
-  'notifications.kirkway.v2.events.notification.destroyed',
-]
+/** What a person's channel tells. */
+export const notificationEvents = {
+  created: 'notifications.kirkway.v2.events.notification.created',
+  updated: 'notifications.kirkway.v2.events.notification.updated',
+  destroyed: 'notifications.kirkway.v2.events.notification.destroyed',
+}
 
 /** Only the number is asked for, no notification. */
 const unreadPath = (personId: string) =>
@@ -33,7 +34,9 @@ export function useNotificationCount(): number {
   const { vexo, notificationsChannel } = useContext(VexoContext)
   useEffect(() => {
     if (!path || !notificationsChannel) return
-    const unbind = changes.map((change) => notificationsChannel.bind(change, () => countAgainSoon(path)))
+    const unbind = Object.values(notificationEvents).map((change) =>
+      notificationsChannel.bind(change, () => countAgainSoon(path)),
+    )
     return () => {
       for (const release of unbind) release()
     }

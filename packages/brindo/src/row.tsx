@@ -7,6 +7,7 @@ import {
   type TextStyle,
   TouchableOpacity,
   View,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native'
 import type { Optional } from './optional'
@@ -37,6 +38,9 @@ export type RowProps = RowTextsProps &
     hitSlop: Insets | number
     accessibilityLabel: string
     accessibilityValue: AccessibilityValue
+    /** For screen readers, in place of gestures. Only on a row that can be pressed. */
+    accessibilityActions: ViewProps['accessibilityActions']
+    onAccessibilityAction: ViewProps['onAccessibilityAction']
     style: StyleProp<ViewStyle>
   }>
 
@@ -65,6 +69,8 @@ export function Row(props: RowProps) {
       onLongPress={onLongPress}
       hitSlop={hitSlop}
       accessibilityRole="button"
+      accessibilityActions={props.accessibilityActions}
+      onAccessibilityAction={props.onAccessibilityAction}
       accessibilityLabel={accessibilityLabel}
       accessibilityValue={accessibilityValue}
       style={layout}

@@ -1,0 +1,60 @@
+import { useCallback, useContext, useEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { VexoContext } from '@/core-services/live/vexo_context'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { Alert } from '@/platform/windows/alert'
+import { type ListOptions, NotificationList } from './notification_list'
+import { isUnread, type NotificationGroup } from './notification_record'
+
+interface NotificationsOptions extends Partial<ListOptions> {
+  /** After each change of a read state that the service has accepted. */
+  onUpdateComplete?: () => void
+}
+
+const doNothing = () => {}
+
+/** The signed-in person's notifications, newest first and kept current. Each use holds its own copy. */
+export function useNotifications({
+  onUpdateComplete = doNothing,
+  pageLength = 100,
+  filterRead = false,
+  autoLoad = true,
+}: NotificationsOptions = {}) {
+  const { id: personId = '' } = useCurrentPerson()
+  const [list] = useState(() => new NotificationList(personId, { pageLength, filterRead, autoLoad }))
+  const { held, ...progress } = useSyncExternalStore(list.subscribe, list.state)
+
+  useEffect(() => {
+    if (autoLoad) list.refetch()
+  }, [list, autoLoad])
+
+  const { notificationsChannel } = useContext(VexoContext)
+  useEffect(() => notificationsChannel && list.follow(notificationsChannel), [list, notificationsChannel])
+
+  const handleToggleReadStatus = useCallback(
+    async ([first]: NotificationGroup) => {
+      if (await list.toggleRead(first)) onUpdateComplete()
+    },
+    [list, onUpdateComplete],
+  )
+
+  const handleMarkAllAsRead = useCallback(() => {
+    async function handleExecuteMarkAllAsRead() {
+      if (await list.markAllRead()) onUpdateComplete()
+      else Alert.alert('Error', 'There was an error marking your notifications as read. Please try again.')
+    }
+    Alert.alert('Mark all read', 'Are you sure you want to mark all notifications as read?', [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Ok', onPress: handleExecuteMarkAllAsRead },
+    ])
+  }, [list, onUpdateComplete])
+
+  return {
+    ...progress,
+    notifications: useMemo(() => (filterRead ? held.filter(isUnread) : held), [held, filterRead]),
+    refetch: list.refetch,
+    loadNextPage: list.loadNextPage,
+    handleToggleReadStatus,
+    handleMarkAllAsRead,
+    onUpdateComplete,
+  }
+}

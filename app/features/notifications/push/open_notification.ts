@@ -1,0 +1,20 @@
+import { visitAppPath } from '@/core-services/app-state/visit_port'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { redactAddress } from '@/core-services/requests/address_for_log'
+import type { PushMessage } from '@/platform/push/push_types'
+import { markNotificationAsReadIfNeeded, notificationSegment } from './notification_id'
+
+/** Opens what a tapped push is about, and tells whether there was anything. */
+export function openNotification({ payload }: Pick<PushMessage, 'payload'>, personId: string | null): boolean {
+  if (!payload || !personId) return false
+  const { key, link } = payload
+  LogManager.info('push_notifications', `link: ${redactAddress(String(link))} key: ${key}`)
+  if (typeof key !== 'string') return false
+  if (key && link && typeof link === 'string') {
+    markNotificationAsReadIfNeeded(personId, key)
+    visitAppPath(link)
+  } else {
+    visitAppPath(`notifications/${notificationSegment(personId, key)}`)
+  }
+  return true
+}

@@ -1,0 +1,85 @@
+import { createQueue } from '@/core-services/app-state/queue'
+import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
+import { readStoredJson } from '@/core-services/app-state/stored_json'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { isMap } from '@/core-services/requests/json_api'
+import { HttpError } from '@/core-services/requests/request_errors'
+import { ensureOk } from '@/core-services/requests/response_checks'
+import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
+import { keys } from '@/core-services/tokens/keys'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { push } from '@/platform/push/push'
+import { storage } from '@/platform/storage/storage'
+import { PushGateway } from './push_gateway'
+
+export const BACKGROUND_NOTIFICATION_TASK = 'BACKGROUND-NOTIFICATION-TASK'
+
+/** Which registration the gateway holds for this phone. It outlives the app, so that a later run can end it. */
+interface TokenReference {
+  token: string
+  person_id: string
+}
+
+const isReference = (value: unknown) => isMap(value) && typeof value['token'] === 'string' && value['token'] !== ''
+
+const readReference = () =>
+  readStoredJson<TokenReference>(PersonStoreKeys.DevicePushTokenKey, isReference).catch(() => undefined)
+
+const withoutWaiting = (work: Promise<unknown>) => void work.catch(LogManager.error)
+
+/** The phone's registration at the push gateway. Neither of its two operations ever fails. */
+export class PushToken {
+  registeredToken = ''
+  registeredPersonId = ''
+  /** A registration that ended after the deregistration would bring private pushes to a signed-out phone. */
+  readonly #inTurn = createQueue()
+
+  handleRegistration({ data: token }: { data?: string | null }, person: { id?: string | undefined }): Promise<void> {
+    if (!token) LogManager.error(new Error('Device token is null'))
+    const generation = sessionGeneration()
+    return this.#inTurn(async () => {
+      try {
+        const isImpersonation = await keys.isImpersonationToken()
+        if (isLoggingOut() || generation !== sessionGeneration()) return
+        withoutWaiting(push.registerBackgroundTask(BACKGROUND_NOTIFICATION_TASK))
+        const isDone = token === this.registeredToken && person.id === this.registeredPersonId
+        if (token && person.id && !isDone && !isImpersonation) await this.#register(token, person.id)
+      } catch (error) {
+        const isRefused = error instanceof HttpError && error.status === 422
+        if (isRefused) LogManager.warn('push_token', 'Push token registration failed with 422')
+        else LogManager.error(error)
+      }
+    })
+  }
+
+  handleDeregistration(): Promise<void> {
+    if (operatingSystem === 'ios') withoutWaiting(push.setBadge(0))
+    return this.#inTurn(() => this.#deregister().catch(LogManager.error))
+  }
+
+  async #register(token: string, personId: string): Promise<void> {
+    const left = await readReference()
+    if (left?.token === token && left.person_id !== personId) {
+      LogManager.info('push_token', 'Device token reference does not match current person, destroying')
+      await PushGateway.destroyToken(token).catch(() => {})
+    }
+    await ensureOk(await PushGateway.registerToken(token))
+    this.registeredPersonId = personId
+    this.registeredToken = token
+    await storage.set(PersonStoreKeys.DevicePushTokenKey, JSON.stringify({ token, person_id: personId }))
+  }
+
+  async #deregister(): Promise<void> {
+    // Or who signs in again would count as registered.
+    this.registeredToken = ''
+    this.registeredPersonId = ''
+    const reference = await readReference()
+    if (!reference) return
+    withoutWaiting(push.unregisterBackgroundTasks())
+    withoutWaiting(push.dismissAll())
+    await PushGateway.destroyToken(reference.token)
+    await storage.multiRemove([PersonStoreKeys.DevicePushTokenKey, PersonStoreKeys.PersonChatCountKey])
+  }
+}
+
+export const pushToken = new PushToken()
