@@ -79,29 +79,32 @@ type NotificationRoutes = {
 
 type GroupMemberRoutes = {
   GroupAttendanceListView: FromLink<'group_id'> | undefined
-  GroupDetailMemberStack: FromLink<'group_id'> | undefined
+  GroupDetailMemberStack: FromLink<'group_id' | 'tab' | 'chat_group_graph_id' | 'chat_group_name'> | undefined
   GroupDetailMemberTab: FromLink<'group_id' | 'tab'> | undefined
   FullGroupMembersList: FromLink<'group_id' | 'tab'> | undefined
   FullGroupPastEventsList: FromLink<'group_id'> | undefined
-  GroupEmailMembers: undefined
+  GroupEmailMembers: FromLink<'group_id'> | undefined
   GroupResourceDetail: FromLink<'group_id' | 'resource_id'> | undefined
   MyGroupEventDetail: FromLink<'group_id' | 'event_id'> | undefined
 }
 
 type GroupRoutes = {
   Groups: undefined
-  GroupTypeDetail: FromLink<'group_type_slug'> | undefined
+  GroupTypeDetail: FromLink<'group_type_slug' | 'enrollment' | 'tag_id' | 'campus_id' | 'where[name]'> | undefined
   GroupDetailNonMember: FromLink<'group_type_slug' | 'group_slug'> | undefined
-  GroupEventsListNonMember: FromLink<'group_id'> | undefined
-  GroupEventDetail: FromLink<'event_id'> | undefined
+  /** A screen hands records along, where a link can only put a text. */
+  GroupEventsListNonMember: (FromLink<'group_id'> & { group?: unknown }) | undefined
+  GroupEventDetail:
+    | (FromLink<'event_id'> & { event?: unknown; location?: unknown; repeatingEvent?: unknown })
+    | undefined
   GroupJoinDetail: FromLink<'token_id'> | undefined
   GroupEventEncryptedRSVP: FromLink<'token'> | undefined
   GroupDigestSubscriptionToken: FromLink<'token'> | undefined
-  FullGroupAbout: undefined
+  FullGroupAbout: { group?: unknown } | undefined
   GroupsProfile: undefined
-  GroupApplicationsList: FromLink<'group_id'> | undefined
-  GroupApplicationDetail: FromLink<'group_id' | 'application_id'> | undefined
-  GroupMembershipDetail: FromLink<'group_id' | 'membership_id'> | undefined
+  GroupApplicationsList: FromLink<'group_id' | 'groupName'> | undefined
+  GroupApplicationDetail: FromLink<'group_id' | 'application_id' | 'groupName'> | undefined
+  GroupMembershipDetail: FromLink<'group_id' | 'membership_id' | 'groupName'> | undefined
 }
 
 type CheckInRoutes = {

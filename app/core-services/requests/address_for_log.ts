@@ -1,7 +1,7 @@
 import { decodePart } from './path_segment'
 
 const secretInPath =
-  /((?:^|\/)(?:login|impersonate|groups\/join|encrypted_rsvps|digest_subscriptions|forms\/submissions|scheduling_request\/[^/?#]+)\/)[^/?#]+/gi
+  /((?:^|\/)(?:login|impersonate|groups\/join|encrypted_rsvps|expirable_tokens|digest_subscriptions|forms\/submissions|scheduling_request\/[^/?#]+)\/)[^/?#]+/gi
 const secretName = /token|secret|code|key|password|signature/i
 
 /** Hides what opens a session or stands for a person in an address, also in one that it carries along. */

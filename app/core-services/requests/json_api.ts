@@ -78,6 +78,12 @@ export function getRelationship(
     : findIncluded(included, references)
 }
 
+/** The id of the one record that a relationship names. */
+export function relatedId(record: Pick<Resource, 'relationships'> | undefined, name: string): string | undefined {
+  const reference = record?.relationships?.[name]?.data
+  return Array.isArray(reference) ? undefined : reference?.id
+}
+
 type RelationshipValue = Relationship | Reference | (Relationship | Reference)[] | null | undefined
 
 const referenceOf = (value: Relationship | Reference) => ('type' in value ? value : (value.data as Reference))

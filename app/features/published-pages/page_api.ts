@@ -2,7 +2,7 @@ import { publishingChannel } from '@/core-services/live/publishing_channels'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import type { Version } from '@/core-services/publishing/app_boot'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import type { Document } from '@/core-services/requests/json_api'
+import { type Document, relatedId } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import { statusOf } from '@/core-services/requests/request_errors'
@@ -16,14 +16,10 @@ async function fetchPage(slug: string, version: Version): Promise<PageValue> {
   return data ?? PAGE_NOT_FOUND
 }
 
-const relatedId = ({ data }: Document, name: string) => {
-  const reference = data.relationships?.[name]?.data
-  return Array.isArray(reference) ? undefined : reference?.id
-}
-
 /** Whoever looks at drafts sees what is saved and what is published, everybody else only the latter. */
 export const changesPage = (announced: Document, slug: string, version: Version): boolean =>
-  relatedId(announced, 'slug') === slug && (version === 'draft' || relatedId(announced, 'version') === version)
+  relatedId(announced.data, 'slug') === slug &&
+  (version === 'draft' || relatedId(announced.data, 'version') === version)
 
 /** A page by its slug, read anew whenever the church changes it. Holds the screen up until it is there. */
 export function usePublishedPage(slug: string, version: Version) {

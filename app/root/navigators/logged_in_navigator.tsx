@@ -3,8 +3,10 @@ import { GuestModeGuard } from '@/app-shell/guards/guest_mode_guard'
 import { LoggedInGuard } from '@/app-shell/guards/logged_in_guard'
 import { defaultNavigationOptions } from '@/app-shell/header_options'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { loadGroupGuard } from '@/features/group-discovery/screens'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 import { guardedBy } from './guarded_screen'
+import { lazyScreen } from './lazy_screen'
 import {
   guestGivingRoutes,
   guestRoutes,
@@ -23,7 +25,7 @@ const groups: { name: string; layout: ReturnType<typeof guardedBy>; routes: Reco
   { name: 'guest', layout: guardedBy(GuestModeGuard), routes: guestRoutes },
   { name: 'guest giving', layout: guardedBy(GuestModeGuard), routes: guestGivingRoutes },
   { name: 'signed in', layout: guardedBy(LoggedInGuard), routes: signedInRoutes },
-  { name: 'member group', layout: guardedBy(LoggedInGuard), routes: memberGroupRoutes },
+  { name: 'member group', layout: guardedBy(LoggedInGuard, lazyScreen(loadGroupGuard)), routes: memberGroupRoutes },
   { name: 'my giving', layout: guardedBy(LoggedInGuard), routes: myGivingRoutes },
   { name: 'open', layout: guardedBy(), routes: openRoutes },
 ]

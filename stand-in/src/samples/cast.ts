@@ -28,7 +28,7 @@ export const cast = {
 
 export const householdIds = { smith: '501', walker: '502' }
 
-export const groupTypeIds = { smallGroups: '1' }
+export const groupTypeIds = { smallGroups: '1', classes: '2', youth: '3', other: '4' }
 
 export const groupIds = {
   /** Ann and Ruth lead; 30 members, among them Ben, Dan, Cleo and Eli. */
@@ -37,8 +37,17 @@ export const groupIds = {
   hikers: '8',
   /** Confidential. Ruth leads, Ann is a member. */
   recovery: '9',
-  /** Without Ann. */
+  /** Ann is in none of the rest. Closed. */
   choir: '10',
+  /** Open sign-up, with events of all kinds. */
+  foodAndFaith: '11',
+  /** By request, with an area on the map. */
+  youngParents: '12',
+  onlinePrayer: '13',
+  /** Its place is hidden. */
+  safeHarbor: '14',
+  /** Not public. Ruth leads. */
+  elders: '15',
 }
 
 export const serviceTypeIds = { morning: '31', evening: '32' }

@@ -1,0 +1,44 @@
+import { inPhoneZone } from '@/date-formatting/zoned_time'
+import { instantOf } from '../data/event_rules'
+
+/** Members on a page of the attendance report. */
+export const membersPerPage = 10
+/** Events in a summary of attendance. */
+export const maxEventCount = 8
+
+export type AttendanceState = 'attended' | 'missed' | 'cancelled' | 'unrecorded_event' | 'not_member'
+
+export interface AttendancePill {
+  state: AttendanceState
+  label: string
+}
+
+type Time = string | null | undefined
+
+export const joinedAfter = (joinedAt: Time, startsAt: Time): boolean => instantOf(joinedAt) > instantOf(startsAt)
+
+export function attendanceState(
+  recordingStatus: string | undefined,
+  attended: boolean | null | undefined,
+  joinedAt?: Time,
+  startsAt?: Time,
+): AttendanceState {
+  if (joinedAfter(joinedAt, startsAt)) return 'not_member'
+  if (['no_recording', 'draft', 'processing'].includes(recordingStatus ?? '')) return 'unrecorded_event'
+  if (attended === true) return 'attended'
+  return attended === false ? 'missed' : 'cancelled'
+}
+
+/** "03/05", in the phone's zone. */
+export function formatEventDate(time: Time): string {
+  const day = inPhoneZone(instantOf(time))
+  return day.isValid() ? day.format('MM/DD') : ''
+}
+
+const NARROWEST_PILL = 40
+
+/** As many pills as fit share the width of their block. */
+export function pillWidth(blockWidth: number): number {
+  const columns = Math.floor(blockWidth / NARROWEST_PILL)
+  return columns < 1 ? NARROWEST_PILL : Math.floor(Math.round((blockWidth / columns) * 10) / 10)
+}

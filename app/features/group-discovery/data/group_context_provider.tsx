@@ -1,0 +1,65 @@
+import { useIsFocused, useRoute } from '@react-navigation/native'
+import { type ReactNode, useEffect, useMemo } from 'react'
+import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { Request } from '@/core-services/requests/request'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { GroupNotFound } from '../parts/group_not_found'
+import { LoadFailed } from '../parts/load_failed'
+import { myGroupBaseUrl } from './addresses'
+import { GroupContext } from './group_context'
+import { alertNoAccess } from './leaving'
+import type { Group } from './records'
+
+const fields =
+  'name,abilities,members_are_confidential,kirkway_web_url,memberships_count,location_type_preference,automated_event_reminder_defaults,virtual_location_url,corvane_settings_url,calendar_subscription_links'
+
+/** Shows its children once the person's group that the route's `group_id` names is there. */
+export function GroupContextProvider({ children }: { children?: ReactNode }) {
+  const { group_id } = (useRoute().params ?? {}) as FromLink<'group_id'>
+  return group_id ? (
+    <LoadedGroup key={group_id} groupId={group_id}>
+      {children}
+    </LoadedGroup>
+  ) : null
+}
+
+function LoadedGroup({ groupId, children }: { groupId: string; children: ReactNode }) {
+  const path = `${myGroupBaseUrl(groupId)}?include=location,my_digest_subscription&fields[Group]=${fields}`
+  const answer = useApiRead<Group>(path, {}, { refetchOnMount: false })
+  const clear = useApiClear(path)
+  const refetch = useApiRefetch(path)
+  const { data: group, included } = answer
+  const value = useMemo(() => ({ group, included: included ?? [], clear, refetch }), [group, included, clear, refetch])
+  const status = group ? undefined : statusOf(answer)
+  useAccessCheck(groupId, status ? answer : undefined)
+
+  if (group) return <GroupContext value={value}>{children}</GroupContext>
+  return status === 404 ? <GroupNotFound /> : <LoadFailed onPress={clear} />
+}
+
+/** A refused read may have other reasons than a group that is no longer the person's: a plain one tells. */
+function useAccessCheck(groupId: string, failure: unknown): void {
+  const navigation = useNavigation()
+  // Of several screens of the group only the one in front speaks, and leaves.
+  const isInFront = useIsFocused()
+  useEffect(() => {
+    if (!failure || !isInFront) return
+    let isCurrent = true
+    Request.get(myGroupBaseUrl(groupId)).catch((error) => {
+      if (!isCurrent) return
+      if (statusOf(error) === 429) {
+        const message = "You've hit the limit for requests. Please wait a few seconds before trying again."
+        uILogAlert({ type: 'error', error, title: 'Oops!', message })
+      } else if (!isPassingFailure(error)) {
+        alertNoAccess(error)
+        navigation.replace('Groups')
+      }
+    })
+    return () => {
+      isCurrent = false
+    }
+  }, [groupId, failure, isInFront, navigation])
+}

@@ -1,0 +1,41 @@
+import type { Document, Resource } from '@/core-services/requests/json_api'
+import { Request } from '@/core-services/requests/request'
+import type { RequestOptions } from '@/core-services/requests/send'
+import { publicGroupUrl } from './addresses'
+import type { Group } from './records'
+
+const versioned = (options?: RequestOptions): RequestOptions => ({
+  headers: { 'X-CVN-API-Version': '2018-08-01' },
+  ...options,
+})
+
+export const groupsRequest = (path: string, options?: RequestOptions) => Request.get(path, versioned(options))
+
+export const groupsRequestAll = (
+  path: string,
+  callback?: (document: Document<Resource[]>) => void,
+  options?: RequestOptions,
+) => Request.getAll(path, callback, versioned(options))
+
+export const groupsRequestPost = (path: string, body?: unknown, options?: RequestOptions) =>
+  Request.post(path, body, versioned(options))
+
+export const groupsRequestPatch = (path: string, body?: unknown, options?: RequestOptions) =>
+  Request.patch(path, body, versioned(options))
+
+export const groupsRequestDelete = (path: string, options?: RequestOptions) => Request.delete(path, versioned(options))
+
+export const groupsSignedRequest = (address: string, options?: RequestOptions) =>
+  Request.signed(address, versioned(options))
+
+export const fetchGroupById = (groupId: string | undefined): Promise<Document<Group>> =>
+  groupsRequest(`${publicGroupUrl(groupId)}?fields[Group]=name`)
+
+/** Where a file or link of a group can be opened. */
+export async function fetchResourceLink({ links }: Pick<Resource, 'links'>): Promise<string> {
+  if (!links?.['self']) throw new Error('The resource has no address')
+  const { type, file_download_url, link_url } = (await groupsRequest(links['self'])).data?.attributes ?? {}
+  if (type === 'FileResource') return file_download_url
+  if (type === 'LinkResource') return link_url
+  throw new Error(`A resource of the type ${type} can't be opened`)
+}

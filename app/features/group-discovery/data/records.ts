@@ -1,0 +1,107 @@
+// A read asks only for the attributes that its screen shows, so any of them may be missing.
+import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
+
+export type Pictures = { thumbnail?: string | null; medium?: string | null; original?: string | null }
+
+/** What the person may do in a group. */
+export interface GroupAbilities {
+  can_manage?: boolean
+  memberships?: { can_create?: boolean }
+  conversations?: { can_read?: boolean; can_create?: boolean }
+  events?: { can_manage?: boolean }
+  attendances?: { can_manage?: boolean }
+  membership_attendances?: { can_read?: boolean }
+  resources?: { can_create?: boolean }
+  email_messages?: { can_create?: boolean }
+  digest?: { can_read?: boolean }
+}
+
+/** What groups and events both say of where they meet. */
+export interface MeetingAttributes extends AnyAttributes {
+  name?: string
+  description?: string | null
+  kirkway_web_url?: string
+  location_type_preference?: string
+  virtual_location_url?: string | null
+}
+
+export interface GroupAttributes extends MeetingAttributes {
+  abilities?: GroupAbilities | null
+  schedule?: string | null
+  header_image?: Pictures | null
+  members_are_confidential?: boolean
+  memberships_count?: number
+  list_leader_names_publicly?: boolean
+  enrollment_open?: boolean
+  enrollment_strategy?: string
+  enrollment_localization?: { enrollment_open?: string; enrollment_not_open?: string } | null
+  can_contact?: boolean
+}
+
+export type Group = Resource<GroupAttributes>
+
+export type GroupType = Resource<{
+  name?: string
+  slug?: string
+  position?: number
+  description?: string | null
+  description_as_plain_text?: string | null
+  closed_and_full_groups_visible?: boolean
+  kirkway_web_url?: string
+}>
+
+export type TagGroup = Resource<{ name?: string; multiple_options_enabled?: boolean }>
+export type Tag = Resource<{ name?: string; position?: number }>
+export type Campus = Resource<{ name?: string }>
+
+export interface GroupEventAttributes extends MeetingAttributes {
+  starts_at?: string | null
+  ends_at?: string | null
+  time_zone?: string | null
+  canceled_at?: string | null
+  image?: Pictures | null
+  attendance_recording_status?: string
+  abilities?: {
+    can_manage?: boolean
+    can_edit?: boolean
+    my_rsvp?: { can_manage?: boolean }
+    attendances?: { can_manage?: boolean }
+    rsvps?: { can_index?: boolean }
+    notes?: { can_read?: boolean }
+  } | null
+  /** Of an event that another area shares with the group. */
+  source?: { app?: string; params?: { event_instance_id?: string | number | null } } | null
+}
+
+export type GroupEvent = Resource<GroupEventAttributes>
+
+export interface LocationAttributes {
+  name?: string | null
+  strategy?: string
+  latitude?: number | string | null
+  longitude?: number | string | null
+  full_formatted_address?: string | null
+  radius?: number | null
+}
+
+export type Membership = Resource<{
+  first_name?: string | null
+  last_name?: string | null
+  avatar_url?: string | null
+  role?: string
+  joined_at?: string | null
+  email_address?: string | null
+  phone_number?: string | null
+  group_permissions?: { attendance_taker?: boolean } | null
+  abilities?: {
+    can_delete?: boolean
+    attendances?: { can_index?: boolean }
+    permissions?: { attendance_taker?: { can_manage?: boolean } }
+  } | null
+}>
+
+export const canAddMembers = (group: Group | undefined): boolean =>
+  !!group?.attributes.abilities?.memberships?.can_create
+
+export const ofType = (records: Resource[] | undefined, type: string): Resource[] =>
+  records?.filter((record) => record.type === type) ?? []

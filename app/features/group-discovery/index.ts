@@ -1,0 +1,45 @@
+export { AttendanceReportPill, AttendanceReportPills } from './attendance/attendance_pills'
+export { type Attendance, useGroupAttendancesAsync } from './attendance/attendance_reads'
+export {
+  type AttendancePill,
+  type AttendanceState,
+  attendanceState,
+  formatEventDate,
+  maxEventCount,
+  membersPerPage,
+} from './attendance/attendance_rules'
+export { buildUrl, groupLink, idSegment, myGroupBaseUrl, myGroupUrl } from './data/addresses'
+export { destructureChatGroupGraphId, getChatGroupGraphId } from './data/chat_group_graph_id'
+export { canTakeAttendance, eventTimeAttributes, instantOf, mergeEvents } from './data/event_rules'
+export { GroupContext } from './data/group_context'
+export { GroupContextProvider } from './data/group_context_provider'
+export { useMyGroups, useMyGroupsInvalidation } from './data/group_reads'
+export {
+  fetchResourceLink,
+  groupsRequest,
+  groupsRequestAll,
+  groupsRequestDelete,
+  groupsRequestPatch,
+  groupsRequestPost,
+} from './data/groups_requests'
+export { alertOops, goBack, useOnceInFront } from './data/leaving'
+export { isVexoMessageForGroup, isVexoMessageForObject } from './data/live_messages'
+export type {
+  Group,
+  GroupAbilities,
+  GroupEvent,
+  GroupEventAttributes,
+  LocationAttributes,
+  Membership,
+} from './data/records'
+export { extractSlugsFromGroup, publicPageOf } from './data/slugs'
+export { useEvents } from './data/use_events'
+export { MyGroupsListItem } from './home/my_groups_list_item'
+export { BottomSheetMenu } from './parts/bottom_sheet_menu'
+export { GenericConfidentialGroupCallout, LeaderConfidentialGroupCallout } from './parts/confidential_callouts'
+export { GroupDetailSkeleton } from './parts/group_detail_skeleton'
+export { GroupHighlight } from './parts/group_highlight'
+export { AddMemberModal, GroupMapView } from './parts/lazy_parts'
+export { LoadFailed } from './parts/load_failed'
+export { Screen } from './parts/screen'
+export { FullGroupSortModal, SortButton, type SortOption, useDeferredSortBy } from './parts/sorting'
