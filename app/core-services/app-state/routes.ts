@@ -138,13 +138,15 @@ type SchedulingRoutes = {
   ServicesPublicPlanDetailBeforeAfter: FromLink<'service_type_id' | 'before_after'> | undefined
   ServicesSignupSheets: FromLink<'available_signup_id'> | undefined
   MyServices: undefined
-  ServicesPlanDetail: FromLink<'plan_id'> | undefined
-  ServicesTypePlanDetail: FromLink<'service_type' | 'plan_id'> | undefined
-  ServicesSchedulingRequest: FromLink<'action' | 'plan_person_access_code'> | undefined
+  ServicesPlanDetail: FromLink<'service_type_id' | 'plan_id' | 'action' | 'schedule_id'> | undefined
+  ServicesTypePlanDetail: FromLink<'service_type' | 'plan_id' | 'action' | 'schedule_id'> | undefined
+  ServicesSchedulingRequest: FromLink<'action' | 'plan_person_access_code' | 'plan_id' | 'schedule_id'> | undefined
   ServicesSchedulingRequestPickAndChoose: FromLink<'plan_person_access_code'> | undefined
   ServicesBlockoutNotifications: FromLink<'action'> | undefined
   ServicesMessage: FromLink<'message_id'> | undefined
-  ServicesBlockoutScreen: undefined
+  ServicesBlockoutScreen:
+    | { blockoutDateActivityGroup?: false | { blockoutDate: { id: string; blockoutId: string } }; editMode?: boolean }
+    | undefined
   ServicesEmailTeamLeaderScreen: undefined
 }
 

@@ -77,7 +77,7 @@ export function addAppSettings(world: World, church: string, attributes: Attribu
       built_in_pages: Object.fromEntries(builtInPages.map((page) => [page, 'published'])),
       abilities: {
         publishing: { track_analytics: 'all' },
-        services: { view_schedule: true },
+        services: { view_schedule: true, add_blockout: true, email_team_leaders: true },
         people: { directory_privacy_mode_enabled: false, add_or_remove_household_members: true },
       },
       ...attributes,

@@ -1,0 +1,5 @@
+export { MyServicesSkeleton } from './my-services/my_services_skeleton'
+export { doAcceptSchedules, showPlanDetails, signUp } from './schedule_actions'
+export { scheduleStyles } from './schedule_styles'
+export { handleServicesLinking, isProductServices, type ServicesLinkParams } from './services_linking'
+export { usePendo } from './use_pendo'

@@ -1,0 +1,109 @@
+// What a volunteer's screens load. Every call is sent: a screen that loads twice takes the newer answer.
+import { getRequestPath, type RequestParameters } from '@/core-services/requests/json_api'
+import { Request } from '@/core-services/requests/request'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { toCalendarDate } from '@/date-formatting/calendar_dates'
+import { inZone } from '@/date-formatting/zoned_time'
+import { prepareFailureAlert } from './failure_alert'
+import { buildPlanNotes, type PlanDetail, type PlanNotes, planDetailOf } from './plan/plan_data'
+import {
+  blockoutDatesOf,
+  CONFIRMED_SCHEDULE_STATUS,
+  type ListDocument,
+  schedulesOf,
+  signupSummariesOf,
+} from './schedule_records'
+import { servicesApiOptions, servicesPath } from './services_api'
+
+const scheduleFields = {
+  Schedule:
+    'can_accept_partial,can_accept_partial_one_time,dates,organization_time_zone,person,plan,service_type,' +
+    'service_type_name,sort_date,short_dates,status,team_name,team,team_position_name,times,plan_visible_to_me,' +
+    'organization',
+  PlanTime: 'ends_at,name,starts_at,time_type',
+}
+
+/** Only the first hundred are ever shown. */
+const readPage = (path: string, params: RequestParameters): Promise<ListDocument> =>
+  Request.get(getRequestPath({ path, params: { per_page: 100, ...params } }), servicesApiOptions)
+
+async function listOrEmpty<Item>(read: () => Promise<Item[]>, message: string): Promise<Item[]> {
+  const tellOfFailure = prepareFailureAlert()
+  try {
+    return await read()
+  } catch (error) {
+    tellOfFailure({ message, error })
+    return []
+  }
+}
+
+export async function fetchServicesSchedules() {
+  const params = { include: 'scheduled_plan_times', filter: 'future,not_across_organizations', fields: scheduleFields }
+  const schedules = await listOrEmpty(
+    () => readPage(servicesPath`/me/schedules`, params).then(schedulesOf),
+    'There was an error loading your schedule.',
+  )
+  return {
+    confirmedSchedules: schedules.filter(({ status }) => status === CONFIRMED_SCHEDULE_STATUS),
+    pendingSchedules: schedules.filter(({ status }) => status !== CONFIRMED_SCHEDULE_STATUS),
+  }
+}
+
+export function fetchServicesBlockoutDates(timeZone: string) {
+  const params = {
+    filter: 'after',
+    after: toCalendarDate(inZone(new Date(), timeZone)),
+    fields: { BlockoutDate: 'blockout,ends_at_utc,person,reason,starts_at_utc,time_zone' },
+  }
+  return listOrEmpty(
+    () => readPage(servicesPath`/me/blockout_dates`, params).then(blockoutDatesOf),
+    'There was an error loading your blockout dates.',
+  )
+}
+
+export function fetchSignupSheets() {
+  const params = {
+    include: 'signup_sheets',
+    filter: 'current_organization',
+    fields: { AvailableSignup: 'corvane_url,service_type_name,signup_sheets,organization', SignupSheet: 'sort_date' },
+  }
+  return listOrEmpty(
+    () => readPage(servicesPath`/me/available_signups`, params).then(signupSummariesOf),
+    'There was an error loading your signup sheets.',
+  )
+}
+
+/** The one read that rejects: when its alert is closed, or at once where it shows none. */
+export async function fetchPlanDetail(planId: string, timeZone: string): Promise<PlanDetail> {
+  const tellOfFailure = prepareFailureAlert()
+  try {
+    const document = await readPage(servicesPath`/me/schedules`, {
+      'where[plan_id]': encodeURIComponent(planId),
+      include: 'scheduled_plan_times',
+      filter: 'future',
+      fields: scheduleFields,
+    })
+    return planDetailOf(document, timeZone)
+  } catch (error) {
+    const message = 'There was an error loading the details for this plan.'
+    return new Promise((_, reject) => {
+      const onClose = () => reject(error)
+      if (!tellOfFailure({ message, error, onClose })) onClose()
+    })
+  }
+}
+
+/** A plan whose notes the person may not read answers 404, which is nothing to tell of. */
+export async function fetchPlanNotes(serviceTypeId: string, planId: string, teamIds: string[]): Promise<PlanNotes> {
+  const tellOfFailure = prepareFailureAlert()
+  const teams = teamIds.map((id) => `team_id[]=${encodeURIComponent(id)}`)
+  const query = ['filter=team', ...teams, 'fields[PlanNote]=category_name,content'].join('&')
+  try {
+    const path = servicesPath`/service_types/${serviceTypeId}/plans/${planId}/notes`
+    return buildPlanNotes(await Request.get(`${path}?${query}`, servicesApiOptions))
+  } catch (error) {
+    if (statusOf(error) !== 404)
+      tellOfFailure({ message: 'There was an error loading the notes for this plan.', error })
+    return new Map()
+  }
+}
