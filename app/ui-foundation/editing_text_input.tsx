@@ -5,5 +5,5 @@ const focusedWhenEmpty = ['Street', 'Email', 'Phone number']
 /** Begins with the keyboard up when there is something new to fill in. */
 export function EditingTextInput(props: InputProps) {
   const isNew = props.value === '' && focusedWhenEmpty.includes(props.placeholder ?? '')
-  return <Input {...props} autoFocus={props.autoFocus || isNew} />
+  return <Input {...props} autoFocus={props.autoFocus ?? isNew} />
 }

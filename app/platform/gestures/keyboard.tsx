@@ -21,3 +21,6 @@ export function useKeyboardIsOpen(): boolean {
 
 /** Whether somebody writes somewhere. */
 export const hasFocusedField = (): boolean => !!TextInput.State.currentlyFocusedInput()
+
+/** For a view whose presses leave the focus where it is. On phones `keyboardShouldPersistTaps` sees to that. */
+export const keepsFieldFocused: object = {}

@@ -36,3 +36,6 @@ export const useKeyboardIsOpen = (): boolean => false
 /** Whether somebody writes somewhere. */
 export const hasFocusedField = (): boolean =>
   ['INPUT', 'TEXTAREA'].includes(globalThis.document?.activeElement?.tagName ?? '')
+
+/** A browser moves the focus when the mouse goes down, before the click. */
+export const keepsFieldFocused: object = { onMouseDown: (event: Event) => event.preventDefault() }

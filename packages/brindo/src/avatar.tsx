@@ -14,6 +14,9 @@ const placeholderPictures = [
   'no_photo_thumbnail.svg',
 ]
 
+export const isOwnPicture = (image: string | null | undefined): image is string =>
+  !!image && !placeholderPictures.includes(image.slice(image.lastIndexOf('/') + 1))
+
 export type AvatarProps = Optional<{
   size: number
   image: string
@@ -39,9 +42,7 @@ export function Avatar({ size = 80, image, text, fallback, style, resizeMode = '
     />
   )
 
-  if (image && !placeholderPictures.includes(image.slice(image.lastIndexOf('/') + 1))) {
-    return picture(withInitialsColors(image), circle)
-  }
+  if (isOwnPicture(image)) return picture(withInitialsColors(image), circle)
   if (fallback) return fallback
   if (text) return picture(initialsPicture(text), initialsCircle)
   return (

@@ -1,6 +1,6 @@
 export { ActionBar, type ActionBarProps } from './action_bar'
 export { ariaState } from './aria_state'
-export { Avatar, type AvatarProps } from './avatar'
+export { Avatar, type AvatarProps, isOwnPicture } from './avatar'
 export { Badge, type BadgeProps, type BadgeTheme } from './badge'
 export { Banner, type BannerProps } from './banner'
 export { iosBlue } from './button_form'

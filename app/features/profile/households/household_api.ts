@@ -1,14 +1,15 @@
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import { useCurrentPerson } from '@/core-services/session/session_context'
+import { personPath } from '../data/person_requests'
+import { householdsRoot } from '../data/shown_profiles'
 import { formatMemberResponseData, type HouseholdData } from './household_data'
 
 const INCLUDE = 'member,non_pending_and_not_deceased_people,active,household_members'
 
 /** Asks the service, and leaves the cache alone. */
 export async function refreshHouseholdData(personId: string | number): Promise<HouseholdData> {
-  const path = `/people/v2/people/${pathSegment(String(personId))}/households?include=${INCLUDE}`
+  const path = `${personPath(String(personId))}/households?include=${INCLUDE}`
   return formatMemberResponseData(await Request.getAll(path))
 }
 
@@ -19,7 +20,7 @@ export async function refreshHouseholdData(personId: string | number): Promise<H
 export function useHouseholdData({ suspense = false, refetchOnMount = true } = {}) {
   const { id = '' } = useCurrentPerson()
   return useCache<Partial<HouseholdData>>({
-    key: ['profileHouseholds', id],
+    key: [householdsRoot, id],
     function: () => refreshHouseholdData(id),
     whenFailed: () => ({}),
     enabled: Boolean(id),

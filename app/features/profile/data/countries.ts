@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react'
+import { useApiCache } from '@/core-services/query-cache/cache_hooks'
+import type { Resource } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { Request } from '@/core-services/requests/request'
+import { useCurrentCampus, useCurrentOrganization } from '@/core-services/session/session_context'
+
+export type Country = Resource<{
+  name: string
+  default?: boolean
+  flag_url?: string
+  address_fields?: { attribute: string; label: string }[][] | null
+}>
+
+const PATH = '/people/v2/countries'
+const FIELDS = 'fields[Country]=alpha_2_code,name,default,flag_url'
+
+const none: Country[] = []
+
+export function useCountries() {
+  const { data, isLoading, refetch } = useApiCache<Country[]>({
+    path: `${PATH}?per_page=500&${FIELDS}`,
+    refetchOnMount: false,
+  })
+  return { countries: Array.isArray(data) ? data : none, isLoading, hasFailed: !data && !isLoading, refetch }
+}
+
+export function useCountry(code: string) {
+  const isCode = /^\w+$/.test(code)
+  const { data: country, isLoading } = useApiCache<Country>({
+    path: isCode ? `${PATH}/${pathSegment(code)}?per_page=1&${FIELDS},address_fields` : '',
+    enabled: isCode,
+    refetchOnMount: false,
+  })
+  return { country, isLoading }
+}
+
+export function useDefaultCountryCode(): string {
+  const campus = useCurrentCampus()
+  const organization = useCurrentOrganization()
+  return campus.attributes?.['country'] || organization.attributes?.['country'] || ''
+}
+
+async function searchForCountry(term: string): Promise<Country[]> {
+  const wanted = encodeURIComponent(`${term.toLowerCase()}%`)
+  const { data } = await Request.get(`${PATH}?${FIELDS}&where[search_term]=${wanted}`)
+  return Array.isArray(data) ? data : none
+}
+
+const SEARCH_PAUSE = 1000
+
+/** One for the whole app. */
+let lastSearchAt = 0
+let searchCount = 0
+
+/** Searches at once, then at most once a second; the last term is always searched. */
+export function useCountrySearch(term: string): Country[] {
+  const [results, setResults] = useState({ turn: 0, countries: none })
+  useEffect(() => {
+    const show = (turn: number, countries: Country[]) =>
+      setResults((shown) => (turn > shown.turn ? { turn, countries } : shown))
+    if (!term.trim()) return show(++searchCount, none)
+
+    const search = () => {
+      const turn = ++searchCount
+      lastSearchAt = Date.now()
+      searchForCountry(term).then(
+        (countries) => show(turn, countries),
+        () => {},
+      )
+    }
+    const timer = setTimeout(search, Math.min(lastSearchAt + SEARCH_PAUSE - Date.now(), SEARCH_PAUSE))
+    return () => clearTimeout(timer)
+  }, [term])
+  return results.countries
+}

@@ -1,0 +1,85 @@
+import type { Resource } from '@/core-services/requests/json_api'
+
+export type FieldData = Resource<{
+  value?: string | number | boolean | null
+  field_option_id?: string
+  file?: { url?: string | null } | null
+  file_name?: string | null
+  file_size?: number | null
+}>
+
+export type FieldOption = Resource<{ label: string }>
+
+export interface KirkwayCustomField extends Resource<{ editing_rules?: string | null }> {
+  field_definition?: Resource<{
+    name?: string
+    data_type?: string
+    config?: { min?: number | string | null; max?: number | string | null } | null
+  }>
+  field_data?: FieldData[] | undefined
+  field_options?: FieldOption[] | undefined
+}
+
+export const labelOf = (field: KirkwayCustomField) => field.field_definition?.attributes.name ?? ''
+export const kindOf = (field: KirkwayCustomField) => field.field_definition?.attributes.data_type ?? 'unknown'
+
+export const isBlank = (value: unknown) => value === '' || value === null || value === undefined
+
+export interface FieldGroup {
+  title: string
+  fields: KirkwayCustomField[]
+}
+
+export function groupCustomFieldsByHeaders(customFields: KirkwayCustomField[] = []): FieldGroup[] {
+  const groups: FieldGroup[] = [{ title: 'Additional information', fields: [] }]
+  for (const field of customFields) {
+    if (kindOf(field) === 'header') groups.push({ title: labelOf(field), fields: [] })
+    else groups.at(-1)?.fields.push(field)
+  }
+  return groups.filter(({ fields }) => fields.length > 0)
+}
+
+const noValue = '—'
+
+export const booleanTexts: Record<string, string> = { true: 'Yes', false: 'No' }
+
+export function getValueText(records: FieldData[] | undefined, kind: string): string {
+  const [first] = records ?? []
+  if (!records || !first) return noValue
+  if (kind === 'file') return first.attributes.file_name || noValue
+  if (records.length > 1) return records.map(({ attributes }) => attributes.value).join(', ')
+  const { value } = first.attributes
+  if (!value) return noValue
+  return kind === 'boolean' ? (booleanTexts[String(value)] ?? '') : String(value)
+}
+
+/** A value with the field that it belongs to. */
+export interface FieldValue {
+  fieldId: string
+  record: FieldData
+}
+
+const differs = ({ attributes }: FieldData, loaded: FieldData) =>
+  Object.entries(attributes).some(([name, value]) => value !== loaded.attributes[name as keyof typeof attributes])
+
+export function bucketCustomFieldRecordsForSaving(edited: KirkwayCustomField[], loaded: KirkwayCustomField[]) {
+  const createRecords: FieldValue[] = []
+  const updateRecords: FieldValue[] = []
+  const deleteRecords: FieldValue[] = []
+  for (const { id: fieldId, type, field_data: records = [] } of edited) {
+    if (type !== 'KirkwayCustomField') continue
+    const loadedRecords = loaded.find(({ id }) => id === fieldId)?.field_data ?? []
+    for (const record of records) {
+      const before = loadedRecords.find(({ id }) => id === record.id)
+      const isEmpty = isBlank(record.attributes.value)
+      // An empty record would count as a value, and lock a field that may be filled in only once.
+      if (!before && !isEmpty) createRecords.push({ fieldId, record })
+      if (!before || !differs(record, before)) continue
+      if (isEmpty) deleteRecords.push({ fieldId, record: before })
+      else updateRecords.push({ fieldId, record })
+    }
+    const removed = loadedRecords.filter((before) => !records.some(({ id }) => id === before.id))
+    deleteRecords.push(...removed.map((record) => ({ fieldId, record })))
+  }
+  return { createRecords, updateRecords, deleteRecords }
+}

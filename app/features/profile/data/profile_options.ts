@@ -1,0 +1,37 @@
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import type { Resource } from '@/core-services/requests/json_api'
+import { Request } from '@/core-services/requests/request'
+
+export interface Grade {
+  name: string
+  number: number
+}
+
+const none: never[] = []
+
+function loadingErrorAlert(error: unknown): never[] {
+  const message = 'There was a problem loading profile editing information.'
+  uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [{ text: 'OK' }] })
+  return none
+}
+
+function useOptionList<Entry>(key: string, load: () => Promise<Entry[] | undefined>): Entry[] {
+  const { data } = useCache({ key: [key], function: load, whenFailed: loadingErrorAlert })
+  return Array.isArray(data) ? data : none
+}
+
+const useRecords = (key: string, name: string): Resource[] =>
+  useOptionList(key, async () => (await Request.getAll(`/people/v2/${name}`)).data)
+
+export const useGrades = () =>
+  useOptionList<Grade>('Grades', async () => (await Request.get('/people/v2/')).data?.attributes?.grades)
+
+export const useMaritalStatuses = () => useRecords('MaritalStatuses', 'marital_statuses')
+export const useSchoolOptions = () => useRecords('SchoolOptions', 'school_options')
+export const useGenders = () => useRecords('GenderOptions', 'genders')
+export const useCampusOptions = () => useRecords('CampusOptions', 'campuses')
+export const useMembershipOptions = () => useRecords('MembershipOptions', 'membership_statuses')
+
+export const gradeName = (grades: Grade[], grade: unknown): string =>
+  grades.find(({ number }) => number === grade)?.name ?? ' '

@@ -1,0 +1,80 @@
+import { space, Text, useTheme } from 'brindo'
+import { useEffect, useState } from 'react'
+import { LayoutAnimation, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { keepsFieldFocused } from '@/platform/gestures/keyboard'
+import {
+  type AddressDetails,
+  type AddressSuggestion,
+  fetchAddressAutocomplete,
+  fetchAddressAutocompleteDetails,
+} from '../../data/person_requests'
+
+interface AddressAutocompleteProps {
+  /** While the street's input has the focus. */
+  enabled: boolean
+  searchQuery: string
+  personId: string
+  onSelect: (details: AddressDetails) => void
+}
+
+const TYPING_PAUSE = 700
+
+export function AddressAutocomplete({ enabled, searchQuery, personId, onSelect }: AddressAutocompleteProps) {
+  const { surface1, borderContrastLow } = useTheme()
+  const [query, setQuery] = useState(searchQuery)
+  const [isChosen, setIsChosen] = useState(false)
+
+  useEffect(() => {
+    if (searchQuery === query) return
+    const timer = setTimeout(() => {
+      LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut)
+      setQuery(searchQuery)
+      setIsChosen(false)
+    }, TYPING_PAUSE)
+    return () => clearTimeout(timer)
+  }, [searchQuery, query])
+
+  const isActive = enabled && !(isChosen && searchQuery === query)
+  const { data: suggestions } = useCache({
+    key: ['autocomplete', personId, query],
+    function: () => fetchAddressAutocomplete(personId, query),
+    enabled: isActive,
+  })
+
+  const choose = ({ attributes }: AddressSuggestion) =>
+    fetchAddressAutocompleteDetails(attributes.place_identifier).then(
+      (details) => {
+        onSelect(details)
+        setIsChosen(true)
+        setQuery(details.attributes.street_line_1 ?? '')
+      },
+      // The suggestions stay, for another try.
+      () => {},
+    )
+
+  if (!isActive || !suggestions?.length) return null
+  return (
+    <View {...keepsFieldFocused} style={[styles.list, { backgroundColor: surface1, borderColor: borderContrastLow }]}>
+      {suggestions.map((suggestion) => {
+        const [street, ...rest] = (suggestion.attributes.text ?? '').split(',')
+        return (
+          <TouchableOpacity
+            key={suggestion.id}
+            accessibilityRole="button"
+            onPress={() => choose(suggestion)}
+            style={styles.suggestion}
+          >
+            <Text>{street}</Text>
+            <Text footnote>{rest.join(',').trim()}</Text>
+          </TouchableOpacity>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { borderTopWidth: 1, borderBottomWidth: 1 },
+  suggestion: { paddingHorizontal: space(1.5), paddingVertical: space(1) },
+})

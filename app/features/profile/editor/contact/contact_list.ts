@@ -1,0 +1,105 @@
+import { makeObservable, observableRef } from 'mobx'
+import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
+import {
+  type ContactKind,
+  createPersonItem,
+  deletePersonItem,
+  setupPersonForEditing,
+  updatePersonItem,
+} from '../../data/person_requests'
+import { allToTheirEnd, LostAnswers } from '../../data/saving'
+import { contactKinds } from './contact_kinds'
+
+/** The phone numbers, e-mail addresses or addresses of one person while they are edited. */
+export class ContactList {
+  readonly kind: ContactKind
+  /** A new item keeps its own id here for good, so that its row stays. */
+  items: Resource[]
+
+  /** What the service has, by the id in `items`. */
+  private readonly stored: Map<string, Resource>
+  private readonly lostAnswers = new LostAnswers()
+  private nextId = 1000
+
+  constructor(kind: ContactKind, loaded: Resource[] = []) {
+    this.kind = kind
+    this.items = loaded
+    this.stored = new Map(loaded.map((item) => [item.id, item]))
+    makeObservable(this, { items: observableRef })
+  }
+
+  textOf({ attributes }: Resource): string {
+    return attributes[contactKinds[this.kind].displayField] ?? ''
+  }
+
+  add(): void {
+    const { itemDefaults } = contactKinds[this.kind]
+    this.items = [...this.items, { type: this.kind, id: `new${this.nextId++}`, attributes: itemDefaults }]
+  }
+
+  change(id: string, changed: AnyAttributes): void {
+    this.items = this.items.map((item) =>
+      item.id === id ? { ...item, attributes: { ...item.attributes, ...changed } } : item,
+    )
+  }
+
+  remove(id: string): void {
+    this.items = this.items.filter((item) => item.id !== id)
+  }
+
+  setNewPrimary(id: string): void {
+    this.items = this.items.map((item) => ({ ...item, attributes: { ...item.attributes, primary: item.id === id } }))
+  }
+
+  getItemUpdates() {
+    const kept = new Set(this.items.map(({ id }) => id))
+    return {
+      deleted: [...this.stored].flatMap(([id, item]) => (kept.has(id) ? [] : [{ ...item, id }])),
+      added: this.items.filter((item) => !this.stored.has(item.id) && this.textOf(item).trim()),
+      updated: this.items.filter((item) => this.isChanged(item)),
+    }
+  }
+
+  /** What the service accepts counts as stored, whatever becomes of the rest. */
+  async updateListItems(personId: string): Promise<void> {
+    await this.lostAnswers.lookUp()
+    const { deleted, added, updated } = this.getItemUpdates()
+    await allToTheirEnd([
+      ...deleted.map(async (item) => {
+        await deletePersonItem(personId, this.kind, this.forService(item))
+        this.stored.delete(item.id)
+      }),
+      ...added.map(async (item) => {
+        const request = createPersonItem(personId, this.kind, this.forService(item))
+        const id = await this.lostAnswers.create(request, () => this.findCreated(personId, item))
+        this.stored.set(item.id, { ...item, id })
+      }),
+      ...updated.map(async (item) => {
+        const sent = this.forService(item)
+        if (await updatePersonItem(personId, this.kind, sent)) this.stored.set(item.id, sent)
+      }),
+    ])
+  }
+
+  private isChanged({ id, attributes }: Resource): boolean {
+    const before = this.stored.get(id)?.attributes
+    const editableFields = Object.keys(contactKinds[this.kind].itemDefaults)
+    const differs = (name: string) =>
+      name === 'primary' ? !attributes[name] !== !before?.[name] : attributes[name] !== before?.[name]
+    return !!before && editableFields.some(differs)
+  }
+
+  /** The country's name is the service's to tell. */
+  private forService({ attributes: { country_name, ...attributes }, ...item }: Resource): Resource {
+    return { ...item, id: this.stored.get(item.id)?.id ?? item.id, attributes }
+  }
+
+  private async findCreated(personId: string, sent: Resource): Promise<void> {
+    const person = await setupPersonForEditing(personId)
+    const known = [...this.stored.values()].map(({ id }) => id)
+    const created = person[contactKinds[this.kind].personKey]?.find(
+      (item) => !known.includes(item.id) && this.textOf(item).trim() === this.textOf(sent).trim(),
+    )
+    if (created) this.stored.set(sent.id, { ...sent, id: created.id })
+  }
+}

@@ -1,0 +1,76 @@
+import { platformMargin, Select, space, useFontScale, useTheme } from 'brindo'
+import { type ReactNode, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { Resource } from '@/core-services/requests/json_api'
+import { IconButton } from '../icon_button'
+import { OptionsModal } from '../options_modal'
+import { contactKinds } from './contact_kinds'
+import type { ContactList } from './contact_list'
+import { ExpandingView, type ExpandingViewHandle } from './expanding_view'
+
+export interface ItemProps {
+  list: ContactList
+  item: Resource
+  personId?: string | undefined
+  disabled?: boolean | undefined
+  canDelete?: boolean | undefined
+}
+
+/** What all contact items have at the left of their inputs: the delete button and the location. */
+export function ContactRow({ list, item, disabled, canDelete, children }: ItemProps & { children: ReactNode }) {
+  const { borderContrastLow, buttonError } = useTheme()
+  const view = useRef<ExpandingViewHandle>(null)
+  const hasDelete = canDelete && !disabled
+  return (
+    <ExpandingView ref={view} open={list.kind === 'Address'} onClosed={() => list.remove(item.id)}>
+      <View style={[styles.row, hasDelete && styles.withDelete, { borderColor: borderContrastLow }]}>
+        {hasDelete && (
+          <IconButton
+            icon="general#minus-circle"
+            size={20}
+            color={buttonError}
+            label={`Remove ${list.textOf(item).split('\n')[0]}`}
+            onPress={() => view.current?.close()}
+          />
+        )}
+        <ItemLocationButton list={list} item={item} disabled={disabled} />
+        {children}
+      </View>
+    </ExpandingView>
+  )
+}
+
+function ItemLocationButton({ list, item, disabled }: ItemProps) {
+  const { borderContrastLow } = useTheme()
+  const [isOpen, setIsOpen] = useState(false)
+  const width = (disabled ? 118 : 86) * useFontScale(1.5)
+  const { location } = item.attributes
+  return (
+    <View style={[styles.location, { width, borderColor: borderContrastLow }]}>
+      <Select
+        title={location}
+        accessibilityLabel="Select location"
+        disabled={disabled}
+        onPress={() => setIsOpen(true)}
+        style={styles.select}
+        textStyle={styles.selectText}
+      />
+      <OptionsModal
+        show={isOpen}
+        data={contactKinds[list.kind].locations.map((text) => ({ text, value: text }))}
+        value={location}
+        onSave={(chosen) => list.change(item.id, { location: chosen })}
+        onClose={() => setIsOpen(false)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: platformMargin, borderBottomWidth: 1 },
+  // The button brings its own room.
+  withDelete: { paddingLeft: platformMargin - space(1.5) },
+  location: { alignSelf: 'stretch', justifyContent: 'center', borderRightWidth: 1 },
+  select: { borderWidth: 0, backgroundColor: 'transparent', paddingLeft: 0, paddingRight: space(1) },
+  selectText: { paddingRight: 0 },
+})

@@ -1,0 +1,47 @@
+import { memo, useLayoutEffect } from 'react'
+import { isLocked } from '../../data/church_settings'
+import { groupCustomFieldsByHeaders, type KirkwayCustomField, kindOf, labelOf } from '../../data/custom_fields'
+import { RowWrapper } from '../fields/input_wrapper'
+import { SectionTitle, SectionWrapper } from '../section_wrapper'
+import { useDraft } from '../use_draft'
+import { customFieldKinds, UnsupportedField } from './custom_field_kinds'
+import type { CustomFieldsDraft } from './custom_fields_draft'
+
+interface EditCustomFieldsProps {
+  draft: CustomFieldsDraft
+  loaded: KirkwayCustomField[]
+  group: number
+}
+
+const TITLE = 'Additional information'
+
+export function EditCustomFields({ draft, loaded, group }: EditCustomFieldsProps) {
+  useLayoutEffect(() => draft.take(loaded), [draft, loaded])
+  const shown = groupCustomFieldsByHeaders(useDraft(() => draft.customFields))[group]
+  if (!shown) return null
+  return (
+    <>
+      {shown.title !== TITLE && <SectionTitle title={TITLE} />}
+      <SectionWrapper title={shown.title}>
+        {shown.fields.map((field) => (
+          <CustomField key={field.id} draft={draft} field={field} />
+        ))}
+      </SectionWrapper>
+    </>
+  )
+}
+
+const CustomField = memo(({ draft, field }: { draft: CustomFieldsDraft; field: KirkwayCustomField }) => {
+  const Field = customFieldKinds.get(kindOf(field)) ?? UnsupportedField
+  return (
+    <RowWrapper>
+      <Field
+        draft={draft}
+        field={field}
+        label={labelOf(field)}
+        text={String(field.field_data?.[0]?.attributes.value ?? '')}
+        readonly={isLocked(field.attributes.editing_rules ?? 'view', draft.hadValue(field.id))}
+      />
+    </RowWrapper>
+  )
+})

@@ -1,0 +1,123 @@
+import { Icon, Image, Spinner, space, Text, useTheme } from 'brindo'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { offerActions } from '@/ui-foundation/offer_actions'
+import { confirmRemoval } from '../confirm_removal'
+import { InputWrapper } from '../fields/input_wrapper'
+import { IconButton } from '../icon_button'
+import type { CustomFieldProps } from './custom_field_props'
+import {
+  captureImage,
+  getFileInfo,
+  handleFile,
+  maxSizeText,
+  type PickedFile,
+  pickDocument,
+  pickImage,
+} from './field_files'
+
+/** One photo or document, which is uploaded as soon as it is picked. */
+export function FileField({ draft, field, label, readonly }: CustomFieldProps) {
+  const { buttonError } = useTheme()
+  const [uploaded, setUploaded] = useState<PickedFile>()
+  const [isBusy, setIsBusy] = useState(false)
+  const stored = field.field_data?.[0]?.attributes
+  const file = uploaded ?? (stored?.file ? { name: stored.file_name ?? '', uri: '' } : undefined)
+
+  async function upload(picked: PickedFile): Promise<boolean> {
+    setIsBusy(true)
+    const value = await handleFile(picked)
+    setIsBusy(false)
+    if (!value) return false
+    draft.setValue(field.id, { value })
+    setUploaded(picked)
+    return true
+  }
+  const from = (pick: () => Promise<PickedFile | undefined>) => async () => {
+    const picked = await pick()
+    if (picked) draft.waitFor(upload(picked))
+  }
+  const handleRemove = () => {
+    setUploaded(undefined)
+    draft.removeValue(field.id)
+  }
+  const showRemoveConfirmation = () =>
+    confirmRemoval('Remove File', 'Are you sure you want to remove this file?', handleRemove)
+  const removal = {
+    label: 'Remove File',
+    destructive: true,
+    action: operatingSystem === 'ios' ? handleRemove : showRemoveConfirmation,
+  }
+  const showFileSourceOptions = () =>
+    offerActions(
+      [
+        { label: 'Take Photo', action: from(captureImage) },
+        { label: 'Choose from Camera Roll', action: from(pickImage) },
+        { label: 'Choose Document', action: from(pickDocument) },
+        ...(file ? [removal] : []),
+      ],
+      'Add File',
+    )
+
+  const remove = (
+    <IconButton icon="general#x" size={14} color={buttonError} label="Remove file" onPress={showRemoveConfirmation} />
+  )
+  return (
+    <InputWrapper
+      label={label}
+      text={file?.name ?? (readonly ? '' : 'Add file')}
+      readonly={readonly}
+      accessibilityLabel={label}
+      accessory={file && !isBusy && remove}
+      onPress={isBusy ? undefined : showFileSourceOptions}
+    >
+      {isBusy ? <Uploading /> : file ? <ShownFile file={file} /> : <NoFile />}
+    </InputWrapper>
+  )
+}
+
+const Uploading = () => (
+  <View style={styles.line}>
+    <View style={styles.preview}>
+      <Spinner size={24} />
+    </View>
+    <Text>Uploading...</Text>
+  </View>
+)
+
+function ShownFile({ file: { name, uri } }: { file: PickedFile }) {
+  const { iconContrastHigh } = useTheme()
+  const { isImage, icon } = getFileInfo(name)
+  return (
+    <View style={styles.line}>
+      {isImage && uri ? (
+        <Image source={{ uri }} style={styles.preview} />
+      ) : (
+        <Icon name={icon} size={32} style={{ color: iconContrastHigh }} />
+      )}
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+    </View>
+  )
+}
+
+function NoFile() {
+  const { brand } = useTheme()
+  return (
+    <>
+      <View style={styles.line}>
+        <Icon name="general#plus" size={14} style={{ color: brand }} />
+        <Text style={{ color: brand }}>Add file</Text>
+      </View>
+      <Text footnote>{`Accepts photos and documents. Maximum size ${maxSizeText}.`}</Text>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: space(1), paddingVertical: space(0.5) },
+  preview: { width: 32, height: 32, borderRadius: 4 },
+  name: { flex: 1 },
+})

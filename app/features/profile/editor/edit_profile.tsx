@@ -1,0 +1,93 @@
+import { NavigationContext } from '@react-navigation/native'
+import { Suspense, useEffect, useState } from 'react'
+import { FeatureEnabled } from '@/app-shell/feature_flags'
+import { usePersonStoreOrganization } from '@/core-services/session/person_store_hooks'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { ModalHeader } from '@/ui-foundation/modal/modal_header'
+import { OverlayView } from '@/ui-foundation/overlay_view'
+import type { CustomFieldsData } from '../data/custom_field_api'
+import { setupPersonForEditing } from '../data/person_requests'
+import { ContactPart } from './contact/contact_part'
+import { ContactSupport } from './contact_support'
+import { EditCustomFields } from './custom-fields/edit_custom_fields'
+import { FormPage } from './form_page'
+import { type EditorSection, ProfileEditing } from './profile_editing'
+import { ProfilePart } from './profile_part'
+import { useUpdate } from './use_update'
+
+export interface EditProfileProps {
+  /** Only the id is read. */
+  person: { id?: string | undefined } | null
+  closeModalHandler: () => void
+  /** Without one: profile and contact information. */
+  section?: EditorSection | undefined
+  /** Which group of the custom fields. */
+  group?: number | undefined
+  customFieldsData?: CustomFieldsData | undefined
+}
+
+const titles = {
+  profile: 'Edit profile information',
+  contact: 'Edit contact information',
+  custom_fields: 'Edit additional information',
+}
+
+/** The editor of one person's profile, for a `Modal` of the caller's. Nothing is sent before "Update". */
+export function EditProfile(props: EditProfileProps) {
+  return <Editor key={`${props.person?.id} ${props.section}`} {...props} />
+}
+
+function Editor({ person, closeModalHandler, section, group = 0, customFieldsData }: EditProfileProps) {
+  const { editing, failure, retry } = useEditing(person?.id, section)
+  const { isSaving, onUpdate } = useUpdate(editing, closeModalHandler)
+  const organization = usePersonStoreOrganization()
+  return (
+    <Modal.Content>
+      <ModalHeader
+        title={titles[section ?? 'profile']}
+        closeModalHandler={() => closeModalHandler()}
+        headerRight={<Modal.HeaderDoneButton onPress={onUpdate}>Update</Modal.HeaderDoneButton>}
+      />
+      <OverlayView isVisible={isSaving || (!editing && !failure)}>
+        {!!failure && (
+          // The header leads back, not the stack below the sheet.
+          <NavigationContext value={undefined}>
+            <FailedLoad error={failure} retryable onRetry={retry} />
+          </NavigationContext>
+        )}
+        {editing && (
+          <Suspense fallback={<OverlayView isVisible />}>
+            <FormPage>
+              {(!section || section === 'profile') && <ProfilePart editing={editing} />}
+              {(!section || section === 'contact') && <ContactPart editing={editing} />}
+              {section === 'custom_fields' && customFieldsData && !customFieldsData.isLoading && (
+                <FeatureEnabled name="ROLLOUT_custom_fields">
+                  <EditCustomFields draft={editing.customFields} loaded={customFieldsData.customFields} group={group} />
+                </FeatureEnabled>
+              )}
+              <ContactSupport email={organization?.attributes['contact_email']} />
+            </FormPage>
+          </Suspense>
+        )}
+      </OverlayView>
+    </Modal.Content>
+  )
+}
+
+/** Loads a fresh copy of the person. */
+function useEditing(personId: string | undefined, section: EditorSection | undefined) {
+  const [{ editing, failure }, setState] = useState<{ editing?: ProfileEditing; failure?: unknown }>({})
+  const isDue = !editing && !failure
+  useEffect(() => {
+    if (!personId || !isDue) return
+    let isCurrent = true
+    setupPersonForEditing(personId)
+      .then((copy) => isCurrent && setState({ editing: new ProfileEditing(copy, section) }))
+      .catch((failure) => isCurrent && setState({ failure }))
+    return () => {
+      isCurrent = false
+    }
+  }, [personId, section, isDue])
+  return { editing, failure, retry: () => setState({}) }
+}

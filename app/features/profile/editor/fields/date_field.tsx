@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { CVNDatePicker } from '@/ui-foundation/date-picker/cvn_date_picker'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { formattedDateWithOptionalYear, isStoredDate, storedDateOf } from '../../data/stored_dates'
+import { IconButton } from '../icon_button'
+import { type FieldFrame, FieldText, InputWrapper } from './input_wrapper'
+
+interface ProfileDateFieldProps extends FieldFrame {
+  value: CalendarDate | null | undefined
+  clearable?: boolean
+  onUpdate: (value: CalendarDate | null) => void
+}
+
+export function ProfileDateField({ value, clearable, onUpdate, ...frame }: ProfileDateFieldProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  const { label, text = formattedDateWithOptionalYear(value ?? '') } = frame
+  const clear = <IconButton icon="general#x" size={14} label={`Clear ${label}`} onPress={() => onUpdate(null)} />
+  const close = () => setIsOpen(false)
+  return (
+    <>
+      <InputWrapper
+        {...frame}
+        text={text}
+        accessibilityLabel={`${label} input`}
+        accessory={clearable && !!text && clear}
+        onPress={() => setIsOpen(true)}
+      >
+        <FieldText text={text} />
+      </InputWrapper>
+      <Modal visible={isOpen} onClose={close}>
+        <DateModal value={value} onSave={onUpdate} onClose={close} />
+      </Modal>
+    </>
+  )
+}
+
+interface DateModalProps {
+  value: CalendarDate | null | undefined
+  onSave: (value: CalendarDate) => void
+  onClose: () => void
+}
+
+function DateModal({ value, onSave, onClose }: DateModalProps) {
+  const [pending, setPending] = useState(() => (isStoredDate(value) ? value : storedDateOf(new Date())))
+  const save = () => {
+    onSave(pending)
+    onClose()
+  }
+  return (
+    <Modal.Content>
+      <Modal.Header headerRight={<Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>} />
+      <CVNDatePicker date={pending} futureYears onDateChange={(picked) => setPending(storedDateOf(picked))} />
+    </Modal.Content>
+  )
+}

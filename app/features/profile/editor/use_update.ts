@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { ofLoginAge } from '@/core-services/session/person_names'
+import { dismissKeyboard } from '@/platform/gestures/keyboard'
+import { Alert } from '@/platform/windows/alert'
+import { reloadShownProfile } from '../data/shown_profiles'
+import { birthdateQuestion } from './birthdate_question'
+import { type ProfileEditing, saveFailureMessage } from './profile_editing'
+
+const confirmBirthdate = ({ draft, isOwnProfile }: ProfileEditing) =>
+  new Promise<boolean>((answer) =>
+    Alert.alert('Please confirm birthdate', birthdateQuestion(draft.person, isOwnProfile), [
+      { text: 'Confirm', onPress: () => answer(true) },
+      { text: 'Cancel', style: 'cancel', onPress: () => answer(false) },
+    ]),
+  )
+
+/** What the editor's "Update" does. */
+export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler: () => void) {
+  const [isSaving, setIsSaving] = useState(false)
+  const isRunning = useRef(false)
+  const isMounted = useRef(true)
+  useEffect(() => {
+    isMounted.current = true
+    return () => {
+      isMounted.current = false
+    }
+  }, [])
+
+  async function save(editing: ProfileEditing): Promise<void> {
+    try {
+      await editing.completeUpdate()
+      // By now the owner may show another sheet.
+      if (isMounted.current) closeModalHandler()
+      else reloadShownProfile(editing.draft.person.id)
+    } catch (error) {
+      const message = await saveFailureMessage(error)
+      uILogAlert({ type: 'warning', title: 'Oops...', message, buttons: [{ text: 'OK' }] })
+    }
+  }
+
+  async function update(editing: ProfileEditing): Promise<void> {
+    const { draft, customFields, isOwnProfile } = editing
+    if (!(await customFields.uploadsSucceed())) return
+    const hasNewBirthdate = !!draft.changes.attributes['birthdate']
+    if (hasNewBirthdate && !(await confirmBirthdate(editing))) return
+    await save(editing)
+    if (hasNewBirthdate && isOwnProfile && !ofLoginAge(draft.person)) {
+      await LoginManager.logoutCurrentPerson(kwInitialRoutes.underageLogout)
+    }
+  }
+
+  async function onUpdate(): Promise<void> {
+    if (!editing || isRunning.current) return
+    isRunning.current = true
+    setIsSaving(true)
+    dismissKeyboard()
+    try {
+      await update(editing)
+    } finally {
+      isRunning.current = false
+      setIsSaving(false)
+    }
+  }
+
+  return { isSaving, onUpdate }
+}
