@@ -17,6 +17,10 @@ export interface NewChurch extends Attributes {
   areas?: string[]
 }
 
+const grades = ['Kindergarten', ...'1st 2nd 3rd 4th 5th 6th 7th 8th 9th 10th 11th 12th'.split(' ')].map(
+  (name, number) => ({ name, number }),
+)
+
 export function addChurch(world: World, { id, name, subdomain, areas = areaNames, ...attributes }: NewChurch) {
   const church = world.store.add({
     type: 'Organization',
@@ -35,6 +39,7 @@ export function addChurch(world: World, { id, name, subdomain, areas = areaNames
       logo_url: `/uploads/churches/${subdomain}/logo.png`,
       image_url: `/uploads/churches/${subdomain}/mark.png`,
       guest_mode_enabled: true,
+      grades,
       ...attributes,
     },
   })

@@ -39,6 +39,15 @@ const usualAddress = {
   country_name: 'United States',
 }
 
+const regions = new Intl.DisplayNames('en', { type: 'region' })
+
+export const countryName = (code: string): string => (/^[A-Z]{2}$/.test(code) && regions.of(code)) || code
+
+const withCountryName = (attributes: Attributes): Attributes =>
+  'country_code' in attributes
+    ? { ...attributes, country_name: countryName(String(attributes['country_code'] ?? '')) || null }
+    : attributes
+
 /** The church's one record for a choice such as the `Gender` "Female". */
 export function choiceOf({ store }: World, church: string, type: string, value: string): StoredRecord {
   const known = store.all(type, church).find(({ attributes }) => attributes['value'] === value)
@@ -160,7 +169,7 @@ export function addressedPerson(ask: Ask): StoredRecord {
 }
 
 /** Oneself and the people of one's households. */
-function editablePerson(ask: Ask, id = ask.params['id'] ?? ''): StoredRecord {
+export function editablePerson(ask: Ask, id = ask.params['id'] ?? ''): StoredRecord {
   const person = ask.find('Person', id)
   const shared = householdsOf(ask.person, ask).some(({ relationships }) => refersTo(relationships['people'], person.id))
   if (person.id !== ask.person.id && !shared) throw new Refusal(403, 'You may not change this profile')
@@ -207,7 +216,7 @@ function addItem(ask: Ask) {
   const item = ask.store.add({
     type,
     church: person.church,
-    attributes: { location: 'Home', ...attributes },
+    attributes: { location: 'Home', ...withCountryName(attributes) },
     relationships: { person: refer(person) },
   })
   if (shownAs) person.relationships[shownAs] = refer(item)
@@ -228,7 +237,7 @@ function changeItem(ask: Ask) {
   checkProtection(person, type)
   const { attributes } = ask.input
   checkItem(type, attributes)
-  ask.store.change(item, { attributes })
+  ask.store.change(item, { attributes: withCountryName(attributes) })
   keepOnePrimary(ask, person, type, item)
   return ask.show(item)
 }
@@ -251,11 +260,18 @@ const chosen = (name: string, related: Related): Related => {
 }
 
 export function changeProfile(ask: Ask, person: StoredRecord): void {
-  const { attributes, relationships } = ask.input
+  const { attributes, relationships: given } = ask.input
   for (const name of ['first_name', 'last_name']) {
     if (name in attributes && !String(attributes[name] ?? '').trim()) throw new Refusal(422, "can't be blank", name)
   }
-  const { avatar, ...rest } = attributes
+  const { avatar, primary_campus_id, membership_status_id, ...rest } = attributes
+  const { primary_campus, ...relationships } = given
+  if (primary_campus !== undefined) relationships['campus'] = primary_campus
+  if (primary_campus_id) relationships['campus'] = refer(ask.find('Campus', String(primary_campus_id)))
+  if (membership_status_id !== undefined) {
+    const status = membership_status_id ? ask.find('MembershipStatus', String(membership_status_id)) : undefined
+    rest['membership'] = status?.attributes['value'] ?? null
+  }
   const photo = avatar === undefined ? {} : { avatar_url: avatar ? `/uploads/files/${avatar}` : noPhoto }
   const picked = Object.keys(relationships)
     .filter((name) => name in choices)
