@@ -147,7 +147,10 @@ type Page = Document<AnyData[]>
 type PagedReadSettings = Omit<
   UseSuspenseInfiniteQueryOptions<Page, Error, { pages: Page[]; pageParams: string[] }, QueryKey, string>,
   'queryKey' | 'queryFn' | 'initialPageParam' | 'getNextPageParam' | 'select'
->
+> & {
+  /** Only a failed first page goes to the boundary: for a screen that looks into a refused reload itself. */
+  keepsRowsWhenRefused?: boolean
+}
 
 function mergePages(pages: Page[]) {
   return {
@@ -159,7 +162,10 @@ function mergePages(pages: Page[]) {
 }
 
 /** A list that grows page by page. The first page holds the screen up; a failure goes to the nearest error boundary. */
-export function useSuspenseApiPaginator<Item = AnyData>(request: ApiCacheRequest, settings: PagedReadSettings = {}) {
+export function useSuspenseApiPaginator<Item = AnyData>(
+  request: ApiCacheRequest,
+  { keepsRowsWhenRefused, ...settings }: PagedReadSettings = {},
+) {
   const query: UseSuspenseInfiniteQueryResult<{ pages: Page[] }, Error> = useSuspenseInfiniteQuery(
     {
       retry: retryOnce,
@@ -171,7 +177,7 @@ export function useSuspenseApiPaginator<Item = AnyData>(request: ApiCacheRequest
     },
     cache,
   )
-  throwLastingFailure(query)
+  if (!keepsRowsWhenRefused) throwLastingFailure(query)
   const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
   const { fetchNextPage, hasNextPage: hasMore, isFetched, isFetching, isFetchingNextPage } = query
   const { pages } = query.data

@@ -24,6 +24,7 @@ export type CheckboxProps = Optional<{
   iconProps: Pick<IconProps, 'name' | 'size' | 'type' | 'solid'> & { style?: StyleProp<TextStyle> }
   style: StyleProp<ViewStyle>
   testID: string
+  accessibilityRole: 'checkbox' | 'radio'
   accessibilityLabel: string
   accessibilityHint: string
   accessibilityState: AccessibilityState
@@ -41,7 +42,7 @@ export function Checkbox({ checked = false, disabled = false, iconProps, style, 
         disabled={disabled}
         hitSlop={{ top: 10, bottom: 10 }}
         testID={props.testID}
-        accessibilityRole="checkbox"
+        accessibilityRole={props.accessibilityRole ?? 'checkbox'}
         accessibilityLabel={props.accessibilityLabel}
         accessibilityHint={props.accessibilityHint ?? ''}
         {...ariaState({ checked, ...props.accessibilityState })}

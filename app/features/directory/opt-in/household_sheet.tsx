@@ -1,0 +1,55 @@
+import { Text } from 'brindo'
+import { useEffect, useRef, useState } from 'react'
+import type { Household } from '../directory_records'
+import type { HouseholdPeopleData } from '../opt_in_records'
+import { HouseholdPhotoHeader } from './household_photo_header'
+import { membersOf, withMember } from './opt_in_changes'
+import { OptInBody, OptInFrame } from './opt_in_frame'
+import { OptInHouseholdMembers } from './opt_in_household_members'
+import { type PhotoChoice, usePhotoChoice } from './photo_choice'
+import { useSubmit } from './save_opt_in'
+
+interface HouseholdSheetProps {
+  household: Household
+  /** Of all households. */
+  people: HouseholdPeopleData
+  photoChoice: PhotoChoice
+  onDone: (members: HouseholdPeopleData, photo: PhotoChoice) => void
+  onClose: () => void
+}
+
+/** One of several households. "Done" hands its changes to the sheet below; any other way out drops them. */
+export function HouseholdSheet({ household, people, photoChoice, onDone, onClose }: HouseholdSheetProps) {
+  const [householdData, setHouseholdData] = useState(() => membersOf(household, people))
+  const { settled, ...photo } = usePhotoChoice(photoChoice)
+
+  const isShown = useRef(false)
+  useEffect(() => {
+    isShown.current = true
+    return () => {
+      isShown.current = false
+    }
+  }, [])
+
+  async function handOver() {
+    const choice = await settled()
+    if (!choice || !isShown.current) return false
+    onDone(householdData, choice)
+    return true
+  }
+  const { isBusy, submit } = useSubmit(handOver, onClose)
+
+  const done = { label: 'Done', onPress: submit }
+  return (
+    <OptInFrame title={household.attributes.name} done={done} isBusy={isBusy} onClose={onClose}>
+      <OptInBody>
+        <HouseholdPhotoHeader household={household} {...photo} />
+        <OptInHouseholdMembers
+          householdData={householdData}
+          updateMemberHandler={(member) => setHouseholdData(withMember(member))}
+        />
+        <Text footnote>To remove an individual from the directory, uncheck them in the list.</Text>
+      </OptInBody>
+    </OptInFrame>
+  )
+}

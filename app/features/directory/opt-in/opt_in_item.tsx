@@ -1,0 +1,71 @@
+import { Checkbox, space, Text } from 'brindo'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { OptInFieldItem } from '../opt_in_records'
+
+const iconSize = 24
+
+/** From a box's left edge to its label. */
+export const indent = iconSize + space(1.5)
+
+export function boxIcon(isOn: boolean, radio = false) {
+  const [on, off] = radio ? ['circle-dot', 'circle'] : ['square-check', 'square']
+  const shape = { type: 'FontAwesome6', size: iconSize, style: { minWidth: iconSize } } as const
+  return { ...shape, name: isOn ? on : off, solid: isOn }
+}
+
+interface OptInItemProps {
+  item: Pick<OptInFieldItem, 'textMessage' | 'value'>
+  radio?: boolean
+  /** Dimmed, and deaf to touches. */
+  disabled?: boolean | undefined
+  onCheckedChange: (value: boolean) => void
+  /** Stands under the label. */
+  children?: ReactNode
+}
+
+export function OptInItem({ item, radio = false, disabled, onCheckedChange, children }: OptInItemProps) {
+  const label = (
+    <Text secondary numberOfLines={1} style={styles.label}>
+      {item.textMessage}
+    </Text>
+  )
+  return (
+    <View style={disabled && styles.dimmed}>
+      <Checkbox
+        checked={item.value}
+        disabled={disabled}
+        onCheckedChange={onCheckedChange}
+        iconProps={boxIcon(item.value, radio)}
+        label={label}
+        labelWrapperStyle={styles.row}
+        accessibilityRole={radio ? 'radio' : 'checkbox'}
+        accessibilityLabel={item.textMessage}
+      />
+      {children && <View style={styles.content}>{children}</View>}
+    </View>
+  )
+}
+
+interface OptInItemsProps {
+  items: OptInFieldItem[]
+  disabled?: boolean
+  onCheckedChange: (value: boolean, item: OptInFieldItem) => void
+}
+
+export const OptInItems = ({ items, disabled, onCheckedChange }: OptInItemsProps) =>
+  items.map((item) => (
+    <OptInItem
+      key={`${item.fieldType} ${item.itemId}`}
+      item={item}
+      disabled={disabled}
+      onCheckedChange={(value) => onCheckedChange(value, item)}
+    />
+  ))
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44 },
+  label: { flex: 1, fontSize: 16 },
+  content: { marginLeft: indent },
+  dimmed: { opacity: 0.5 },
+})
