@@ -146,6 +146,7 @@ const menuItems: MenuItem[] = [
   { label: 'Check-In', icon: 'check-ins', uri: '/check-ins' },
   { label: 'Events', icon: 'registrations', uri: '/registrations' },
   { label: 'Directory', icon: 'directory', uri: '/directory' },
+  { label: 'Calendar', icon: 'calendar', uri: '/calendar' },
 ]
 
 const welcome =
@@ -155,7 +156,7 @@ const welcome =
 function addSamples(world: World): void {
   for (const church of [grace, riverside]) addAppSettings(world, church)
   addMenu(world, { church: grace, items: menuItems })
-  addMenu(world, { church: grace, version: 'draft', items: menuItems.toSpliced(1, 1) })
+  addMenu(world, { church: grace, version: 'draft', items: menuItems.toSpliced(1, 1).slice(0, 5) })
   addTheme(world, { church: grace, primary_color: '#6A4C93', dark_primary_color: '#B79BDC' })
   addTheme(world, { church: grace, version: 'draft', primary_color: '#A63D40' })
   addTheme(world, { church: riverside, primary_color: '#4C7A45', theme_enabled: false })
