@@ -28,11 +28,15 @@ export function toHex(color: string): string | undefined {
 export const solidColor = (color: string): string => toHex(color) ?? themeLight.brand
 
 /** The colour with its lightness multiplied; hue and saturation stay. */
-export function multiplyLightness(color: string, factor: number): string | undefined {
+export const multiplyLightness = (color: string, factor: number): string | undefined =>
+  changeLightness(color, (lightness) => lightness * factor)
+
+/** The colour with another lightness, from 0 to 1; hue and saturation stay. */
+export function changeLightness(color: string, change: (lightness: number) => number): string | undefined {
   const rgb = parseColor(color)?.rgb
   if (!rgb) return undefined
   const before = (Math.max(...rgb) + Math.min(...rgb)) / 2
-  const after = Math.min(1, before * factor)
+  const after = Math.min(1, change(before))
   // How far a channel may lie from the lightness at full saturation: not at all in black and white.
   const room = (lightness: number) => 1 - Math.abs(2 * lightness - 1)
   const stretch = room(before) > 0 ? room(after) / room(before) : 0

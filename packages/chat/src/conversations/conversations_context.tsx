@@ -1,0 +1,65 @@
+import { createContext, type ReactNode, useContext, useMemo, useState } from 'react'
+import { useChatApiPaginator } from '../cache/paged_reads'
+import { type Conversation, sortByLastMessage } from './conversation'
+import { type ConversationFilter, getConversationsRequestArgs } from './conversation_requests'
+
+export function useConversations({ chat_group_graph_id, group_source_app_name }: ConversationFilter) {
+  const args = getConversationsRequestArgs({ chat_group_graph_id, group_source_app_name })
+  const { data, ...query } = useChatApiPaginator<Conversation>(args)
+  return { ...query, conversations: useMemo(() => sortByLastMessage(data), [data]) }
+}
+
+type ListState = Pick<
+  ReturnType<typeof useConversations>,
+  | 'conversations'
+  | 'hasPages'
+  | 'isLoading'
+  | 'isFetching'
+  | 'isFetched'
+  | 'isRefetching'
+  | 'isError'
+  | 'error'
+  | 'hasNextPage'
+  | 'fetchNextPage'
+>
+
+interface ConversationsContextValue extends ListState {
+  args: ConversationFilter
+  /** The row whose actions were opened last. */
+  activeConversationId: string | undefined
+  setActiveConversationId: (id: string) => void
+  refetch: () => Promise<unknown>
+}
+
+/** Outside a provider, changes go to the list without a filter. */
+const ConversationsContext = createContext<ConversationsContextValue>({
+  args: {},
+  activeConversationId: undefined,
+  setActiveConversationId: () => {},
+  conversations: [],
+  hasPages: false,
+  isLoading: true,
+  isFetching: false,
+  isFetched: false,
+  isRefetching: false,
+  isError: false,
+  error: null,
+  hasNextPage: false,
+  refetch: async () => null,
+  fetchNextPage: () => {
+    throw new Error('Function not implemented.')
+  },
+})
+
+export const useConversationsContext = () => useContext(ConversationsContext)
+
+interface ProviderProps {
+  args?: ConversationFilter | undefined
+  children: ReactNode
+}
+
+export function ConversationsContextProvider({ args = {}, children }: ProviderProps) {
+  const [activeConversationId, setActiveConversationId] = useState<string>()
+  const value = { ...useConversations(args), args, activeConversationId, setActiveConversationId }
+  return <ConversationsContext value={value}>{children}</ConversationsContext>
+}

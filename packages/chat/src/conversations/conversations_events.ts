@@ -1,0 +1,36 @@
+import { useApiGet } from '../cache/single_reads'
+import { type ChatPersonRecord, currentPersonRequestArgs, useCurrentPersonCache } from '../gate/current_person'
+import { useVexoChannel, useVexoEvent, useVexoReconnection } from '../live/use_vexo'
+import type { VexoEvent } from '../live/vexo_types'
+import { completeMessageCreationConversationTracking } from '../messages/creation_tracking'
+import { useApiClient } from '../requests/api_client'
+import { invalidateConversationLists, useConversationsCache } from './conversations_cache'
+import { useConversationsContext } from './conversations_context'
+
+interface ConversationEvent {
+  id?: string
+  last_message_idempotent_key?: string | null
+  last_message_author_id?: string | null
+}
+
+const recordOf = (event: VexoEvent<ConversationEvent>): ConversationEvent => event.data?.data ?? {}
+
+/** Keeps the shown list and the person's unread count current. */
+export function useConversationsVexoEvents(): void {
+  const { data: person } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
+  const list = useConversationsCache(useConversationsContext().args)
+  const personCache = useCurrentPersonCache()
+  const apiClient = useApiClient()
+  const channel = useVexoChannel(`chat.people.${person?.id}`, Boolean(person?.id))
+
+  useVexoEvent<ConversationEvent>(channel, 'conversation.updated', (event) => {
+    const { id, last_message_idempotent_key: idempotentKey, last_message_author_id: authorId } = recordOf(event)
+    if (authorId === person?.id) completeMessageCreationConversationTracking({ apiClient, idempotentKey })
+    list.fetchUpdate({ id })
+  })
+  useVexoEvent<ConversationEvent>(channel, 'conversation.created', (event) => list.fetchCreate(recordOf(event)))
+  useVexoEvent<ConversationEvent>(channel, 'conversation.destroyed', (event) => list.destroy(recordOf(event)))
+  useVexoEvent(channel, 'STREAM_USER_UPDATED', personCache.invalidate)
+  useVexoEvent(channel, 'conversation.read', personCache.invalidate)
+  useVexoReconnection(invalidateConversationLists)
+}

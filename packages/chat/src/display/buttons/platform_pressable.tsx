@@ -1,0 +1,19 @@
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
+import { platformPressedOpacityStyle } from '../../theme/constants'
+import { useCreateAndroidRippleColor } from '../../theme/derived_colors'
+import { useChatTheme } from '../../theme/theme_context'
+
+export type PlainPressableProps = Omit<PressableProps, 'style'> & { style?: StyleProp<ViewStyle> }
+
+/** Fades on iOS and ripples on Android: in a shade of `rippleBase`, or in grey. */
+export function PlatformPressable({ rippleBase, style, ...props }: PlainPressableProps & { rippleBase?: string }) {
+  const neutral = useChatTheme().colors.androidRippleNeutral
+  const shade = useCreateAndroidRippleColor({ color: rippleBase ?? neutral })
+  return (
+    <Pressable
+      android_ripple={{ color: rippleBase ? shade : neutral, borderless: false, foreground: true }}
+      style={({ pressed }) => [pressed && platformPressedOpacityStyle, style]}
+      {...props}
+    />
+  )
+}

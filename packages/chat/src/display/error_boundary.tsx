@@ -1,0 +1,55 @@
+import { useQueryErrorResetBoundary } from '@tanstack/react-query'
+import { Component, type ReactNode, useEffect, useEffectEvent } from 'react'
+import { useChatNavigation } from '../routes/chat_routes'
+import { ChatBlankState } from './blank_state'
+import { errorTexts } from './error_texts'
+
+interface Props {
+  children: ReactNode
+  onReset?: (() => void) | undefined
+}
+
+/** Anything can be thrown, `undefined` too. */
+type State = { caught: { error: unknown } | undefined }
+
+export default class ChatErrorBoundary extends Component<Props, State> {
+  override state: State = { caught: undefined }
+
+  static getDerivedStateFromError = (error: unknown): State => ({ caught: { error } })
+
+  handleError = (error: unknown) => this.setState({ caught: { error } })
+
+  reset = () => {
+    this.props.onReset?.()
+    this.setState({ caught: undefined })
+  }
+
+  override render() {
+    const { caught } = this.state
+    return caught ? <ErrorView error={caught.error} onGone={this.reset} /> : this.props.children
+  }
+}
+
+function ErrorView({ error, onGone }: { error: unknown; onGone: () => void }) {
+  const navigation = useChatNavigation()
+  const queries = useQueryErrorResetBoundary()
+  // Else the reads that failed would fail again at once for the next screen, without asking.
+  const letGo = useEffectEvent(() => {
+    onGone()
+    queries.reset()
+  })
+  useEffect(() => () => letGo(), [])
+
+  const { heading, text } = errorTexts(error)
+  return (
+    <ChatBlankState.Root>
+      <ChatBlankState.Imagery name="people.noTextMessage" />
+      <ChatBlankState.Content>
+        <ChatBlankState.Heading>{heading}</ChatBlankState.Heading>
+        <ChatBlankState.Text>{text}</ChatBlankState.Text>
+      </ChatBlankState.Content>
+      <ChatBlankState.Button title="Go back" size="md" accessibilityRole="link" onPress={() => navigation.goBack()} />
+      <ChatBlankState.TextButton onPress={() => navigation.navigate('BugReport')}>Report a bug</ChatBlankState.TextButton>
+    </ChatBlankState.Root>
+  )
+}

@@ -1,0 +1,80 @@
+import { ariaState, type Optional } from 'brindo/primitives'
+import { type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ImageLoadEvent,
+  Image as NativeImage,
+  type ImageProps as NativeImageProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { useChatTheme } from '../theme/theme_context'
+import { Spinner } from './spinner'
+
+export type ImageProps = NativeImageProps &
+  Optional<{
+    defaultLoading: boolean
+    /** The caller's own reason to show the loader. */
+    loading: boolean
+    hideLoader: boolean
+    loaderSize: number
+    loadingBackgroundStyles: StyleProp<ViewStyle>
+    wrapperStyle: StyleProp<ViewStyle>
+    /** Needs an `ImageComponent` that can be animated. The animation library is large, so the caller brings it. */
+    animatedImageStyle: object
+    ImageComponent: ComponentType<NativeImageProps>
+  }>
+
+/** Grey and with a spinner until it has loaded. Without `alt` it is decoration. */
+export function Image({
+  defaultLoading = true,
+  loading = false,
+  hideLoader = false,
+  loaderSize = 24,
+  loadingBackgroundStyles,
+  wrapperStyle,
+  animatedImageStyle,
+  ImageComponent = NativeImage,
+  onLoad,
+  style,
+  alt,
+  ...props
+}: ImageProps) {
+  const backgroundColor = useChatTheme().colors.fillColorNeutral070
+  const [isLoading, setIsLoading] = useState(defaultLoading)
+  const busy = isLoading || loading
+  const { width = '100%', height = '100%', borderRadius = 0 } = StyleSheet.flatten(style) ?? {}
+
+  // In a browser another handler makes the picture load again.
+  const newestOnLoad = useRef(onLoad)
+  useLayoutEffect(() => {
+    newestOnLoad.current = onLoad
+  })
+  const handleLoad = useCallback((event: ImageLoadEvent) => {
+    setIsLoading(false)
+    newestOnLoad.current?.(event)
+  }, [])
+
+  return (
+    <View
+      collapsable={false}
+      style={wrapperStyle}
+      {...(alt ? { accessible: true, role: 'img', 'aria-label': alt, ...ariaState({ busy }) } : { 'aria-hidden': true })}
+    >
+      <ImageComponent
+        {...props}
+        alt={busy ? '' : (alt ?? '')}
+        onLoad={handleLoad}
+        style={[{ backgroundColor, width, height }, style, animatedImageStyle]}
+      />
+      {busy && !hideLoader && (
+        <View style={[styles.overlay, { width, height, borderRadius, backgroundColor }, loadingBackgroundStyles]}>
+          <Spinner size={loaderSize} style={StyleSheet.absoluteFill} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ overlay: { position: 'absolute', top: 0, left: 0 } })

@@ -1,0 +1,54 @@
+import { chatQueryClient } from '../cache/query_client'
+import { useApiGet, useSuspenseGet } from '../cache/single_reads'
+import type { ApiResource } from '../requests/documents'
+import { getRequestQueryKey, type RequestArgs } from '../requests/request_args'
+
+export const AgeQualificationStatus = { QUALIFIED: 'qualified', DISQUALIFIED: 'disqualified', UNKNOWN: 'unknown' } as const
+
+/** The signed-in person, as the chat knows them. */
+export interface ChatPersonRecord {
+  id: string
+  name: string
+  avatar?: string | undefined
+  canChat: boolean
+  unreadCount: number
+  ageQualificationStatus?: string
+}
+
+export const currentPersonRequestArgs: RequestArgs = {
+  url: '/me',
+  data: {
+    fields: { Person: ['id', 'name', 'avatar', 'can_chat', 'unread_count', 'cvn_chat_enabled', 'age_qualification_status'] },
+  },
+}
+
+export const currentPersonQueryKey = getRequestQueryKey(currentPersonRequestArgs)
+
+const MINUTE = 60_000
+
+export const useChatCurrentPerson = (): ChatPersonRecord =>
+  useSuspenseGet<ChatPersonRecord>(currentPersonRequestArgs, { staleTime: 5 * MINUTE, gcTime: 30 * MINUTE }).data
+
+type Patch = Partial<ChatPersonRecord>
+
+const currentPersonCache = {
+  update(patch: Patch, merge = (person: ChatPersonRecord, changes: Patch) => ({ ...person, ...changes })): void {
+    chatQueryClient.setQueryData<ApiResource<ChatPersonRecord>>(
+      currentPersonQueryKey,
+      (held) => held && { ...held, data: merge(held.data, patch) },
+    )
+  },
+  invalidate: () => void chatQueryClient.invalidateQueries({ queryKey: currentPersonQueryKey }),
+}
+
+export const useCurrentPersonCache = () => currentPersonCache
+
+/** False while the person is being read. */
+export const useQualifiedByAge = (): boolean =>
+  useApiGet<ChatPersonRecord>(currentPersonRequestArgs).data?.ageQualificationStatus === AgeQualificationStatus.QUALIFIED
+
+/** True until the person is known not to qualify: a route that is missing meanwhile would lose the way to it. */
+export function useMayQualifyByAge(): boolean {
+  const { data: person } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
+  return !person || person.ageQualificationStatus === AgeQualificationStatus.QUALIFIED
+}

@@ -1,0 +1,106 @@
+import type { createNativeStackNavigator } from '@react-navigation/native-stack'
+import type { ComponentType, ReactNode, Ref } from 'react'
+import type { AlertButton, ModalProps, RefreshControlProps, StyleProp, ViewStyle } from 'react-native'
+import type { VexoClientClass } from '../live/vexo_types'
+
+export interface SwipeRowHandle {
+  close(): void
+}
+
+interface SwipeRowProps {
+  ref?: Ref<SwipeRowHandle> | undefined
+  leftActions?: ReactNode
+  overshootFriction?: number | undefined
+  onBegin?: (() => void) | undefined
+  onClosed?: (() => void) | undefined
+  style?: StyleProp<ViewStyle>
+  faceStyle?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+interface DatePickerProps {
+  value: Date
+  mode: 'date'
+  display: 'spinner'
+  timeZone: string
+  maximumDate: Date
+  /** iOS answers at every change, Android's dialog once. */
+  onAnswer: (answer: Date | 'dismissed') => void
+  accessibilityLabel?: string | undefined
+  themeVariant?: 'light' | 'dark' | undefined
+  testID?: string | undefined
+}
+
+interface KeyboardAvoidingViewProps {
+  behavior?: 'padding'
+  enabled?: boolean
+  keyboardVerticalOffset?: number
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+type BarContent = 'light' | 'dark' | undefined
+
+/** What the chat needs of the phone and of the app, beside the adapters. */
+export interface ChatHost {
+  createNativeStackNavigator: typeof createNativeStackNavigator
+  HeaderBackButton: ComponentType<{ displayMode: 'minimal'; tintColor?: string; onPress: () => void }>
+  /** Counts the users of each channel. */
+  VexoClient: VexoClientClass
+
+  /** Fails like a lost network when no answer comes in time. */
+  send: (address: string, init: RequestInit) => Promise<Response>
+  /** Without a time limit, for uploads. */
+  httpFetch: (address: string, init?: RequestInit) => Promise<Response>
+  appendFile: (form: FormData, part: string, file: { uri: string; type: string; name: string }) => Promise<void>
+  /** Makes one segment of a path out of an id, and throws where there is none to be made. */
+  pathSegment: (value: string | number) => string
+
+  schemeOf: (env: string) => string
+  /** The app's own API, with its port. */
+  apiHost: (env: string) => string
+  /** The domain of the API that tokens of the maker's other apps are for. */
+  makerApiDomain: (env: string) => string
+  uploadOrigin: (env: string) => string
+  gifOrigin: (env: string) => string
+  links: { termsOfService: string }
+
+  Alert: { alert: (title: string, message?: string, buttons?: AlertButton[]) => void }
+  /** The system's own: it leaves the app. */
+  openURL: (address: string) => Promise<void>
+  canOpenURL: (address: string) => Promise<boolean>
+  onAppStateChange: (handler: (state: string) => void) => () => void
+  useColorScheme: () => 'light' | 'dark'
+  deviceInfo: Record<
+    'applicationName' | 'appVersion' | 'buildNumber' | 'brand' | 'model' | 'systemName' | 'systemVersion',
+    string
+  >
+  useAsyncStorage: <Value>(key: string, initial: Value, waitUntilRead?: boolean) => readonly [Value, (value: Value) => void]
+
+  PlatformModal: ComponentType<ModalProps>
+  PullToRefresh: ComponentType<RefreshControlProps>
+  SystemBars: ComponentType<{ statusBar?: BarContent; navigationBar?: BarContent; hidden?: boolean | undefined }>
+  SwipeRow: ComponentType<SwipeRowProps>
+  DateTimePicker: ComponentType<DatePickerProps>
+  KeyboardAvoidingView: ComponentType<KeyboardAvoidingViewProps>
+  useKeyboardIsOpen: () => boolean
+  dismissKeyboard: () => void
+}
+
+let host: ChatHost | undefined
+
+/** The app calls this before it draws anything of the chat. */
+export function configureChatHost(given: ChatHost): void {
+  host = given
+}
+
+/** Ask where it is used: while a module loads, there may be none yet. */
+export function chatHost(): ChatHost {
+  if (!host) throw new Error('The chat has not been given its host')
+  return host
+}
+
+/** Every id in a path goes through this: one from a link could lead to another place of the service. */
+export const pathSegment = (id: string | number): string => chatHost().pathSegment(id)
+
+export const showAlert: ChatHost['Alert']['alert'] = (...parts) => chatHost().Alert.alert(...parts)

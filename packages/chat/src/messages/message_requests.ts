@@ -1,0 +1,40 @@
+import { conversationPath } from '../conversations/conversation_requests'
+import { pathSegment } from '../host/host'
+import { getRequestQueryKey } from '../requests/request_args'
+
+export const getMessageFields = {
+  Message: [
+    'text',
+    'text_edited_at',
+    'mine',
+    'attachments',
+    'created_at',
+    'deleted_at',
+    'author',
+    'reaction_counts',
+    'reply_count',
+    'reply_root',
+  ],
+  Person: ['name', 'avatar'],
+  ReactionCount: ['value', 'count', 'mine', 'message_id', 'author_ids'],
+}
+
+export const getMessagesInclude = ['author', 'reaction_counts']
+
+/** A conversation's main list, or with a root one of its threads. */
+export interface MessageList {
+  conversation_id: string
+  reply_root_id?: string | null | undefined
+}
+
+export const messagePath = (conversationId: string, messageId: string) =>
+  `${conversationPath(conversationId)}/messages/${pathSegment(messageId)}`
+
+export const getMessagesRequestArgs = ({ conversation_id, reply_root_id }: MessageList) => ({
+  url: reply_root_id
+    ? `${messagePath(conversation_id, reply_root_id)}/replies`
+    : `${conversationPath(conversation_id)}/messages`,
+  data: { perPage: 25, fields: getMessageFields, include: getMessagesInclude },
+})
+
+export const getMessagesQueryKey = (list: MessageList) => getRequestQueryKey(getMessagesRequestArgs(list))

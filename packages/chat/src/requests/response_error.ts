@@ -1,0 +1,31 @@
+type Reply = Pick<Response, 'status' | 'statusText'> & { errors?: unknown[] }
+
+/** A request that the service has refused. */
+export class ChatResponseError extends Error {
+  override readonly name = 'ResponseError'
+  readonly status: number
+  readonly statusText: string
+  readonly errors: unknown[]
+  readonly response: Reply
+
+  constructor(response: Reply) {
+    super(`ResponseError: ${response.status} ${response.statusText}`)
+    this.status = response.status
+    this.statusText = response.statusText
+    this.errors = response.errors ?? []
+    this.response = response
+  }
+}
+
+/** A refusal as an error; any other failure as it is. */
+export const asResponseError = (failure: unknown): unknown =>
+  failure instanceof Response ? new ChatResponseError(failure) : failure
+
+/** For a request's `catch`. */
+export function throwResponseError(failure: unknown): Promise<never> {
+  if (failure instanceof Response) throw new ChatResponseError(failure)
+  return Promise.reject(failure)
+}
+
+export const isNetworkError = (error: unknown): boolean =>
+  error instanceof Error && /Network request failed|Network request timed out|Failed to fetch/i.test(error.message)

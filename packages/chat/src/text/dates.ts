@@ -1,0 +1,43 @@
+// The chat tells times as the phone's clock shows them, wherever the church is.
+import { date as formatDate, type Options } from 'datetime-fmt'
+import moment from 'moment-timezone/builds/moment-timezone-with-data-1970-2030.js'
+
+type Time = string | Date
+
+const TIME_OF_DAY = 'h:mma'
+
+export const inDeviceZone = (time?: Time) => moment(time).local()
+
+/** The app's formatter, in the device's zone unless another is named. */
+export const date = (time: Time, options: Options = {}): string =>
+  formatDate(time, { timeZone: moment.tz.guess(true), ...options })
+
+export function getRelativeDateStatus(time: Time) {
+  const [then, now] = [inDeviceZone(time), inDeviceZone()]
+  return { isToday: then.isSame(now, 'day'), isThisWeek: then.isSame(now, 'week'), isThisYear: then.isSame(now, 'year') }
+}
+
+const formatShorterDate = (time: Time) => date(time, { style: 'short', year: true }).replace(/20(\d\d)/, '$1')
+
+/** "9:05am", "Mon", "Mar 5" or "3/5/25". */
+export function formatDatePreview(time: Time | null | undefined): string {
+  if (!time) return ''
+  const { isToday, isThisWeek, isThisYear } = getRelativeDateStatus(time)
+  if (isToday) return inDeviceZone(time).format(TIME_OF_DAY)
+  if (isThisWeek) return date(time, { style: 'relative-short' })
+  return isThisYear ? date(time, { style: 'abbreviated' }) : formatShorterDate(time)
+}
+
+/** "09:05 AM", "Mar 5" or "3/5/2024". */
+export function relativeDateTime(time: Time): string {
+  const { isToday, isThisYear } = getRelativeDateStatus(time)
+  const then = new Date(time)
+  if (isToday) return then.toLocaleTimeString('en-US', { hour: '2-digit', minute: '2-digit', hour12: true })
+  return then.toLocaleDateString('en-US', isThisYear ? { month: 'short', day: 'numeric' } : {})
+}
+
+/** "5 minutes ago" within a day, then the time of day. */
+export function relativeTime(time: Time): string {
+  const then = inDeviceZone(time)
+  return inDeviceZone().diff(then, 'hours') < 24 ? then.fromNow() : then.format(TIME_OF_DAY)
+}
