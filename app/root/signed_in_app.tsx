@@ -4,6 +4,7 @@ import { PushStreamProvider } from '@/core-services/live/push_stream_provider'
 import { VexoProvider } from '@/core-services/live/vexo_context'
 import { KeepPublishingStoreUpToDate } from '@/core-services/publishing/keep_publishing_store_up_to_date'
 import { usePublishingStore } from '@/core-services/publishing/publishing_store'
+import { AppChatProvider } from '@/features/chat'
 import { AVPlayerProvider } from '@/features/sermon-audio'
 import { ActionSheetProvider } from '@/platform/windows/action_sheet'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
@@ -17,7 +18,9 @@ function SignedInProviders({ children }: { children: ReactNode }) {
       <ActionSheetProvider>
         <VexoProvider>
           <ThemeProvider>
-            <AVPlayerProvider>{children}</AVPlayerProvider>
+            <AppChatProvider>
+              <AVPlayerProvider>{children}</AVPlayerProvider>
+            </AppChatProvider>
           </ThemeProvider>
         </VexoProvider>
       </ActionSheetProvider>

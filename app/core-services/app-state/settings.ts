@@ -72,6 +72,20 @@ export function oauthClient(environment: NetworkEnvironment): { id: string; secr
   }
 }
 
+export const makerApiDomainOf = (environment: NetworkEnvironment) =>
+  environment === 'development' ? 'corvane.test' : makerApiDomain
+
+/** The service in which the chat searches for GIFs. */
+export const gifOrigin = (environment: NetworkEnvironment) =>
+  process.env.EXPO_PUBLIC_GIF_ORIGIN || originUnder('gifs', environment)
+
+/** The stand-in takes any key. Without one the chat offers no GIFs. */
+const localGifKey = isLocalBuild ? '0'.repeat(32) : undefined
+export const gifSearchKeys = {
+  ios: process.env.EXPO_PUBLIC_GIF_KEY_IOS || localGifKey,
+  android: process.env.EXPO_PUBLIC_GIF_KEY_ANDROID || localGifKey,
+}
+
 /** Under which Apple Pay knows the app. */
 export const merchantIdentifier = process.env.EXPO_PUBLIC_MERCHANT_IDENTIFIER ?? ''
 

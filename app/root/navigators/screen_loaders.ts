@@ -1,3 +1,4 @@
+import { screens as chat } from '@/features/chat/screens'
 import { firstScreens as firstPages, screens as publishedPages } from '@/features/published-pages/screens'
 import { InitialScreen } from '@/features/sign-in/initial_screen'
 import { firstScreens as firstOfSignIn, screens as signIn } from '@/features/sign-in/screens'
@@ -11,6 +12,7 @@ const formWebview = async () => (await import('@/app-shell/web-pages/form_webvie
 
 /** Root's own screens, and those behind the doors of the features (their `screens.ts`). */
 const loaders: ScreenLoaders = {
+  ...chat,
   ...signIn,
   ...publishedPages,
   FormVerification: formWebview,

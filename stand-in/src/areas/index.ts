@@ -1,7 +1,7 @@
 // One line an area, and nothing else: all that is exported here is served.
 export { blockouts } from './blockouts.ts'
 export { calendar } from './calendar/index.ts'
-export { chat } from './chat.ts'
+export { chat } from './chat/index.ts'
 export { checkIns } from './check_ins.ts'
 export { churchPages } from './church_pages.ts'
 export { churches } from './churches.ts'

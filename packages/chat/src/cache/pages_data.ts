@@ -20,7 +20,11 @@ const asGiven = <Item>(record: unknown) => record as Item
 const changePages = <Item>(data: PagesData<Item> | undefined, change: (records: Item[], page: number) => Item[]) =>
   data && { ...data, pages: data.pages.map((page, index) => ({ ...page, data: change(page.data, index) })) }
 
-export const addRecordInPagesData = <Item, Given = Item>({ data, record, processRecord = asGiven }: Change<Item, Given>) =>
+export const addRecordInPagesData = <Item, Given = Item>({
+  data,
+  record,
+  processRecord = asGiven,
+}: Change<Item, Given>) =>
   changePages(data, (records, page) => (page === 0 ? [processRecord(record), ...records] : records))
 
 export const deleteRecordInPagesData = <Item extends Identified, Given extends Identified = Item>({

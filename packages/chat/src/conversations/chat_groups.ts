@@ -15,7 +15,11 @@ export const teamsSource = { source_app_name: 'Didivizo', source_type: 'Team' }
 
 /** The person's groups or teams, as the chat knows them. */
 export const useGroups = (where: Source) =>
-  useChatApiPaginator<ChatGroup>({ url: '/me/groups', data: { fields: { Group: [] }, where, perPage: 100 }, app: 'chat' })
+  useChatApiPaginator<ChatGroup>({
+    url: '/me/groups',
+    data: { fields: { Group: [] }, where, perPage: 100 },
+    app: 'chat',
+  })
 
 export const useCanDisplayGroups = (source: Source): boolean => useGroups(source).data.length > 0
 

@@ -13,9 +13,17 @@ type PreviewProps = Optional<{ onRemovePress: () => void; loading: boolean; erro
 
 const imageSizes = { sm: { side: 60, loader: 20, mark: 10 }, md: { side: 80, loader: 24, mark: 12 } }
 
-export type ImageAttachmentPreviewProps = PreviewProps & Optional<{ uri: string; fileName: string; size: keyof typeof imageSizes }>
+export type ImageAttachmentPreviewProps = PreviewProps &
+  Optional<{ uri: string; fileName: string; size: keyof typeof imageSizes }>
 
-export function ImageAttachmentPreview({ uri, fileName = '', size = 'md', loading, error, ...remove }: ImageAttachmentPreviewProps) {
+export function ImageAttachmentPreview({
+  uri,
+  fileName = '',
+  size = 'md',
+  loading,
+  error,
+  ...remove
+}: ImageAttachmentPreviewProps) {
   const { side, loader, mark } = imageSizes[size]
   return (
     <View style={[styles.box, useBorder(error), { width: side, height: side }]}>
@@ -36,7 +44,13 @@ export function ImageAttachmentPreview({ uri, fileName = '', size = 'md', loadin
 
 export type VideoAttachmentPreviewProps = PreviewProps & Optional<{ name: string; duration: string }>
 
-export function VideoAttachmentPreview({ name = '', duration, loading, error, ...remove }: VideoAttachmentPreviewProps) {
+export function VideoAttachmentPreview({
+  name = '',
+  duration,
+  loading,
+  error,
+  ...remove
+}: VideoAttachmentPreviewProps) {
   const { colors } = useChatTheme()
   const tile = [styles.box, styles.tile, useBorder(error), { backgroundColor: colors.fillColorNeutral070 }]
   if (loading) return <Spinner size={20} style={[tile, styles.centred]} />
@@ -47,7 +61,12 @@ export function VideoAttachmentPreview({ name = '', duration, loading, error, ..
       <View style={styles.content}>
         <Icon name="general.outlinedVideoFile" size={18} color={error ? colors.iconColorDefaultDisabled : undefined} />
         <View style={styles.lines}>
-          <Text variant="tertiary" numberOfLines={1} accessibilityLabel={`Video attachment: ${name}`} style={{ color, fontWeight: platformFontWeightMedium }}>
+          <Text
+            variant="tertiary"
+            numberOfLines={1}
+            accessibilityLabel={`Video attachment: ${name}`}
+            style={{ color, fontWeight: platformFontWeightMedium }}
+          >
             {name}
           </Text>
           {!!duration && (
@@ -65,13 +84,28 @@ export function VideoAttachmentPreview({ name = '', duration, loading, error, ..
 
 function useBorder(error: boolean | undefined): ViewStyle {
   const { colors } = useChatTheme()
-  return error ? { borderWidth: 2, borderColor: colors.statusErrorBorder } : { borderWidth: 1, borderColor: colors.borderColorDefaultBase }
+  return error
+    ? { borderWidth: 2, borderColor: colors.statusErrorBorder }
+    : { borderWidth: 1, borderColor: colors.borderColorDefaultBase }
 }
 
-function RemoveButton({ hideRemoveButton, onRemovePress, label, style }: PreviewProps & { label: string; style: ViewStyle }) {
+function RemoveButton({
+  hideRemoveButton,
+  onRemovePress,
+  label,
+  style,
+}: PreviewProps & { label: string; style: ViewStyle }) {
   const backgroundColor = useChatTheme().colors.fillColorNeutral050Base
   if (hideRemoveButton) return null
-  return <IconButton name="general.x" size="xxs" accessibilityLabel={label} onPress={() => onRemovePress?.()} style={[styles.chip, { backgroundColor }, style]} />
+  return (
+    <IconButton
+      name="general.x"
+      size="xxs"
+      accessibilityLabel={label}
+      onPress={() => onRemovePress?.()}
+      style={[styles.chip, { backgroundColor }, style]}
+    />
+  )
 }
 
 const ErrorMark = ({ fontSize }: { fontSize: number }) => (
@@ -84,9 +118,24 @@ const styles = StyleSheet.create({
   box: { borderRadius: 8, overflow: 'hidden' },
   picture: { flex: 1 },
   dimmed: { opacity: 0.5 },
-  tile: { height: 60, minWidth: 150, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 8, padding: 4 },
+  tile: {
+    height: 60,
+    minWidth: 150,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 8,
+    padding: 4,
+  },
   centred: { justifyContent: 'center' },
-  content: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 8, paddingVertical: 4 },
+  content: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+  },
   lines: { flexShrink: 1 },
   chip: { width: 20, height: 20, borderRadius: 16 },
   floating: { position: 'absolute', top: 4, right: 4, zIndex: 1 },

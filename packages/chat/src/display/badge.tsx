@@ -24,7 +24,14 @@ export type BadgeProps = Optional<{
   onPress: () => void
 }>
 
-export function Badge({ label, metaLabel, appearance = 'neutral', variant = 'default', onPress, ...props }: BadgeProps) {
+export function Badge({
+  label,
+  metaLabel,
+  appearance = 'neutral',
+  variant = 'default',
+  onPress,
+  ...props
+}: BadgeProps) {
   const { iconName, iconNameRight, productLogoName = '', numberOfLinesMetaLabel = 1, maxFontSizeMultiplier } = props
   const { colors, showBadgeProductLogo } = useChatTheme()
   const { background, text, icon } = useStatusColorAppearanceMap()[appearance]
@@ -52,7 +59,11 @@ export function Badge({ label, metaLabel, appearance = 'neutral', variant = 'def
         {!!iconNameRight && <Icon name={iconNameRight} style={{ fontSize: 10, color: icon }} />}
       </View>
       {!!metaLabel && (
-        <Text {...textProps} numberOfLines={numberOfLinesMetaLabel} style={[styles.meta, isSubtle ? { marginLeft: 4 * scale } : styles.inset]}>
+        <Text
+          {...textProps}
+          numberOfLines={numberOfLinesMetaLabel}
+          style={[styles.meta, isSubtle ? { marginLeft: 4 * scale } : styles.inset]}
+        >
           {metaLabel}
         </Text>
       )}

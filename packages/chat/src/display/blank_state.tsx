@@ -11,13 +11,19 @@ const useWordsStyle = () => ({ textAlign: 'center', color: useChatTheme().colors
 
 const Root = ({ style, ...props }: ViewProps) => <View {...props} style={[styles.root, style]} />
 
-const Imagery = (props: IconProps) => <Icon size={32} color={useChatTheme().colors.iconColorDefaultDisabled} {...props} />
+const Imagery = (props: IconProps) => (
+  <Icon size={32} color={useChatTheme().colors.iconColorDefaultDisabled} {...props} />
+)
 
 const Content = ({ style, ...props }: ViewProps) => <View {...props} style={[styles.content, style]} />
 
-const BlankHeading = ({ style, ...props }: HeadingProps) => <Heading variant="h3" {...props} style={[useWordsStyle(), style]} />
+const BlankHeading = ({ style, ...props }: HeadingProps) => (
+  <Heading variant="h3" {...props} style={[useWordsStyle(), style]} />
+)
 
-const BlankText = ({ style, ...props }: TextProps) => <Text variant="tertiary" {...props} style={[useWordsStyle(), style]} />
+const BlankText = ({ style, ...props }: TextProps) => (
+  <Text variant="tertiary" {...props} style={[useWordsStyle(), style]} />
+)
 
 export const ChatBlankState = compound('BlankState', {
   Root,

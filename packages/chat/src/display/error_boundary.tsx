@@ -49,7 +49,9 @@ function ErrorView({ error, onGone }: { error: unknown; onGone: () => void }) {
         <ChatBlankState.Text>{text}</ChatBlankState.Text>
       </ChatBlankState.Content>
       <ChatBlankState.Button title="Go back" size="md" accessibilityRole="link" onPress={() => navigation.goBack()} />
-      <ChatBlankState.TextButton onPress={() => navigation.navigate('BugReport')}>Report a bug</ChatBlankState.TextButton>
+      <ChatBlankState.TextButton onPress={() => navigation.navigate('BugReport')}>
+        Report a bug
+      </ChatBlankState.TextButton>
     </ChatBlankState.Root>
   )
 }

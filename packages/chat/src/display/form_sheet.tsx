@@ -16,7 +16,9 @@ import { Icon } from './icon'
 import { Text } from './text'
 
 /** Detents are shares of the screen's height, the lowest first. */
-export const getFormSheetScreenOptions = (options: NativeStackNavigationOptions = {}): NativeStackNavigationOptions => ({
+export const getFormSheetScreenOptions = (
+  options: NativeStackNavigationOptions = {},
+): NativeStackNavigationOptions => ({
   presentation: 'formSheet',
   headerShown: false,
   sheetAllowedDetents: [0.25],
@@ -32,7 +34,8 @@ export function useFullSheetHeight(): number {
 }
 
 type Children = { children: ReactNode }
-type RootProps = Children & Optional<{ style: StyleProp<ViewStyle>; contentStyle: StyleProp<ViewStyle>; showAndroidSheetGrabber: boolean }>
+type RootProps = Children &
+  Optional<{ style: StyleProp<ViewStyle>; contentStyle: StyleProp<ViewStyle>; showAndroidSheetGrabber: boolean }>
 
 export function FormSheetRoot({ children, style, contentStyle, showAndroidSheetGrabber = true }: RootProps) {
   const { colors } = useChatTheme()
@@ -42,7 +45,9 @@ export function FormSheetRoot({ children, style, contentStyle, showAndroidSheetG
   return (
     <View collapsable={false} style={[styles.root, look, onIos ? [styles.growing, { height }] : styles.bounded, style]}>
       <View style={[styles.content, !onIos && styles.bounded, contentStyle]}>{children}</View>
-      {!onIos && showAndroidSheetGrabber && <View style={[styles.grabber, { backgroundColor: colors.fillColorNeutral040 }]} />}
+      {!onIos && showAndroidSheetGrabber && (
+        <View style={[styles.grabber, { backgroundColor: colors.fillColorNeutral040 }]} />
+      )}
     </View>
   )
 }
@@ -60,14 +65,23 @@ const HeaderTitle = (props: Children) => <Heading variant="h3" style={styles.tit
 const HeaderActions = (props: Children) => <View style={styles.actions} {...props} />
 
 const HeaderTextButton = (props: TextButtonProps) => (
-  <TextButton accessibilityShowsLargeContentViewer accessibilityLargeContentTitle={String(props.children)} {...landmark} {...props} />
+  <TextButton
+    accessibilityShowsLargeContentViewer
+    accessibilityLargeContentTitle={String(props.children)}
+    {...landmark}
+    {...props}
+  />
 )
 
 const HeaderButton = (props: ButtonProps) => (
   <Button accessibilityShowsLargeContentViewer accessibilityLargeContentTitle={props.title} {...landmark} {...props} />
 )
 
-type ActionProps = PlainPressableProps & { title: string; iconName: string; appearance?: 'neutral' | 'danger' | undefined }
+type ActionProps = PlainPressableProps & {
+  title: string
+  iconName: string
+  appearance?: 'neutral' | 'danger' | undefined
+}
 
 function Action({ title, iconName, appearance = 'neutral', ...props }: ActionProps) {
   const { colors } = useChatTheme()
@@ -80,7 +94,15 @@ function Action({ title, iconName, appearance = 'neutral', ...props }: ActionPro
   )
 }
 
-export default compound('FormSheet', { Root: FormSheetRoot, Action, Header, HeaderTitle, HeaderActions, HeaderTextButton, HeaderButton })
+export default compound('FormSheet', {
+  Root: FormSheetRoot,
+  Action,
+  Header,
+  HeaderTitle,
+  HeaderActions,
+  HeaderTextButton,
+  HeaderButton,
+})
 
 const styles = StyleSheet.create({
   root: { width: '100%', justifyContent: 'flex-start' },

@@ -18,5 +18,12 @@ export function Heading({ variant = 'h1', style, ...props }: HeadingProps) {
   const { colors } = useChatTheme()
   const color = variant === 'h4' ? colors.textColorDefaultSecondary : colors.textColorDefaultHeadline
   const level = { 'aria-level': Number(variant[1]) }
-  return <NativeText accessibilityRole="header" {...level} {...props} style={[systemFont, levels[variant], { color }, style]} />
+  return (
+    <NativeText
+      accessibilityRole="header"
+      {...level}
+      {...props}
+      style={[systemFont, levels[variant], { color }, style]}
+    />
+  )
 }

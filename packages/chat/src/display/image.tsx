@@ -60,7 +60,9 @@ export function Image({
     <View
       collapsable={false}
       style={wrapperStyle}
-      {...(alt ? { accessible: true, role: 'img', 'aria-label': alt, ...ariaState({ busy }) } : { 'aria-hidden': true })}
+      {...(alt
+        ? { accessible: true, role: 'img', 'aria-label': alt, ...ariaState({ busy }) }
+        : { 'aria-hidden': true })}
     >
       <ImageComponent
         {...props}

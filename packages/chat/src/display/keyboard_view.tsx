@@ -19,7 +19,10 @@ export function KeyboardView({ children }: { children: ReactNode }) {
   const [offset, setOffset] = useState(0)
   const onIos = phone() === 'ios'
   return (
-    <View style={styles.fill} onLayout={({ nativeEvent }) => setOffset(Dimensions.get('screen').height - nativeEvent.layout.height)}>
+    <View
+      style={styles.fill}
+      onLayout={({ nativeEvent }) => setOffset(Dimensions.get('screen').height - nativeEvent.layout.height)}
+    >
       <KeyboardAvoidingView
         {...((onIos || edgeToEdge) && { behavior: 'padding' })}
         enabled={onIos || isOpen}

@@ -16,7 +16,16 @@ export type PressableRowProps = { text: string; isActive: boolean; onPress: () =
 }>
 
 /** Its icon shows while it is active, and keeps its room otherwise. */
-export function PressableRow({ text, isActive, onPress, children, style, textStyle, iconPath, iconColor }: PressableRowProps) {
+export function PressableRow({
+  text,
+  isActive,
+  onPress,
+  children,
+  style,
+  textStyle,
+  iconPath,
+  iconColor,
+}: PressableRowProps) {
   const { colors } = useChatTheme()
   return (
     <PlatformPressable {...radioRole(isActive)} onPress={onPress} style={styles.pressable}>
@@ -36,6 +45,13 @@ export function PressableRow({ text, isActive, onPress, children, style, textSty
 
 const styles = StyleSheet.create({
   pressable: { paddingLeft: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12, paddingRight: 16, borderBottomWidth: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 12,
+    paddingRight: 16,
+    borderBottomWidth: 1,
+  },
   text: { flexShrink: 1 },
 })

@@ -4,7 +4,8 @@ import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg'
 type LogoProps = { logoSize: number }
 
 const tile = 'M4 0h8a4 4 0 0 1 4 4v8a4 4 0 0 1-4 4H4a4 4 0 0 1-4-4V4a4 4 0 0 1 4-4z'
-const dot = (x: number, y: number, r: number) => `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`
+const dot = (x: number, y: number, r: number) =>
+  `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`
 const bar = (x: number, y: number, width: number, height: number) => `M${x} ${y}h${width}v${height}h${-width}z`
 
 const groupsMark = [4.75, 11.25]
@@ -12,7 +13,12 @@ const groupsMark = [4.75, 11.25]
   .join('')
 const servicesMark = [4.75, 8, 11.25].flatMap((y) => [dot(4.25, y, 1), bar(6.5, y - 0.75, 6.25, 1.5)]).join('')
 
-function Logo({ logoSize, mark, colors, x }: LogoProps & { mark: string; colors: [string, string]; x: [number, number] }) {
+function Logo({
+  logoSize,
+  mark,
+  colors,
+  x,
+}: LogoProps & { mark: string; colors: [string, string]; x: [number, number] }) {
   // In a browser all drawings share their ids, and that of a hidden screen paints nothing.
   const id = useId()
   return (
@@ -28,9 +34,13 @@ function Logo({ logoSize, mark, colors, x }: LogoProps & { mark: string; colors:
   )
 }
 
-const GroupsLogo = (props: LogoProps) => <Logo {...props} mark={groupsMark} colors={['#FF962D', '#FC7638']} x={[-5.6338, 5.6338]} />
+const GroupsLogo = (props: LogoProps) => (
+  <Logo {...props} mark={groupsMark} colors={['#FF962D', '#FC7638']} x={[-5.6338, 5.6338]} />
+)
 
-const ServicesIcon = (props: LogoProps) => <Logo {...props} mark={servicesMark} colors={['#6BB23D', '#659630']} x={[-5.51759, 5.75001]} />
+const ServicesIcon = (props: LogoProps) => (
+  <Logo {...props} mark={servicesMark} colors={['#6BB23D', '#659630']} x={[-5.51759, 5.75001]} />
+)
 
 export const productLogos = new Map([
   ['Groups', GroupsLogo],

@@ -1,6 +1,12 @@
 import { ariaState } from 'brindo/primitives'
 import type { AccessibilityProps } from 'react-native'
 
-export const toggleRole = (checked: boolean): AccessibilityProps => ({ accessibilityRole: 'togglebutton', ...ariaState({ checked }) })
+export const toggleRole = (checked: boolean): AccessibilityProps => ({
+  accessibilityRole: 'togglebutton',
+  ...ariaState({ checked }),
+})
 
-export const radioRole = (selected: boolean): AccessibilityProps => ({ accessibilityRole: 'radio', ...ariaState({ selected }) })
+export const radioRole = (selected: boolean): AccessibilityProps => ({
+  accessibilityRole: 'radio',
+  ...ariaState({ selected }),
+})

@@ -1,5 +1,5 @@
 import { NativeText } from 'brindo/primitives'
-import { Platform, type TextProps as NativeTextProps } from 'react-native'
+import { type TextProps as NativeTextProps, Platform } from 'react-native'
 import { useChatTheme } from '../theme/theme_context'
 import { tokens } from '../theme/tokens'
 

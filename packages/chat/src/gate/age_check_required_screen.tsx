@@ -74,11 +74,23 @@ function ProfileCard({ birthdate, onChoose }: { birthdate: Date | undefined; onC
           </Text>
         </View>
         {birthdate && (
-          <Button title="Edit" variant="outline" size="sm" accessibilityHint="Choose a new birthdate for your profile" onPress={onChoose} />
+          <Button
+            title="Edit"
+            variant="outline"
+            size="sm"
+            accessibilityHint="Choose a new birthdate for your profile"
+            onPress={onChoose}
+          />
         )}
       </View>
       {!birthdate && (
-        <Button title="Add birthdate" size="lg" accessibilityHint="Choose a birthdate for your profile" style={styles.centred} onPress={onChoose} />
+        <Button
+          title="Add birthdate"
+          size="lg"
+          accessibilityHint="Choose a birthdate for your profile"
+          style={styles.centred}
+          onPress={onChoose}
+        />
       )}
     </Card>
   )
@@ -93,7 +105,13 @@ function ConfirmationCard({ birthdate }: { birthdate: Date }) {
     <Card>
       <Heading variant="h3">Age confirmation</Heading>
       {age < MINIMUM_AGE ? <Banner appearance="warning" description={description} /> : <Text>{description}</Text>}
-      <Button title="Yes, update my profile" size="lg" disabled={isPending || isSuccess} style={styles.centred} onPress={submit} />
+      <Button
+        title="Yes, update my profile"
+        size="lg"
+        disabled={isPending || isSuccess}
+        style={styles.centred}
+        onPress={submit}
+      />
     </Card>
   )
 }

@@ -5,7 +5,10 @@ import { ChatBlankState } from '../display/blank_state'
 import { TextInlineButton } from '../display/buttons/text_inline_button'
 import { chatHost } from '../host/host'
 
-const open = (address: string) => () => chatHost().openURL(address).catch(() => {})
+const open = (address: string) => () =>
+  chatHost()
+    .openURL(address)
+    .catch(() => {})
 
 const CONTACT = 'please contact your church administrator'
 
@@ -16,7 +19,9 @@ export function AgeCheckUnderageScreen({ contactEmail }: { contactEmail?: string
     <ChatBlankState.Root>
       <ChatBlankState.Imagery name="general.outlinedTextMessage" />
       <ChatBlankState.Content style={styles.content}>
-        <ChatBlankState.Heading>Your age does not meet the minimum safety requirements to use chat.</ChatBlankState.Heading>
+        <ChatBlankState.Heading>
+          Your age does not meet the minimum safety requirements to use chat.
+        </ChatBlankState.Heading>
         <ChatBlankState.Text>
           If you submitted the wrong birthdate by accident,{' '}
           {address ? (

@@ -30,7 +30,13 @@ function IOSBirthdateModal({ visible, value, onChange, onSubmit, onRequestClose,
     onRequestClose()
   }
   return (
-    <PlatformModal visible={visible} presentationStyle="pageSheet" animationType="slide" onRequestClose={onRequestClose} onDismiss={onDismiss}>
+    <PlatformModal
+      visible={visible}
+      presentationStyle="pageSheet"
+      animationType="slide"
+      onRequestClose={onRequestClose}
+      onDismiss={onDismiss}
+    >
       <FormSheet.Root style={{ backgroundColor: colors.surfaceColor080 }}>
         <FormSheet.Header>
           <FormSheet.HeaderTitle>Your birthdate</FormSheet.HeaderTitle>

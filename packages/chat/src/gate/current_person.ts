@@ -3,7 +3,11 @@ import { useApiGet, useSuspenseGet } from '../cache/single_reads'
 import type { ApiResource } from '../requests/documents'
 import { getRequestQueryKey, type RequestArgs } from '../requests/request_args'
 
-export const AgeQualificationStatus = { QUALIFIED: 'qualified', DISQUALIFIED: 'disqualified', UNKNOWN: 'unknown' } as const
+export const AgeQualificationStatus = {
+  QUALIFIED: 'qualified',
+  DISQUALIFIED: 'disqualified',
+  UNKNOWN: 'unknown',
+} as const
 
 /** The signed-in person, as the chat knows them. */
 export interface ChatPersonRecord {
@@ -18,7 +22,9 @@ export interface ChatPersonRecord {
 export const currentPersonRequestArgs: RequestArgs = {
   url: '/me',
   data: {
-    fields: { Person: ['id', 'name', 'avatar', 'can_chat', 'unread_count', 'cvn_chat_enabled', 'age_qualification_status'] },
+    fields: {
+      Person: ['id', 'name', 'avatar', 'can_chat', 'unread_count', 'cvn_chat_enabled', 'age_qualification_status'],
+    },
   },
 }
 
@@ -45,7 +51,8 @@ export const useCurrentPersonCache = () => currentPersonCache
 
 /** False while the person is being read. */
 export const useQualifiedByAge = (): boolean =>
-  useApiGet<ChatPersonRecord>(currentPersonRequestArgs).data?.ageQualificationStatus === AgeQualificationStatus.QUALIFIED
+  useApiGet<ChatPersonRecord>(currentPersonRequestArgs).data?.ageQualificationStatus ===
+  AgeQualificationStatus.QUALIFIED
 
 /** True until the person is known not to qualify: a route that is missing meanwhile would lose the way to it. */
 export function useMayQualifyByAge(): boolean {

@@ -8,7 +8,9 @@ function adapterKind<Operations extends object>(defaults: Operations) {
     constructor(implementation?: Operations) {
       Object.assign(this, defaults, implementation)
     }
-  } as new (implementation?: Operations) => Operations
+  } as new (
+    implementation?: Operations,
+  ) => Operations
 }
 
 const nothing = () => {}

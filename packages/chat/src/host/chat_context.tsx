@@ -21,7 +21,8 @@ export interface ChatContextValue extends Optional<Settings> {
 }
 
 export type ChatProviderValue = Optional<
-  Settings & Pick<ChatContextValue, 'edgeToEdge' | 'onAgeDisqualification'> & { tokenType: string; theme: CreateChatThemeProps }
+  Settings &
+    Pick<ChatContextValue, 'edgeToEdge' | 'onAgeDisqualification'> & { tokenType: string; theme: CreateChatThemeProps }
 >
 
 const nothing = () => {}

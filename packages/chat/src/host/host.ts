@@ -75,7 +75,11 @@ export interface ChatHost {
     'applicationName' | 'appVersion' | 'buildNumber' | 'brand' | 'model' | 'systemName' | 'systemVersion',
     string
   >
-  useAsyncStorage: <Value>(key: string, initial: Value, waitUntilRead?: boolean) => readonly [Value, (value: Value) => void]
+  useAsyncStorage: <Value>(
+    key: string,
+    initial: Value,
+    waitUntilRead?: boolean,
+  ) => readonly [Value, (value: Value) => void]
 
   PlatformModal: ComponentType<ModalProps>
   PullToRefresh: ComponentType<RefreshControlProps>

@@ -11,7 +11,10 @@ const listeners = new Set<() => void>()
 
 /** A refusal here is not told to the app: the chat works without live updates. */
 const post = async (url: string, type: string, attributes: Record<string, unknown>) =>
-  createApiClient(newestSession()).chat.post<{ id: string; wssUrl: string }>({ url, data: { data: { type, attributes } } })
+  createApiClient(newestSession()).chat.post<{ id: string; wssUrl: string }>({
+    url,
+    data: { data: { type, attributes } },
+  })
 
 /** One answer serves both the address and the first connection. */
 const authorize = () =>

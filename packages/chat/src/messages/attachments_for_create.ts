@@ -3,7 +3,14 @@
 export interface FileAttachmentInput {
   type: 'MessageAttachment'
   id: string
-  file: { name: string; type: string; size: number; uri: string; width?: number | undefined; height?: number | undefined }
+  file: {
+    name: string
+    type: string
+    size: number
+    uri: string
+    width?: number | undefined
+    height?: number | undefined
+  }
 }
 
 export interface GiphyRendition {
@@ -71,4 +78,5 @@ export function convertAttachmentForCreate(attachment: AttachmentInput) {
   throw new Error(`Unknown attachment type: ${type}`)
 }
 
-export const convertAttachmentsForCreate = (attachments: AttachmentInput[]) => attachments.map(convertAttachmentForCreate)
+export const convertAttachmentsForCreate = (attachments: AttachmentInput[]) =>
+  attachments.map(convertAttachmentForCreate)

@@ -29,7 +29,9 @@ const completing =
       platform: phone(),
       app: chatHost().deviceInfo.applicationName,
     }
-    apiClient.chat.post({ url: '/me/metrics', data: { data: { type: 'Metric', attributes: { metric } } } }).catch(() => {})
+    apiClient.chat
+      .post({ url: '/me/metrics', data: { data: { type: 'Metric', attributes: { metric } } } })
+      .catch(() => {})
   }
 
 export const completeMessageCreationTracking = completing('message')

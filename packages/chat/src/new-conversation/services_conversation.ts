@@ -8,7 +8,10 @@ export type PlanId = number | string
 
 export type TeamAndPlanParams = { team_id?: string; plan_id?: PlanId }
 
-export const buildTeamAndPlanParams = (teamIds: readonly (number | string)[] = [], planId?: PlanId): TeamAndPlanParams => ({
+export const buildTeamAndPlanParams = (
+  teamIds: readonly (number | string)[] = [],
+  planId?: PlanId,
+): TeamAndPlanParams => ({
   team_id: teamIds.join(','),
   ...(planId !== undefined && { plan_id: planId }),
 })
@@ -26,7 +29,11 @@ export const fetchServicesPayload = (clients: ApiClient, params: TeamAndPlanPara
 export const findConversationWithExactTeams = (clients: ApiClient, groupIds: string[]) =>
   clients.chat.get<Conversation[]>({
     url: CONVERSATIONS_PATH,
-    data: { fields: { Conversation: ['stream_channel', 'title'] }, filter: 'with_exact_groups', gids: groupIds.join(',') },
+    data: {
+      fields: { Conversation: ['stream_channel', 'title'] },
+      filter: 'with_exact_groups',
+      gids: groupIds.join(','),
+    },
   })
 
 export const findExactTeamConversation = findConversationWithExactTeams
@@ -47,7 +54,10 @@ export const checkIfConversationWithGroupExists = async (clients: ApiClient, par
   Boolean(await findServicesConversation(clients, params))
 
 /** A lookup that fails is a failure: taken for "none", it would make a second conversation of the same teams. */
-export async function findOrCreateServicesConversation(clients: ApiClient, params: TeamAndPlanParams): Promise<Conversation> {
+export async function findOrCreateServicesConversation(
+  clients: ApiClient,
+  params: TeamAndPlanParams,
+): Promise<Conversation> {
   try {
     const found = await findServicesConversation(clients, params)
     if (found?.id) return found

@@ -10,8 +10,18 @@ export type ApiClient = Record<ApiArea, Client>
 export function createApiClient(session: Session, onUnauthorizedResponse?: () => void): ApiClient {
   const uri = new ChatUri({ session })
   const clientOf = (area: ApiArea) =>
-    new Client({ root: uri.api(`/${area}/v2`), defaultHeaders: uri.headers, version: '2018-11-01', onUnauthorizedResponse })
-  return { chat: clientOf('chat'), groups: clientOf('groups'), services: clientOf('services'), people: clientOf('people') }
+    new Client({
+      root: uri.api(`/${area}/v2`),
+      defaultHeaders: uri.headers,
+      version: '2018-11-01',
+      onUnauthorizedResponse,
+    })
+  return {
+    chat: clientOf('chat'),
+    groups: clientOf('groups'),
+    services: clientOf('services'),
+    people: clientOf('people'),
+  }
 }
 
 /** One client for each area. A new token makes new ones. */

@@ -52,7 +52,8 @@ export async function throwErrorIfFieldsMissing(request: RawRequest, args: Reque
   throw new Error(`Must include fields for types: ${JSON.stringify(missing)} for request ${args.url}`)
 }
 
-export const ensureFieldsInDev = async (request: RawRequest, args: RequestArgs) => transformDocument(await request(args))
+export const ensureFieldsInDev = async (request: RawRequest, args: RequestArgs) =>
+  transformDocument(await request(args))
 
 export const ensureNoQueryParamsInDev = ensureFieldsInDev
 

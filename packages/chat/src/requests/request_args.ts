@@ -30,6 +30,8 @@ export type RequestQueryKey = ReturnType<typeof getRequestQueryKey>
 
 /** What a write sends beside its record, so that its answer has the shape of that read's. */
 export function transformGetToPost<Args extends RequestArgs>(args: Args) {
-  const joined = Object.entries(args.data?.fields ?? {}).map(([type, names]) => [type, [names].flat().join(',')] as const)
+  const joined = Object.entries(args.data?.fields ?? {}).map(
+    ([type, names]) => [type, [names].flat().join(',')] as const,
+  )
   return { ...args, data: { fields: Object.fromEntries(joined), include: args.data?.include } }
 }

@@ -14,7 +14,11 @@ export const date = (time: Time, options: Options = {}): string =>
 
 export function getRelativeDateStatus(time: Time) {
   const [then, now] = [inDeviceZone(time), inDeviceZone()]
-  return { isToday: then.isSame(now, 'day'), isThisWeek: then.isSame(now, 'week'), isThisYear: then.isSame(now, 'year') }
+  return {
+    isToday: then.isSame(now, 'day'),
+    isThisWeek: then.isSame(now, 'week'),
+    isThisYear: then.isSame(now, 'year'),
+  }
 }
 
 const formatShorterDate = (time: Time) => date(time, { style: 'short', year: true }).replace(/20(\d\d)/, '$1')

@@ -9,7 +9,11 @@ export function Avatar({ sourceUri, presence, showFallback, fallbackIconName, si
   return (
     <Parts.Root size={size} {...frame}>
       <Parts.Mask>
-        {showFallback || !sourceUri ? <Parts.ImageFallback name={fallbackIconName} /> : <Parts.Image sourceUri={sourceUri} />}
+        {showFallback || !sourceUri ? (
+          <Parts.ImageFallback name={fallbackIconName} />
+        ) : (
+          <Parts.Image sourceUri={sourceUri} />
+        )}
       </Parts.Mask>
       {presence && <Parts.Presence presence={presence} />}
     </Parts.Root>

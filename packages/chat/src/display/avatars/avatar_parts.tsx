@@ -33,7 +33,10 @@ function useAvatar(): AvatarState {
 const circle = (diameter: number) => ({ width: diameter, height: diameter, borderRadius: diameter / 2 })
 
 function AvatarRoot({ size = 'md', style, children, ...bounds }: AvatarFrameProps & { children: ReactNode }) {
-  const scale = useFontScale({ ...bounds, maxFontSizeMultiplier: bounds.maxFontSizeMultiplier ?? MAX_FONT_SIZE_MULTIPLIER })
+  const scale = useFontScale({
+    ...bounds,
+    maxFontSizeMultiplier: bounds.maxFontSizeMultiplier ?? MAX_FONT_SIZE_MULTIPLIER,
+  })
   const [allImagesLoaded, setAllImagesLoaded] = useState(false)
   const { side, dot, glyph } = sizes[size]
   const avatar = { side: side * scale, dot: dot * scale, glyph: glyph * scale, allImagesLoaded, setAllImagesLoaded }

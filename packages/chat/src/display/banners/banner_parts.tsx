@@ -40,7 +40,12 @@ const StaticLayout = ({ style, children }: LayoutProps) => (
   <View style={[styles.box, { backgroundColor: useBanner().background }, style]}>{children}</View>
 )
 
-function CollapsibleLayout({ expanded, onPress, style, children }: LayoutProps & { expanded: boolean; onPress: () => void }) {
+function CollapsibleLayout({
+  expanded,
+  onPress,
+  style,
+  children,
+}: LayoutProps & { expanded: boolean; onPress: () => void }) {
   const { background } = useBanner()
   return (
     <PlatformPressable
@@ -70,11 +75,15 @@ function StatusIcon({ iconName }: { iconName?: string | undefined }) {
 
 const Content = ({ children }: Children) => <View style={styles.content}>{children}</View>
 
-const BannerHeading = (props: Children) => <Heading variant="h3" style={[styles.heading, { color: useBanner().text }]} {...props} />
+const BannerHeading = (props: Children) => (
+  <Heading variant="h3" style={[styles.heading, { color: useBanner().text }]} {...props} />
+)
 
 const BannerText = (props: Children) => <Text variant="tertiary" style={{ color: useBanner().text }} {...props} />
 
-const Link = (props: Children & { onPress: () => void }) => <TextInlineButton variant="tertiary" style={{ color: useBanner().text }} {...props} />
+const Link = (props: Children & { onPress: () => void }) => (
+  <TextInlineButton variant="tertiary" style={{ color: useBanner().text }} {...props} />
+)
 
 export const BannerParts = compound('Banner', {
   Root,

@@ -6,7 +6,13 @@ import { useChatTheme } from '../../theme/theme_context'
 import { tokens } from '../../theme/tokens'
 import { Icon } from '../icon'
 import { Spinner } from '../spinner'
-import { type ButtonAppearance, getColorKey, type TitleScaling, useButtonColorOptionMap, useGradientColorMap } from './button_colors'
+import {
+  type ButtonAppearance,
+  getColorKey,
+  type TitleScaling,
+  useButtonColorOptionMap,
+  useGradientColorMap,
+} from './button_colors'
 import { type PlainPressableProps, PlatformPressable } from './platform_pressable'
 
 const sizes = {
@@ -67,7 +73,8 @@ export function Button({
   // While it loads they keep their room.
   const look = { fontSize, color, opacity: loading ? 0 : 1 }
   const iconStyle = [look, disabled && { color: colors.iconColorDefaultDisabled }]
-  const icon = (name?: string) => !!name && <Icon name={name} style={iconStyle} maxFontSizeMultiplier={maxFontSizeMultiplier} />
+  const icon = (name?: string) =>
+    !!name && <Icon name={name} style={iconStyle} maxFontSizeMultiplier={maxFontSizeMultiplier} />
 
   return (
     <PlatformPressable
@@ -90,7 +97,9 @@ export function Button({
           </NativeText>
           {icon(iconNameRight)}
         </View>
-        {loading && <Spinner size={fontSize} maxFontSizeMultiplier={maxFontSizeMultiplier} style={StyleSheet.absoluteFill} />}
+        {loading && (
+          <Spinner size={fontSize} maxFontSizeMultiplier={maxFontSizeMultiplier} style={StyleSheet.absoluteFill} />
+        )}
       </GradientFill>
     </PlatformPressable>
   )

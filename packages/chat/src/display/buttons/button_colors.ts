@@ -5,7 +5,10 @@ export type ButtonAppearance = 'interaction' | 'danger'
 export type IconButtonAppearance = ButtonAppearance | 'neutral'
 
 /** How a button's title follows the system's text size. */
-export type TitleScaling = Pick<TextProps, 'maxFontSizeMultiplier' | 'minimumFontScale' | 'adjustsFontSizeToFit' | 'allowFontScaling'>
+export type TitleScaling = Pick<
+  TextProps,
+  'maxFontSizeMultiplier' | 'minimumFontScale' | 'adjustsFontSizeToFit' | 'allowFontScaling'
+>
 
 type Flag = boolean | null | undefined
 
@@ -18,7 +21,8 @@ export function useButtonColorOptionMap() {
 }
 
 export function useGradientColorMap() {
-  const { buttonStart, buttonEnd, interaction, statusErrorFill, fillColorButtonNeutralSolidDisabled } = useChatTheme().colors
+  const { buttonStart, buttonEnd, interaction, statusErrorFill, fillColorButtonNeutralSolidDisabled } =
+    useChatTheme().colors
   return {
     interaction: [buttonStart ?? interaction, buttonEnd ?? interaction],
     danger: [statusErrorFill, statusErrorFill],

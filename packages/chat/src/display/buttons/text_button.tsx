@@ -25,7 +25,13 @@ export function TextButton({
 }: TextButtonProps) {
   const color = useButtonColorOptionMap()[getColorKey({ disabled, appearance })]
   return (
-    <Pressable accessibilityRole="button" disabled={disabled} hitSlop={10} style={({ pressed }) => [pressed && { opacity: 0.5 }, style]} {...props}>
+    <Pressable
+      accessibilityRole="button"
+      disabled={disabled}
+      hitSlop={10}
+      style={({ pressed }) => [pressed && { opacity: 0.5 }, style]}
+      {...props}
+    >
       <Text
         variant={variant}
         numberOfLines={1}

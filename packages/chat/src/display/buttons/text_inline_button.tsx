@@ -10,7 +10,13 @@ import { type ButtonAppearance, getColorKey, useButtonColorOptionMap } from './b
 export type TextInlineButtonProps = TextProps & { appearance?: ButtonAppearance | undefined }
 
 /** A text itself, so that it stands in a line of text. It has no limit of lines: in a browser that stops its wrapping. */
-export function TextInlineButton({ appearance = 'interaction', disabled = false, onPress, style, ...props }: TextInlineButtonProps) {
+export function TextInlineButton({
+  appearance = 'interaction',
+  disabled = false,
+  onPress,
+  style,
+  ...props
+}: TextInlineButtonProps) {
   const color = useButtonColorOptionMap()[getColorKey({ disabled, appearance })]
   const [isPressed, setIsPressed] = useState(false)
   const look = { color: isPressed ? fade(color, 0.5) : color, textDecorationColor: color }
@@ -19,7 +25,8 @@ export function TextInlineButton({ appearance = 'interaction', disabled = false,
       accessibilityRole="button"
       {...ariaState({ disabled })}
       {...(!disabled && { onPress })}
-      {...(!disabled && phone() === 'android' && { onPressIn: () => setIsPressed(true), onPressOut: () => setIsPressed(false) })}
+      {...(!disabled &&
+        phone() === 'android' && { onPressIn: () => setIsPressed(true), onPressOut: () => setIsPressed(false) })}
       {...props}
       style={[styles.link, look, style]}
     />

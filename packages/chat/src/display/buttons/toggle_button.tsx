@@ -12,7 +12,11 @@ import type { TitleScaling } from './button_colors'
 import { type PlainPressableProps, PlatformPressable } from './platform_pressable'
 
 export type ToggleButtonProps = PlainPressableProps &
-  TitleScaling & { title: string; active: boolean } & Optional<{ hapticFeedback: boolean; iconNameLeft: string; iconNameRight: string }>
+  TitleScaling & { title: string; active: boolean } & Optional<{
+    hapticFeedback: boolean
+    iconNameLeft: string
+    iconNameRight: string
+  }>
 
 /** A pill. The caller keeps whether it is active. */
 export function ToggleButton({

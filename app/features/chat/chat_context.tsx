@@ -1,0 +1,30 @@
+import { ChatProvider, type ChatProviderValue } from 'chat/core'
+import type { ReactNode } from 'react'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { gifSearchKeys } from '@/core-services/app-state/settings'
+import { useEnvironment } from '@/core-services/requests/environment_manager'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { configureChat } from './chat_setup'
+import { useChatThemeOverride } from './chat_theme'
+import { rereadAccessKey, useChatToken } from './chat_token'
+
+configureChat()
+
+const onAgeDisqualification = () => LoginManager.logoutCurrentPerson(kwInitialRoutes.underageLogout)
+
+/** Tells the package where, as whom and in which colours it chats. */
+export function ChatContextProvider({ children }: { children: ReactNode }) {
+  const { environment } = useEnvironment()
+  const value: ChatProviderValue = {
+    edgeToEdge: true,
+    env: environment === 'jest' ? 'production' : environment,
+    token: useChatToken(),
+    tokenType: 'KirkwayOauth',
+    theme: useChatThemeOverride(),
+    giphyApiKey: gifSearchKeys[operatingSystem],
+    onAgeDisqualification,
+    onUnauthorizedResponse: rereadAccessKey,
+  }
+  return <ChatProvider value={value}>{children}</ChatProvider>
+}

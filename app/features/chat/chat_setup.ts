@@ -1,0 +1,86 @@
+import { ChatAdapters, ClipboardAdapter, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
+import {
+  apiHost,
+  gifOrigin,
+  makerApiDomainOf,
+  type NetworkEnvironment,
+  schemeOf,
+  uploadOrigin,
+} from '@/core-services/app-state/settings'
+import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { VexoProxyThatHandlesRepeatedChannelSubscriptions } from '@/core-services/live/vexo_proxy'
+import { isNetworkEnvironment } from '@/core-services/requests/environment'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
+import { onAppStateChange } from '@/platform/device/app_state'
+import { copyText, readCopiedText } from '@/platform/device/clipboard'
+import { useColorScheme } from '@/platform/device/color_scheme'
+import { deviceInfo } from '@/platform/device/device_info'
+import { dismissKeyboard, KeyboardAvoidingView, useKeyboardIsOpen } from '@/platform/gestures/keyboard'
+import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
+import { SwipeRow } from '@/platform/gestures/swipe_row'
+import { HeaderBackButton } from '@/platform/navigation/header_parts'
+import { canOpenURL, openURL } from '@/platform/navigation/links'
+import { createNativeStackNavigator } from '@/platform/navigation/stacks'
+import { appendFile, httpFetch } from '@/platform/network/http'
+import { DateTimePicker } from '@/platform/pickers/date_time_picker'
+import { Alert } from '@/platform/windows/alert'
+import { PlatformModal } from '@/platform/windows/modal'
+import { SystemBars } from '@/platform/windows/system_bars'
+import { TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
+import { haptics } from '@/ui-foundation/haptics'
+import { audioAdapater } from './adapters/audio_adapter'
+import { imagePickerAdapter } from './adapters/image_picker_adapter'
+import { linkingAdapter } from './adapters/linking_adapter'
+import { videoAdapter } from './adapters/video_adapter'
+import { noteLoadedChat } from './loaded_chat'
+
+/** The package names environments by any text: one that the app doesn't know is production. */
+const byName = (setting: (environment: NetworkEnvironment) => string) => (name: string) =>
+  setting(isNetworkEnvironment(name) ? name : 'production')
+
+const clipboardAdapter = new ClipboardAdapter({ getStringAsync: readCopiedText, setStringAsync: copyText })
+const hapticAdapter = new HapticAdapter(haptics)
+
+/** Hands the package all that it needs of the phone and of the app. */
+export function configureChat(): void {
+  configureChatHost({
+    createNativeStackNavigator,
+    HeaderBackButton,
+    VexoClient: VexoProxyThatHandlesRepeatedChannelSubscriptions,
+    send: (address, init) => sendWithin(defaultTimeLimit, address, init),
+    httpFetch,
+    appendFile,
+    pathSegment,
+    schemeOf: byName(schemeOf),
+    apiHost: byName(apiHost),
+    makerApiDomain: byName(makerApiDomainOf),
+    uploadOrigin: byName(uploadOrigin),
+    gifOrigin: byName(gifOrigin),
+    links: { termsOfService: TERMS_OF_SERVICE_URL },
+    Alert,
+    openURL,
+    canOpenURL,
+    onAppStateChange,
+    useColorScheme,
+    deviceInfo,
+    useAsyncStorage,
+    PlatformModal,
+    PullToRefresh,
+    SystemBars,
+    SwipeRow,
+    DateTimePicker,
+    KeyboardAvoidingView,
+    useKeyboardIsOpen,
+    dismissKeyboard,
+  })
+  ChatAdapters.configure({
+    clipboard: clipboardAdapter,
+    audio: audioAdapater,
+    video: videoAdapter,
+    imagePicker: imagePickerAdapter,
+    linking: linkingAdapter,
+    haptic: hapticAdapter,
+  })
+  noteLoadedChat({ resetChat })
+}

@@ -1,0 +1,3 @@
+// The first screen imports this door: nothing here may import the chat package but through `import()`.
+export { AppChatProvider } from './app_chat_provider'
+export { loadedChat } from './loaded_chat'

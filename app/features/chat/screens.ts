@@ -1,0 +1,3 @@
+export const screens = {
+  ChatStack: async () => (await import('./app_chat_stack')).AppChatStack,
+}

@@ -1,0 +1,41 @@
+import { useVideoPlayer, VideoView } from 'expo-video'
+import { type Ref, useImperativeHandle, useRef } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+export type VideoHandle = Record<'play' | 'pause' | 'enterFullscreen' | 'exitFullscreen', () => void>
+
+interface VideoProps {
+  ref?: Ref<VideoHandle> | undefined
+  uri: string
+  style?: StyleProp<ViewStyle>
+  /** The player's own controls. */
+  controls: boolean
+  onFullscreenChange: (isFullscreen: boolean) => void
+}
+
+/** A video with its whole frame fitted into the view. It stands still until it is told to play. */
+export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoProps) {
+  const player = useVideoPlayer(uri)
+  const view = useRef<VideoView>(null)
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: () => player.play(),
+      pause: () => player.pause(),
+      enterFullscreen: () => void view.current?.enterFullscreen().catch(() => {}),
+      exitFullscreen: () => void view.current?.exitFullscreen().catch(() => {}),
+    }),
+    [player],
+  )
+  return (
+    <VideoView
+      ref={view}
+      player={player}
+      style={style}
+      contentFit="contain"
+      nativeControls={controls}
+      onFullscreenEnter={() => onFullscreenChange(true)}
+      onFullscreenExit={() => onFullscreenChange(false)}
+    />
+  )
+}

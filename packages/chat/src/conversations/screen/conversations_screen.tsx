@@ -1,0 +1,1 @@
+export { PlaceholderScreen as ConversationsScreen } from '../../routes/placeholder_screen'

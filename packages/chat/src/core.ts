@@ -1,0 +1,13 @@
+// What an app needs to set the chat up. It brings no screens along.
+export { ApiProvider } from './cache/api_provider'
+export { chatQueryClient } from './cache/query_client'
+export { resetChat } from './cache/reset_chat'
+export * from './host/adapter_kinds'
+export { ChatAdapters } from './host/adapters'
+export { useChatFocusManager } from './host/app_state'
+export { ChatContext, ChatProvider, type ChatProviderValue, useChatContext } from './host/chat_context'
+export { type ChatHost, configureChatHost } from './host/host'
+export { ChatUri } from './requests/chat_uri'
+export { Session } from './requests/session'
+export { platformFontWeightBold } from './theme/constants'
+export { type ChatThemeOverride, type CreateChatThemeProps, useCreateChatTheme } from './theme/create_theme'

@@ -1,0 +1,2 @@
+export { PlaceholderScreen as ConversationFiltersScreen } from '../routes/placeholder_screen'
+export const ConversationFiltersScreenOptions = {}

@@ -1,0 +1,1 @@
+export { PlaceholderScreen as NewConversationStack } from './placeholder_screen'
