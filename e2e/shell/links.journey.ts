@@ -45,5 +45,5 @@ test('viewed pages and screens are counted once each, and links to the root of t
   await expectScreen(app, 'Giving')
   await openLink(app, 'kirkway://conversations')
   await expectScreen(app, 'Conversations')
-  expect((await viewedScreens())?.slice(before)).toContain('Conversations')
+  expect((await viewedScreens())?.slice(before)).toEqual(['ChatStack'])
 })

@@ -1,5 +1,5 @@
 import { useVideoPlayer, VideoView } from 'expo-video'
-import { type Ref, useImperativeHandle, useRef } from 'react'
+import { type ComponentProps, type Ref, useImperativeHandle, useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 export type VideoHandle = Record<'play' | 'pause' | 'enterFullscreen' | 'exitFullscreen', () => void>
@@ -16,7 +16,7 @@ interface VideoProps {
 /** A video with its whole frame fitted into the view. It stands still until it is told to play. */
 export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoProps) {
   const player = useVideoPlayer(uri)
-  const view = useRef<VideoView>(null)
+  const view = useRef<Record<'enterFullscreen' | 'exitFullscreen', () => Promise<void>> | null>(null)
   useImperativeHandle(
     ref,
     () => ({
@@ -29,8 +29,11 @@ export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoPr
   )
   return (
     <VideoView
-      ref={view}
-      player={player}
+      ref={(drawn: typeof view.current) => {
+        view.current = drawn
+      }}
+      // The library's types for the browser disagree with each other.
+      player={player as NonNullable<ComponentProps<typeof VideoView>['player']>}
       style={style}
       contentFit="contain"
       nativeControls={controls}
