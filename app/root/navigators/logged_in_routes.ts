@@ -87,8 +87,8 @@ export const guestGivingRoutes = {
 export const signedInRoutes = {
   Directory: withButtons,
   DirectoryEdit: plain,
-  DirectoryView: plain,
-  DirectoryProfile: plain,
+  DirectoryView: titled('Directory'),
+  DirectoryProfile: withoutTitle,
   DirectoryHouseholdProfile: { options: hideNavBar },
   Notifications: plain,
   Notification: withoutTitle,

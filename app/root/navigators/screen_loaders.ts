@@ -1,4 +1,5 @@
 import { screens as chat } from '@/features/chat/screens'
+import { screens as directory } from '@/features/directory/screens'
 import { firstScreens as firstPages, screens as publishedPages } from '@/features/published-pages/screens'
 import { InitialScreen } from '@/features/sign-in/initial_screen'
 import { firstScreens as firstOfSignIn, screens as signIn } from '@/features/sign-in/screens'
@@ -13,6 +14,7 @@ const formWebview = async () => (await import('@/app-shell/web-pages/form_webvie
 /** Root's own screens, and those behind the doors of the features (their `screens.ts`). */
 const loaders: ScreenLoaders = {
   ...chat,
+  ...directory,
   ...signIn,
   ...publishedPages,
   FormVerification: formWebview,

@@ -12,6 +12,7 @@ import {
 } from '../frame/record_store.ts'
 import { ownedBy } from '../frame/record_types.ts'
 import type { World } from '../frame/world.ts'
+import { directoryAttributes, directoryRelationships } from './directory/sharing.ts'
 
 export const noPhoto = '/uploads/no_photo_thumbnail_gray.png'
 
@@ -289,12 +290,14 @@ export const people: Area = {
         contact_info_editable_by_household:
           person.attributes['contact_info_editable_by_household'] ?? !person.attributes['organization_administrator'],
         has_email_address: store.owned('Email', 'person', person).length > 0,
+        ...directoryAttributes(person),
       }),
       relationships: {
         emails: ownedBy('person', 'Email'),
         phone_numbers: ownedBy('person', 'PhoneNumber'),
         addresses: ownedBy('person', 'Address'),
         households: ownedBy('people', 'Household'),
+        ...directoryRelationships,
       },
     },
     ...itemTypes,

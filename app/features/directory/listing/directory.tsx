@@ -1,0 +1,125 @@
+import { platformMargin, space, useTheme } from 'brindo'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
+import { usePromise } from '@/core-services/app-state/use_promise'
+import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { reloadSessionPerson } from '../directory_helper'
+import {
+  type DirectoryFieldsRead,
+  householdsListing,
+  listingKey,
+  peopleListing,
+  recheckAccess,
+  reloadListing,
+  type useMyPerson,
+} from '../directory_queries'
+import { hasJoined } from '../directory_records'
+import { OptInWithFields } from '../opt-in/opt_in_with_fields'
+import { DirectoryHouseholds } from './directory_households'
+import { DirectoryPeople } from './directory_people'
+import { DirectorySearchView } from './directory_search_view'
+import { type ListingChoices, SortBy, ViewAs } from './listing_choices'
+import { ModalSelect } from './modal_select'
+
+export interface DirectoryProps extends ListingChoices {
+  me: ReturnType<typeof useMyPerson>
+  fieldsRead: DirectoryFieldsRead
+  searchText: string
+  setSearchText: (text: string) => void
+}
+
+/** The listing with its bars and sheets. */
+export function Directory(props: DirectoryProps) {
+  const { me, fieldsRead, viewAs, setViewAs, sortBy, setSortBy, searchText, setSearchText } = props
+  const { surface0 } = useTheme()
+  const [isSorting, setIsSorting] = useState(false)
+  const [isOptingIn, setIsOptingIn] = useState(false)
+  const showsHouseholds = viewAs === ViewAs.households
+  const byFirstName = sortBy === SortBy.firstName
+  const listing = showsHouseholds ? householdsListing : peopleListing(byFirstName, searchText)
+
+  // Only a pull or a save leads here. Were every reload to check the access, each check would bring the next reload.
+  const { resolve: reload, isPending: isRefreshing } = usePromise(async () => {
+    const { failure } = await reloadListing(listing)
+    if (!isPassingFailure(failure)) recheckAccess()
+  })
+
+  function search(text: string) {
+    AnalyticsManager.search(text, 'Directory Header View')
+    setSearchText(text)
+    setViewAs(ViewAs.list)
+  }
+
+  function chooseSort(sort: string) {
+    setIsSorting(false)
+    setSortBy(sort)
+  }
+
+  const closeOptIn = () => setIsOptingIn(false)
+
+  function refreshDirectoryHandler() {
+    reloadSessionPerson()
+    me.refetch()
+    reload()
+    closeOptIn()
+  }
+
+  const list = { listing, isRefreshing, onRefresh: reload }
+  return (
+    <View style={[styles.fill, { backgroundColor: surface0 }]}>
+      <DirectorySearchView
+        {...{ viewAs, searchText }}
+        onSubmit={search}
+        onViewSelect={setViewAs}
+        onSortSelect={() => setIsSorting(true)}
+        style={styles.search}
+      />
+      <View style={styles.fill}>
+        <ErrorBoundary key={listingKey(listing)} fallback={ScreenFailure} retryable>
+          {showsHouseholds ? (
+            <DirectoryHouseholds {...list} />
+          ) : (
+            <DirectoryPeople {...list} byFirstName={byFirstName} />
+          )}
+        </ErrorBoundary>
+      </View>
+      {me.data.attributes.directory_status === 'viewer' && !me.isRefetching && (
+        <AVPlayerAwareActionBar
+          ignoreNotch
+          message="You haven't shared your information yet"
+          buttonText="Share now"
+          buttonOnPress={() => setIsOptingIn(true)}
+        />
+      )}
+      <ModalSelect
+        visible={isSorting}
+        title="Sort by"
+        options={Object.values<string>(SortBy)}
+        selected={sortBy}
+        getOptionLabel={String}
+        onSelect={chooseSort}
+        onClose={() => setIsSorting(false)}
+      />
+      <Modal visible={isOptingIn} onRequestClose={closeOptIn}>
+        <OptInWithFields
+          fieldsRead={fieldsRead}
+          person={me.data}
+          included={me.included ?? []}
+          hasJoined={hasJoined(me.data)}
+          refreshDirectoryHandler={refreshDirectoryHandler}
+          closeModalHandler={closeOptIn}
+        />
+      </Modal>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  search: { margin: platformMargin, marginBottom: space(1) },
+})

@@ -1,0 +1,57 @@
+import { Suspense, useLayoutEffect, useState } from 'react'
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { recheckAccess, useDirectoryFields, useMyPerson } from '../directory_queries'
+import { Directory, type DirectoryProps } from './directory'
+import { useListingChoices, ViewAs } from './listing_choices'
+import { DirectoryHouseholdListingSkeleton, DirectoryIndividualListingSkeleton } from './listing_skeletons'
+import { NoAccessView } from './no_access_view'
+
+type DirectoryIndexProps = ScreenProps<'Directory' | 'DirectoryView'>
+
+export function DirectoryIndex({ navigation, route }: DirectoryIndexProps) {
+  useLayoutEffect(() => {
+    navigation.setOptions({ title: PublishingStore.labelForURI('/directory', 'Directory') })
+  }, [navigation])
+  return (
+    <>
+      <SetSystemBarsStyles scenario="default" />
+      <Suspense fallback={<DirectoryIndividualListingSkeleton />}>
+        <DirectoryWithChoices params={route.params} />
+      </Suspense>
+    </>
+  )
+}
+
+/** Holds what outlives a check of the access. */
+function DirectoryWithChoices({ params }: { params: DirectoryIndexProps['route']['params'] }) {
+  const choices = useListingChoices()
+  const [searchText, setSearchText] = useState('')
+  const fieldsRead = useDirectoryFields()
+
+  const { setViewAs } = choices
+  useLayoutEffect(() => {
+    if (params?.view) setViewAs(params.view)
+  }, [params, setViewAs])
+
+  return (
+    <Suspense fallback={<DirectoryIndividualListingSkeleton />}>
+      <DirectoryWithAccessCheck {...choices} {...{ searchText, setSearchText, fieldsRead }} />
+    </Suspense>
+  )
+}
+
+function DirectoryWithAccessCheck(props: Omit<DirectoryProps, 'me'>) {
+  const me = useMyPerson()
+  if (me.data.attributes.directory_status === 'no_access') {
+    return <NoAccessView onRefresh={recheckAccess} isRefreshing={me.isRefetching} />
+  }
+  const Skeleton =
+    props.viewAs === ViewAs.households ? DirectoryHouseholdListingSkeleton : DirectoryIndividualListingSkeleton
+  return (
+    <Suspense fallback={<Skeleton />}>
+      <Directory {...props} me={me} />
+    </Suspense>
+  )
+}

@@ -1,0 +1,73 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { Heading, platformMargin, space, useTheme } from 'brindo'
+import { useMemo, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useAlphabeticSections } from '@/app-shell/hooks/alphabetic_sections'
+import { DirectoryPerson } from './directory_person'
+import { type ListingViewProps, type ScrollEvent, useListingView } from './listing_view'
+import { type PersonRow, rowsOfPage } from './people_rows'
+
+/** A letter, or a person under it. */
+type Entry = string | PersonRow
+
+const firstName = ({ person }: PersonRow) => person.attributes.first_name
+const lastName = ({ person }: PersonRow) => person.attributes.last_name
+
+const keyOf = (entry: Entry) => (typeof entry === 'string' ? `letter ${entry}` : entry.person.id)
+const kindOf = (entry: Entry) => typeof entry
+const renderEntry = ({ item }: { item: Entry }) =>
+  typeof item === 'string' ? <Letter letter={item} /> : <DirectoryPerson {...item} />
+
+export function DirectoryPeople({ byFirstName, ...props }: ListingViewProps & { byFirstName: boolean }) {
+  const { pages, listProps } = useListingView(props)
+  const rows = useMemo(() => pages.flatMap(rowsOfPage), [pages])
+  const { sections, headerIndices } = useAlphabeticSections({
+    options: rows,
+    getOptionLabel: byFirstName ? firstName : lastName,
+  })
+  const list = useRef<FlashListRef<Entry>>(null)
+  const [pinnedLetter, setPinnedLetter] = useState<string>()
+
+  // Until the list's own sticky headers work on iOS.
+  function pinLetter(event: ScrollEvent) {
+    const top = event.nativeEvent.contentOffset.y
+    const passed = headerIndices.filter((index) => (list.current?.getLayout(index)?.y ?? top) < top)
+    const letter = sections[Math.max(-1, ...passed)]
+    setPinnedLetter(typeof letter === 'string' ? letter : undefined)
+    listProps.onScroll(event)
+  }
+
+  return (
+    <View style={styles.fill}>
+      <FlashList
+        {...listProps}
+        ref={list}
+        data={sections}
+        keyExtractor={keyOf}
+        getItemType={kindOf}
+        renderItem={renderEntry}
+        onScroll={pinLetter}
+      />
+      {pinnedLetter && (
+        <View aria-hidden testID="pinned-letter" style={styles.pinned}>
+          <Letter letter={pinnedLetter} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+function Letter({ letter }: { letter: string }) {
+  const { surface0 } = useTheme()
+  return (
+    <Heading level={3} style={[styles.letter, { backgroundColor: surface0 }]}>
+      {letter}
+    </Heading>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  letter: { paddingHorizontal: platformMargin, paddingVertical: space(1) },
+  pinned: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+})

@@ -1,0 +1,102 @@
+import { Heading, Image, space } from 'brindo'
+import { useLayoutEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import type { Document } from '@/core-services/requests/json_api'
+import { PersonStore } from '@/core-services/session/person_store'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
+import { HeaderIconButton, ICON_SIZE } from '@/ui-foundation/headers/header_icon_button'
+import { sortDirectoryProfileHouseholdMembers } from '@/ui-foundation/household_member_sorting'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { DirectoryHelper } from '../directory_helper'
+import {
+  type DirectoryPersonRecord,
+  type Household,
+  includedOfType,
+  indexRecords,
+  referencesOf,
+} from '../directory_records'
+import { DirectoryHouseholdProfilePerson } from './directory_household_profile_person'
+import { OptInEditor } from './opt_in_editor'
+import { DirectoryHouseholdProfileSkeleton, usePosterHeight } from './profile_skeletons'
+import { useProfile } from './use_profile'
+
+export function DirectoryHouseholdProfile({ route }: ScreenProps<'DirectoryHouseholdProfile'>) {
+  const householdId = route.params?.household_id ?? ''
+  return (
+    <>
+      <SetSystemBarsStyles scenario="default" />
+      <HouseholdPage key={householdId} householdId={householdId} />
+    </>
+  )
+}
+
+function HouseholdPage({ householdId }: { householdId: string }) {
+  const navigation = useNavigation()
+  const posterHeight = usePosterHeight()
+  const { profile, failure, retry } = useProfile(DirectoryHelper.fetchHousehold, householdId)
+  const [modalVisible, setModalVisible] = useState(false)
+  const { name = '', avatar_url } = profile?.document.data.attributes ?? {}
+
+  // Without the poster and its back button, the stack's header leads back.
+  useLayoutEffect(() => {
+    navigation.setOptions({ title: name, ...(failure ? defaultNavigationOptions({ headerShown: true }) : hideNavBar) })
+  }, [navigation, name, failure])
+
+  if (failure) return <FailedLoad error={failure} onRetry={retry} />
+  if (!profile) return <DirectoryHouseholdProfileSkeleton />
+
+  const pencil = (
+    <HeaderIconButton
+      withAnimatedBackground
+      accessibilityLabel="Edit"
+      iconProps={{ name: 'general#pencil', size: ICON_SIZE - 8 }}
+      onPress={() => setModalVisible(true)}
+    />
+  )
+  return (
+    <>
+      <FixedHeaderView
+        name={name}
+        posterHeight={posterHeight}
+        headerVisual={avatar_url ? <Image source={{ uri: avatar_url }} style={StyleSheet.absoluteFill} /> : undefined}
+        headerRight={profile.canEdit ? pencil : undefined}
+      >
+        <Heading level={2}>{name}</Heading>
+        <Members document={profile.document} />
+      </FixedHeaderView>
+      <OptInEditor visible={modalVisible} source={profile.optIn} onClose={() => setModalVisible(false)} />
+    </>
+  )
+}
+
+function Members({ document }: { document: Document<Household> }) {
+  const related = indexRecords(document.included ?? [])
+  const { adults, children } = sortDirectoryProfileHouseholdMembers({
+    currentId: PersonStore.personId,
+    primaryId: referencesOf(document.data, 'primary_contact')[0]?.id,
+    members: includedOfType<DirectoryPersonRecord>(document, 'DirectoryPerson'),
+  })
+  return Object.entries({ Adults: adults, Children: children })
+    .filter(([, members]) => members.length > 0)
+    .map(([heading, members]) => (
+      <View key={heading} style={styles.group}>
+        <Heading level={4}>{heading}</Heading>
+        {members.map((person) => (
+          <DirectoryHouseholdProfilePerson
+            key={person.id}
+            person={person}
+            emails={related(person, 'emails')}
+            phoneNumbers={related(person, 'phone_numbers')}
+            addresses={related(person, 'addresses')}
+          />
+        ))}
+      </View>
+    ))
+}
+
+const styles = StyleSheet.create({
+  group: { marginVertical: space(1.5), gap: space(2) },
+})

@@ -1,0 +1,28 @@
+import { Row, space } from 'brindo'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
+import type { Resource } from '@/core-services/requests/json_api'
+import { type Household, indexRecords } from '../directory_records'
+
+export function DirectoryListHouseholdItem({ household, people }: { household: Household; people: Resource[] }) {
+  const navigation = useNavigation()
+  const { name, avatar_url, public_listing_path } = household.attributes
+  const members = indexRecords(people)(household, 'directory_people')
+
+  function open() {
+    if (public_listing_path) proposeVisit(public_listing_path)
+    else navigation.navigate('DirectoryHouseholdProfile', { household_id: household.id })
+  }
+  return (
+    <Row
+      menuItem
+      avatar={avatar_url || undefined}
+      icon="general#right-chevron"
+      title={name}
+      titleLines={2}
+      subtitle={members.flatMap(({ attributes }) => attributes['first_name'] || []).join(', ')}
+      onPress={open}
+      style={{ paddingVertical: space(1) }}
+    />
+  )
+}

@@ -1,0 +1,66 @@
+import { Button, maxHeaderFontSizeMultiplier, platformMargin, useTheme } from 'brindo'
+import { useLayoutEffect, useState } from 'react'
+import { ScrollView } from 'react-native'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { DirectoryHelper } from '../directory_helper'
+import { type Household, includedOfType } from '../directory_records'
+import { DirectoryListHouseholdItem } from './directory_list_household_item'
+import { IndividualProfileView } from './individual_profile_view'
+import { OptInEditor } from './opt_in_editor'
+import { DirectoryIndividualProfileSkeleton } from './profile_skeletons'
+import { useProfile } from './use_profile'
+
+export function DirectoryProfile({ route }: ScreenProps<'DirectoryProfile'>) {
+  const personId = route.params?.person_id ?? ''
+  return (
+    <>
+      <SetSystemBarsStyles scenario="default" />
+      <PersonPage key={personId} personId={personId} />
+    </>
+  )
+}
+
+function PersonPage({ personId }: { personId: string }) {
+  const navigation = useNavigation()
+  const { surface0 } = useTheme()
+  const { profile, failure, retry } = useProfile(DirectoryHelper.fetchPerson, personId)
+  const [modalVisible, setModalVisible] = useState(false)
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: profile?.document.data.attributes.name ?? '',
+      headerRight: () => profile?.canEdit && <EditButton onPress={() => setModalVisible(true)} />,
+    })
+  }, [navigation, profile])
+
+  if (failure) return <FailedLoad error={failure} onRetry={retry} />
+  if (!profile) return <DirectoryIndividualProfileSkeleton />
+
+  const { document, optIn } = profile
+  const households = includedOfType<Household>(document, 'DirectoryHousehold').filter(({ id }) => id)
+  const people = [document.data, ...includedOfType(document, 'DirectoryPerson')]
+  return (
+    <>
+      <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={{ padding: platformMargin }}>
+        <IndividualProfileView personData={document} />
+        {households.map((household) => (
+          <DirectoryListHouseholdItem key={household.id} household={household} people={people} />
+        ))}
+      </ScrollView>
+      <OptInEditor visible={modalVisible} source={optIn} onClose={() => setModalVisible(false)} />
+    </>
+  )
+}
+
+const EditButton = ({ onPress }: { onPress: () => void }) => (
+  <Button
+    plain
+    text="Edit"
+    accessibilityLabel="Edit Profile"
+    maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
+    textStyle={{ color: 'white', fontWeight: '600' }}
+    onPress={onPress}
+  />
+)

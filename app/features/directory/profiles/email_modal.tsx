@@ -1,0 +1,81 @@
+import { Input, platformMargin, space } from 'brindo'
+import { useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { track } from '@/core-services/monitoring/product_analytics'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
+import { useHeaderHeight } from '@/platform/navigation/header_height'
+import { Alert } from '@/platform/windows/alert'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { OverlayView } from '@/ui-foundation/overlay_view'
+import { DirectoryHelper } from '../directory_helper'
+import type { DirectoryPersonRecord } from '../directory_records'
+import { getContactEmail } from './contact_rules'
+
+export const contactTitle = ({ attributes }: DirectoryPersonRecord) => `Contact ${attributes.first_name ?? ''}`
+
+interface EmailModalProps {
+  show: boolean
+  person: DirectoryPersonRecord
+  onClose: () => void
+}
+
+/** What was typed stays until it is sent, also while the sheet is closed. */
+export function EmailModal({ show, person, onClose }: EmailModalProps) {
+  const replyAddress = getContactEmail(useCurrentPerson().emails)
+  const headerHeight = useHeaderHeight()
+  const [message, setMessage] = useState('')
+  const [isSending, setIsSending] = useState(false)
+  const isOnItsWay = useRef(false)
+
+  async function send() {
+    if (isOnItsWay.current) return
+    isOnItsWay.current = true
+    setIsSending(true)
+    track('Directory | Profile', 'Send Email')
+    try {
+      await DirectoryHelper.sendEmail(person.id, message)
+      setMessage('')
+      Alert.alert('Your email was delivered', replyAddress && `You'll receive any replies at ${replyAddress}.`)
+      onClose()
+    } catch (error) {
+      const text = 'There was an error sending your email. Please try again.'
+      uILogAlert({ type: 'error', error, title: 'Oops!', message: text })
+    } finally {
+      isOnItsWay.current = false
+      setIsSending(false)
+    }
+  }
+
+  const sendButton = (
+    <Modal.HeaderDoneButton disabled={message.trim() === ''} onPress={send}>
+      Send
+    </Modal.HeaderDoneButton>
+  )
+  return (
+    <Modal visible={show} onClose={onClose}>
+      <Modal.Header title={contactTitle(person)} headerRight={sendButton} />
+      <OverlayView isVisible={isSending}>
+        <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight + space(2)} style={styles.fill}>
+          <Input
+            multiline
+            scrollEnabled
+            autoFocus
+            autoCorrect
+            autoCapitalize="sentences"
+            accessibilityLabel="Email message input"
+            value={message}
+            onChangeText={setMessage}
+            style={styles.message}
+          />
+        </KeyboardAvoidingView>
+      </OverlayView>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  message: { paddingHorizontal: platformMargin, paddingVertical: platformMargin, textAlignVertical: 'top' },
+})

@@ -1,0 +1,169 @@
+// Choosing what others see.
+import type { Page } from '@playwright/test'
+import type { StandIn } from '../../stand-in/src/main.ts'
+import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import {
+  answerAlert,
+  button,
+  changePerson,
+  checkbox,
+  heading,
+  open,
+  radio,
+  section,
+  sharedBy,
+  shown,
+} from './directory_steps.ts'
+
+const saves = ({ control }: StandIn) => control.requests({ path: '/people/v2/me', method: 'PATCH' })
+const photoSaves = ({ control }: StandIn) =>
+  control.requests({ path: '/people/v2/me/households/*', method: 'PATCH' }).map(({ body }) => body)
+const photoBody = (avatar: unknown) => ({ data: { attributes: { avatar } } })
+
+async function edit(page: Page, personId: string) {
+  await open(page, `directory/people/${personId}`)
+  await button(page, 'Edit Profile').tap()
+  await expect(heading(page, 'My information')).toBeVisible()
+}
+
+async function pickPhoto(page: Page) {
+  await button(page, 'Household Photo').tap()
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    button(page, 'Choose from Photo Library').tap(),
+  ])
+  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>')
+  await chooser.setFiles({ name: 'us.svg', mimeType: 'image/svg+xml', buffer })
+  await expect(button(page, 'Household Photo')).toBeDisabled()
+}
+
+test('a viewer joins only once the fields are known, and the others keep what they share', async ({ app, service }) => {
+  changePerson(service, cast.ann, { directory_listed: false })
+  const path = '/people/v2/directory_fields'
+  service.control.disturb({ path, method: 'GET', hold: true, status: 500 })
+  await open(app, 'directory')
+  await button(app, 'Share now').tap()
+  await expect(app.getByRole('dialog').getByLabel('Loading spinner')).toBeVisible()
+  service.control.settle()
+  service.control.disturb({ path, method: 'GET', status: 500, times: 100 })
+  await expect(button(app, 'Try Again')).toBeVisible()
+  await expect(button(app, 'Share')).toHaveCount(0)
+  service.control.settle()
+  await button(app, 'Try Again').tap()
+
+  await checkbox(app, 'Ann Smith').tap()
+  await button(app, 'Share').tap()
+  await expect(button(app, 'Ann Smith')).toHaveCount(2)
+  await expect(button(app, 'Share now')).toHaveCount(0)
+  expect(sharedBy(service, cast.ann)).toEqual(['person_name'])
+  expect(sharedBy(service, cast.ben)).toEqual(['person_name', 'avatar', 'phone_number'])
+})
+
+test('ticks follow each other, outlive a failed save, and are saved at the second try', async ({ app, service }) => {
+  await edit(app, cast.ann)
+  const [ann, ben, dan] = [section(app, 'Ann Smith'), section(app, 'Ben Smith'), section(app, 'Dan Smith')]
+  await checkbox(ben, 'Ben Smith').tap()
+  await checkbox(ben, 'Ben Smith').tap()
+  await expect(checkbox(ben, 'Include profile photo')).not.toBeChecked()
+  await expect(checkbox(ben, '5550100003')).toBeChecked()
+  await expect(checkbox(ann, 'Allow others to contact me')).toBeDisabled()
+  await radio(ann, 'Hide my contact info').tap()
+  await expect(checkbox(ann, 'ann@example.com')).toBeDisabled()
+  await checkbox(ann, 'Allow others to contact me').tap()
+  await expect(dan).toContainText('An email address is required to allow other directory users to contact Dan')
+
+  service.control.disturb({ path: '/people/v2/me', method: 'PATCH', status: 500 })
+  await button(app, 'Update').tap()
+  await answerAlert(app, 'There was an error updating your directory profile.')
+  await button(app, 'Update').tap()
+  await expectScreen(app, 'Directory')
+  expect(sharedBy(service, cast.ben)).toEqual(['person_name', 'phone_number'])
+  expect(service.control.find({ type: 'Person', id: cast.ann })?.attributes).toMatchObject({
+    directory_privacy_mode_enabled: true,
+    directory_private_contact_mode: 'enabled',
+  })
+  expect(photoSaves(service)).toEqual([])
+
+  await edit(app, cast.ann)
+  await expect(checkbox(ben, 'Include profile photo')).not.toBeChecked()
+  await button(app, 'Remove all').tap()
+  await answerAlert(app, 'Remove household?', 'Remove')
+  await expect(button(app, 'Share now')).toBeVisible()
+  expect([cast.ann, cast.ben, cast.cleo, cast.dan].flatMap((id) => sharedBy(service, id))).toEqual([])
+})
+
+test('a save waits for the photo that is on its way, and a photo can be removed', async ({ app, service }) => {
+  await edit(app, cast.ann)
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true, status: 500 })
+  await pickPhoto(app)
+  await button(app, 'Update').tap()
+  service.control.settle()
+  await answerAlert(app, 'There was an error uploading your photo.')
+  expect(saves(service)).toEqual([])
+
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+  await pickPhoto(app)
+  await button(app, 'Update').tap()
+  service.control.settle()
+  await expectScreen(app, 'Directory')
+  expect(photoSaves(service)).toEqual([photoBody(expect.any(String))])
+
+  await open(app, `directory/households/${householdIds.smith}`)
+  await button(app, 'Edit').tap()
+  await button(app, 'Household Photo').tap()
+  await button(app, 'Remove Household Photo').tap()
+  await answerAlert(app, "remove this household's photo?", 'Remove')
+  service.control.disturb({ path: '/people/v2/me/households/*', method: 'PATCH', status: 500 })
+  await button(app, 'Update').tap()
+  await answerAlert(app, 'There was an error saving your household photo.')
+  await button(app, 'Update').tap()
+  await expectScreen(app, 'Directory')
+  expect(photoSaves(service).slice(1)).toEqual([photoBody(null), photoBody(null)])
+})
+
+test.describe('with two households', () => {
+  test.use({ scenario: 'two-households' })
+
+  test('"Done" keeps a change and "Cancel" drops it; nothing is sent before "Update"', async ({ app, service }) => {
+    const dansPhone = checkbox(section(app, 'Dan Smith'), '5550100003')
+    await edit(app, cast.ben)
+    await button(app, 'Smith Household').tap()
+    await dansPhone.tap()
+    await button(app, 'Done').tap()
+
+    await button(app, 'Walker Household').tap()
+    await expect(dansPhone).not.toBeChecked()
+    await expect(section(app, 'Walt Walker')).toHaveCount(0)
+    await checkbox(app, 'June Walker').tap()
+    await button(app, 'Cancel').last().tap()
+    await button(app, 'Walker Household').tap()
+    await expect(checkbox(app, 'June Walker')).toBeChecked()
+
+    service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+    await pickPhoto(app)
+    await button(app, 'Done').tap()
+    service.control.settle()
+    await expect(heading(app, 'Walker Household')).toHaveCount(0)
+    expect(saves(service)).toEqual([])
+
+    await button(app, 'Update').tap()
+    await expectScreen(app, 'Directory')
+    expect(sharedBy(service, cast.dan)).toEqual(['person_name'])
+    expect(sharedBy(service, cast.walt)).toEqual(['person_name', 'avatar'])
+    expect(JSON.stringify(saves(service)[0]?.body)).toContain(cast.walt)
+    expect(photoSaves(service)).toEqual([photoBody(expect.any(String))])
+  })
+})
+
+test.describe('without a household', () => {
+  test.use({ scenario: 'no-household' })
+
+  test('one removes oneself alone', async ({ app, service }) => {
+    await edit(app, cast.nan)
+    await button(app, 'Remove profile').tap()
+    await answerAlert(app, 'You will no longer be visible', 'Remove')
+    await expect(shown(app, 'You haven’t shared your information yet')).toBeVisible()
+    expect(sharedBy(service, cast.nan)).toEqual([])
+  })
+})
