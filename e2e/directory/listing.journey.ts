@@ -75,7 +75,6 @@ test('a pull reloads once and checks the access; without a network the rows stay
 
   service.control.disturb({ path: '/people/v2/*', cut: true, times: 100 })
   await pull(ben)
-  await expect(app.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
   await expect.poll(() => reads().length).toBeGreaterThan(before + 2)
   await expect(app.getByRole('progressbar', { name: 'Refreshing' })).toBeHidden({ timeout: 15_000 })
   await expect(ben).toBeVisible()

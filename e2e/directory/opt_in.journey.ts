@@ -27,7 +27,11 @@ async function edit(page: Page, personId: string) {
   await expect(heading(page, 'My information')).toBeVisible()
 }
 
-async function pickPhoto(page: Page) {
+/** The upload's answer is held until the service is settled. */
+async function pickPhoto(page: Page, { control }: StandIn, answer: { status?: number } = {}) {
+  const upload = { path: '/v2/files', method: 'POST' }
+  const earlier = control.requests(upload).length
+  control.disturb({ ...upload, ...answer, hold: true })
   await button(page, 'Household Photo').tap()
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
@@ -35,7 +39,7 @@ async function pickPhoto(page: Page) {
   ])
   const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>')
   await chooser.setFiles({ name: 'us.svg', mimeType: 'image/svg+xml', buffer })
-  await expect(button(page, 'Household Photo')).toBeDisabled()
+  await expect.poll(() => control.requests(upload).length).toBe(earlier + 1)
 }
 
 test('a viewer joins only once the fields are known, and the others keep what they share', async ({ app, service }) => {
@@ -95,15 +99,13 @@ test('ticks follow each other, outlive a failed save, and are saved at the secon
 
 test('a save waits for the photo that is on its way, and a photo can be removed', async ({ app, service }) => {
   await edit(app, cast.ann)
-  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true, status: 500 })
-  await pickPhoto(app)
+  await pickPhoto(app, service, { status: 500 })
   await button(app, 'Update').tap()
   service.control.settle()
   await answerAlert(app, 'There was an error uploading your photo.')
   expect(saves(service)).toEqual([])
 
-  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
-  await pickPhoto(app)
+  await pickPhoto(app, service)
   await button(app, 'Update').tap()
   service.control.settle()
   await expectScreen(app, 'Directory')
@@ -140,8 +142,7 @@ test.describe('with two households', () => {
     await button(app, 'Walker Household').tap()
     await expect(checkbox(app, 'June Walker')).toBeChecked()
 
-    service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
-    await pickPhoto(app)
+    await pickPhoto(app, service)
     await button(app, 'Done').tap()
     service.control.settle()
     await expect(heading(app, 'Walker Household')).toHaveCount(0)

@@ -21,6 +21,7 @@ export function DirectoryListHouseholdItem({ household, people }: { household: H
       title={name}
       titleLines={2}
       subtitle={members.flatMap(({ attributes }) => attributes['first_name'] || []).join(', ')}
+      subtitleLines={2}
       onPress={open}
       style={{ paddingVertical: space(1) }}
     />
