@@ -37,7 +37,8 @@ test('a menu of seven has four tabs and a page for the rest, a new one of five n
   const labels = ['Home', 'Giving', 'Groups', 'Calendar', 'Directory']
   const items = labels.map((label) => ({ label, icon: 'bell', uri: `/${label.toLowerCase()}` }))
   world.announce(addMenu(world, { church: grace, items }), 'created')
-  await expect(tabs(app)).toHaveText(labels)
+  // Once the icon font has come, the bell is a letter before each label.
+  await expect(tabs(app)).toHaveText(labels.map((label) => new RegExp(`^\\W?${label}$`)))
   await expect(app.getByRole('tab', { name: 'Directory', selected: true })).toBeVisible()
 })
 
