@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { setFirstScreenIsChosen } from '@/core-services/app-state/first_screen_signal'
 import { useGlobals } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { ConditionallyPreloadGivingWebview } from '@/features/donations/screens'
 import { navigateToFirstScreen } from './first_screen'
 import { UrlNavigator } from './navigators/url_navigator'
 
@@ -22,5 +23,9 @@ export function AppLoggedInView({ booted }: { booted: boolean }) {
     }
   }, [booted])
 
-  return <UrlNavigator />
+  return (
+    <ConditionallyPreloadGivingWebview>
+      <UrlNavigator />
+    </ConditionallyPreloadGivingWebview>
+  )
 }

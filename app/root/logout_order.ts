@@ -5,6 +5,7 @@ import { LogManager } from '@/core-services/monitoring/log_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { EnvironmentManager } from '@/core-services/requests/environment_manager'
 import { loadedChat } from '@/features/chat'
+import { resetDonations } from '@/features/donations/screens'
 import { loadedPlayer } from '@/features/sermon-audio'
 
 // What the areas of the app do when a session begins and ends. The order is theirs who call: the login manager, and
@@ -20,6 +21,7 @@ fillLogoutSteps({
   listeningPosition: () => loadedPlayer()?.AudioManager.stop(),
   sermon: () => loadedPlayer()?.AudioManager.reset(),
   publishing: () => PublishingStore.reset(),
+  donations: resetDonations,
   pushStream: EnvironmentManager.disconnectFromPushStream,
   chatCache: () => loadedChat()?.resetChat(),
   // Nobody waits for the pictures to be gone.

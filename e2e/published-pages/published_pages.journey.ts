@@ -166,13 +166,14 @@ test('suggested amounts lead to the fund, with the amount filled in', async ({ a
   await homeStandsStill(app)
   await button(app, '$25.50').tap()
   await expectScreen(app, 'GivingTo')
-  await expect(app.getByText('fund_id: 7')).toBeVisible()
-  await expect(app.getByText('default_amount: 25.5')).toBeVisible()
+  await expect(app.getByLabel('Amount')).toHaveText('$25.50')
+  await button(app, 'Next').tap()
+  await expect(button(app, 'Fund')).toContainText('Winter shelter')
+  await pressBack(app)
   await pressBack(app)
   await button(app, 'Other').tap()
   await expectScreen(app, 'GivingTo')
-  await expect(app.getByText('fund_id: 7')).toBeVisible()
-  await expect(app.getByText('default_amount')).toHaveCount(0)
+  await expect(app.getByLabel('Amount')).toHaveText('$0')
 })
 
 for (const { phone, android, column, height } of [

@@ -36,17 +36,22 @@ type SermonRoutes = {
   EpisodeNotes: FromLink<'episode_id'> | undefined
 }
 
+/** Each new `resetState` empties the pad. */
+type AmountPad = FromLink<'fund_id'> & { default_amount?: string | null | undefined; resetState?: number | undefined }
+
+export type PaymentMethodsRoute = 'PaymentMethodsList' | 'MyPaymentMethodsList'
+
 type GivingRoutes = {
-  Giving: undefined
-  GuestGivingDetail: undefined
-  GivingTo: FromLink<'fund_id'> | undefined
-  DonationSetup: undefined
-  AddBankAccount: undefined
+  Giving: AmountPad | undefined
+  GuestGivingDetail: FromLink<'amount' | 'fundId'> | undefined
+  GivingTo: AmountPad | undefined
+  DonationSetup: FromLink<'amount' | 'fundId' | 'returnRouteName'> | undefined
+  AddBankAccount: { stripe_microdeposits_enabled: boolean }
   ManualVerification: undefined
   BankAccountSubmitted: undefined
   PaymentMethodsList: undefined
   MyPaymentMethodsList: undefined
-  PaymentMethodDetail: undefined
+  PaymentMethodDetail: { id: string; parentScreen?: PaymentMethodsRoute | undefined }
 }
 
 type MyGivingRoutes = {

@@ -3,6 +3,7 @@ import { GuestModeGuard } from '@/app-shell/guards/guest_mode_guard'
 import { LoggedInGuard } from '@/app-shell/guards/logged_in_guard'
 import { defaultNavigationOptions } from '@/app-shell/header_options'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { loadGivingGuard } from '@/features/donations/screens'
 import { loadGroupGuard } from '@/features/group-discovery/screens'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 import { guardedBy } from './guarded_screen'
@@ -21,12 +22,15 @@ import { screenOf } from './screen_loaders'
 const Stack = createNativeStackNavigator<ParamListBase>()
 const screenOptions = defaultNavigationOptions({})
 
+const GivingConfiguredGuard = lazyScreen(loadGivingGuard)
+const MyGivingLoggedInGuard = guardedBy(LoggedInGuard, GivingConfiguredGuard)
+
 const groups: { name: string; layout: ReturnType<typeof guardedBy>; routes: Record<string, RouteSettings> }[] = [
   { name: 'guest', layout: guardedBy(GuestModeGuard), routes: guestRoutes },
-  { name: 'guest giving', layout: guardedBy(GuestModeGuard), routes: guestGivingRoutes },
+  { name: 'guest giving', layout: guardedBy(GuestModeGuard, GivingConfiguredGuard), routes: guestGivingRoutes },
   { name: 'signed in', layout: guardedBy(LoggedInGuard), routes: signedInRoutes },
   { name: 'member group', layout: guardedBy(LoggedInGuard, lazyScreen(loadGroupGuard)), routes: memberGroupRoutes },
-  { name: 'my giving', layout: guardedBy(LoggedInGuard), routes: myGivingRoutes },
+  { name: 'my giving', layout: MyGivingLoggedInGuard, routes: myGivingRoutes },
   { name: 'open', layout: guardedBy(), routes: openRoutes },
 ]
 

@@ -1,5 +1,7 @@
 import { screens as chat } from '@/features/chat/screens'
 import { screens as directory } from '@/features/directory/screens'
+import { screens as donations } from '@/features/donations/screens'
+import { screens as paymentMethods } from '@/features/payment-methods/screens'
 import { firstScreens as firstPages, screens as publishedPages } from '@/features/published-pages/screens'
 import { InitialScreen } from '@/features/sign-in/initial_screen'
 import { firstScreens as firstOfSignIn, screens as signIn } from '@/features/sign-in/screens'
@@ -17,6 +19,8 @@ const loaders: ScreenLoaders = {
   ...directory,
   ...signIn,
   ...publishedPages,
+  ...donations,
+  ...paymentMethods,
   FormVerification: formWebview,
   FormWebview: formWebview,
   PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,

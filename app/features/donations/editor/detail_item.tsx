@@ -1,0 +1,47 @@
+import { Text } from 'brindo'
+import { StyleSheet, View } from 'react-native'
+import { EditingTextInput } from '@/ui-foundation/editing_text_input'
+import { FundsList } from '../pickers/funds_list'
+import { PickerSheet } from '../pickers/picker_sheet'
+import { usePicker } from '../pickers/use_picker'
+import { filteredAmount } from '../rules/amounts'
+import type { EditedDesignation } from '../rules/donation_bodies'
+import type { Fund } from '../service/giving_records'
+import { controlShape, Divider, EditorRow, SelectControl } from './editor_layout'
+
+interface DetailItemProps {
+  detail: EditedDesignation
+  funds: Fund[]
+  onChange: (detail: EditedDesignation) => void
+}
+
+/** How much goes to one fund. */
+export function DetailItem({ detail, funds, onChange }: DetailItemProps) {
+  const sheet = usePicker(({ id }: Fund) => onChange({ ...detail, fundId: id }))
+  const fund = funds.find(({ id }) => id === detail.fundId)
+  return (
+    <EditorRow>
+      <View style={[controlShape, styles.amount]}>
+        <Text>$</Text>
+        <EditingTextInput
+          accessibilityLabel="Donation amount"
+          keyboardType="numeric"
+          value={detail.amount}
+          onChangeText={(text) => onChange({ ...detail, amount: filteredAmount(text) ?? detail.amount })}
+          style={styles.input}
+        />
+      </View>
+      <Divider />
+      <SelectControl label="Fund" text={fund?.attributes.name ?? ' '} onPress={sheet.open} style={styles.fund} />
+      <PickerSheet {...sheet}>
+        <FundsList allFunds={funds} selectedFundId={detail.fundId} onPress={sheet.pick} />
+      </PickerSheet>
+    </EditorRow>
+  )
+}
+
+const styles = StyleSheet.create({
+  amount: { flex: 4 },
+  fund: { flex: 6 },
+  input: { minWidth: 0, alignSelf: 'stretch' },
+})

@@ -1,0 +1,52 @@
+import { PaymentList } from '../payment-list/payment_list'
+import { PaymentOptionIcon } from '../payment-list/payment_method_icons'
+import { PickerSheet } from '../pickers/picker_sheet'
+import { usePicker } from '../pickers/use_picker'
+import { useStripeFor } from '../provider/initialize_stripe'
+import { paymentMethodInfo } from '../rules/payment_options'
+import type { GivingOrg, GivingPerson, PaymentOption } from '../service/giving_records'
+import { EditorRow, SelectControl } from './editor_layout'
+
+interface PaymentMethodRowProps {
+  org: GivingOrg
+  givingPerson: GivingPerson | null | undefined
+  /** Undefined while they load. */
+  paymentMethods: PaymentOption[] | undefined
+  paymentMethodId: string | undefined
+  onPaymentMethodChange: (id: string) => void
+  closeEditor: () => void
+}
+
+export function EditRecurringDonationPaymentMethods(props: PaymentMethodRowProps) {
+  const { org, givingPerson, paymentMethods, paymentMethodId } = props
+  const sheet = usePicker(props.onPaymentMethodChange)
+  const option = paymentMethods?.find(({ id }) => id === paymentMethodId)
+  const name = option ? paymentMethodInfo(org, option)?.name : paymentMethods && 'No payment method'
+  useStripeFor(org)
+
+  return (
+    <EditorRow>
+      <SelectControl
+        label="Payment method"
+        text={name ?? ' '}
+        icon={option && <PaymentOptionIcon option={option} />}
+        isError={!option}
+        onPress={sheet.open}
+      />
+      <PickerSheet {...sheet}>
+        <PaymentList
+          paymentMethods={paymentMethods}
+          selectedPaymentMethodId={paymentMethodId}
+          org={org}
+          givingPerson={givingPerson}
+          onPress={sheet.pick}
+          closeModalHandler={() => {
+            sheet.close()
+            props.closeEditor()
+          }}
+          forceGiving
+        />
+      </PickerSheet>
+    </EditorRow>
+  )
+}

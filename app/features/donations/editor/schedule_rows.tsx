@@ -1,0 +1,65 @@
+import { date } from 'datetime-fmt'
+import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { FrequencyDatesList, FrequencyList, FrequencyStartList } from '../pickers/frequency_lists'
+import { PickerSheet } from '../pickers/picker_sheet'
+import { usePicker } from '../pickers/use_picker'
+import { dayTextForSchedule, type FrequencyDateOption, scheduleForDate, scheduleKind } from '../rules/schedules'
+import type { DonationSchedule, RecurringDonationSchedules } from '../service/giving_records'
+import { Divider, EditorRow, SelectControl } from './editor_layout'
+
+interface ScheduleProps {
+  schedule: DonationSchedule
+  schedules: RecurringDonationSchedules
+  onScheduleChange: (schedule: DonationSchedule) => void
+}
+
+export function EditRecurringDonationSchedule({ schedule, schedules, onScheduleChange }: ScheduleProps) {
+  const { schedule_type_to_human_name, human_name_to_schedule_type } = schedules.schedules
+  const kind = scheduleKind(schedule)
+  const frequencies = usePicker((name: string) =>
+    onScheduleChange(scheduleForDate(human_name_to_schedule_type[name], schedules)),
+  )
+  const days = usePicker(({ name }: FrequencyDateOption) => onScheduleChange(scheduleForDate(kind, schedules, name)))
+  if (!kind) return null
+
+  const frequency = schedule_type_to_human_name[kind] ?? ''
+  const day = dayTextForSchedule(schedule, schedules)
+  return (
+    <EditorRow>
+      <SelectControl label="Frequency interval" text={frequency} onPress={frequencies.open} />
+      <Divider />
+      <SelectControl label="Frequency date" text={`on ${day}`} onPress={days.open} />
+      <PickerSheet {...frequencies}>
+        <FrequencyList editing schedules={schedules} selected={frequency} onPress={frequencies.pick} />
+      </PickerSheet>
+      <PickerSheet {...days}>
+        <FrequencyDatesList frequency={frequency} schedules={schedules} selected={day} onPress={days.pick} />
+      </PickerSheet>
+    </EditorRow>
+  )
+}
+
+interface StatusProps {
+  nextOccurrence: CalendarDate | null
+  occurrences: CalendarDate[]
+  ensureOccurrences: () => Promise<unknown>
+  onNextOccurrenceChange: (day: CalendarDate) => void
+}
+
+export function EditRecurringDonationStatus(props: StatusProps) {
+  const { nextOccurrence, occurrences, ensureOccurrences } = props
+  const sheet = usePicker(props.onNextOccurrenceChange)
+  if (!nextOccurrence) return null
+  return (
+    <EditorRow>
+      <SelectControl
+        label="Next donation"
+        text={`Next donation ${date(nextOccurrence, { year: true })}`}
+        onPress={() => ensureOccurrences().then(sheet.open)}
+      />
+      <PickerSheet {...sheet}>
+        <FrequencyStartList occurrences={occurrences} selected={nextOccurrence} onPress={sheet.pick} />
+      </PickerSheet>
+    </EditorRow>
+  )
+}

@@ -1,0 +1,103 @@
+import { Button, platformMargin, space } from 'brindo'
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { PersonStore } from '@/core-services/session/person_store'
+import { OverlayView } from '@/ui-foundation/overlay_view'
+import { DonationDisplay } from '../pad/donation_display'
+import { processUsingWebview } from '../provider/donation_roads'
+import { centsOf } from '../rules/amounts'
+import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
+import { inAppPaymentApproved } from '../rules/organization_rules'
+import { paymentMethodIsAccount } from '../rules/payment_options'
+import { useDeepLinkFund, useDonationSchedules, useFunds, useInAppDonationsEnabled } from '../service/form_hooks'
+import { incompleteAlert } from '../service/giving_alerts'
+import type { Fund } from '../service/giving_records'
+import { useGivingOrg, useGivingPerson } from '../service/organization_hooks'
+import { fundChoice, giveLabel } from './form_rules'
+import { FrequencyGroup } from './frequency_group'
+import { FundGroup } from './fund_group'
+import { PaymentGroup } from './payment_group'
+import type { RunningDonation } from './use_donation'
+import { useFrequency } from './use_frequency'
+import { usePaymentChoice } from './use_payment_choice'
+
+interface DonationFormProps {
+  amount: string
+  /** The id or slug that a link has named. */
+  fundId: string | undefined
+  donation: RunningDonation
+}
+
+/** All that is shown is worked out while it is drawn, and a press sends just that. */
+export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
+  const navigation = useNavigation()
+  const { data: org } = useGivingOrg()
+  const givingPerson = useGivingPerson()
+  const payment = usePaymentChoice(org, centsOf(amount))
+  const frequency = useFrequency()
+  const schedules = useDonationSchedules()
+  const { data: funds } = useFunds()
+  const { data: linkedFunds } = useDeepLinkFund(fundId)
+  const isInApp = useInAppDonationsEnabled(org)
+  const [pickedFund, setPickedFund] = useState<Fund>()
+
+  const [hasLoaded, setHasLoaded] = useState(false)
+  if (!hasLoaded && org && payment.feeRates && schedules) setHasLoaded(true)
+  if (!hasLoaded || !funds || linkedFunds === undefined) return <OverlayView isVisible />
+
+  const { availableFunds, firstFund } = fundChoice(funds, linkedFunds, fundId)
+  const fund = pickedFund ?? firstFund
+  const { option, totalCents } = payment
+  const label = giveLabel(totalCents, frequency.frequency, isInApp)
+
+  function handleGiveOnPress() {
+    if (!option) return
+    if (!fund) return incompleteAlert('Please select a fund and try again.')
+    if (!isOneTime(frequency.frequency) && !frequency.startDate) {
+      return incompleteAlert('Please select a start date and try again.')
+    }
+    const details: DonationDetails = {
+      selectedDonationFrequency: frequency.frequency,
+      selectedFrequencyDate: frequency.day,
+      selectedStartDate: frequency.startDate,
+      selectedPaymentMethodId: option.id,
+      selectedFund: fund,
+      totalDonation: totalCents / 100,
+      inputAmount: amount,
+      coverTheFee: payment.coverTheFee,
+      orgName: PersonStore.churchName ?? '',
+      organizationCountryCode: PersonStore.organizationCountryCode,
+      organizationCurrencyCode: PersonStore.organizationCurrencyCode,
+      inAppPaymentApproved: inAppPaymentApproved(org),
+    }
+    if (isInApp) donation.give(option, details)
+    else processUsingWebview(details)
+  }
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.sections}>
+        <DonationDisplay amount={amount} onPress={() => navigation.canGoBack() && navigation.goBack()} />
+        <FundGroup availableFunds={availableFunds} selectedFund={fund} onSelectFund={setPickedFund} />
+        <FrequencyGroup {...frequency} schedules={schedules} />
+        <PaymentGroup {...payment} org={org} givingPerson={givingPerson} />
+      </ScrollView>
+      <View style={styles.give}>
+        <Button
+          text={label}
+          accessibilityLabel={label}
+          adjustsFontSizeToFit
+          secondary={!inAppPaymentApproved(org)}
+          disabled={!fund || !paymentMethodIsAccount(option) || !!donation.given}
+          onPress={handleGiveOnPress}
+        />
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sections: { gap: space(2), paddingHorizontal: platformMargin, paddingBottom: space(2) },
+  give: { alignItems: 'center', paddingHorizontal: platformMargin, paddingVertical: space(2) },
+})

@@ -1,0 +1,58 @@
+import { space } from 'brindo'
+import { StyleSheet, View } from 'react-native'
+import { LottieLoader } from '@/ui-foundation/lottie_loader'
+import { FrequencyDatesList, FrequencyList, FrequencyStartList, startDateText } from '../pickers/frequency_lists'
+import { PickerSheet } from '../pickers/picker_sheet'
+import { usePicker } from '../pickers/use_picker'
+import { isOneTime } from '../rules/donation_bodies'
+import { type FrequencyDateOption, frequencyDates } from '../rules/schedules'
+import type { RecurringDonationSchedules } from '../service/giving_records'
+import { SelectionButton } from './selection_button'
+import type { Frequency } from './use_frequency'
+
+type FrequencyGroupProps = Frequency & { schedules: RecurringDonationSchedules | null | undefined }
+
+export function FrequencyGroup(props: FrequencyGroupProps) {
+  const { frequency, day, startDate, occurrences, schedules, setRhythm } = props
+  const frequencies = usePicker((name: string) =>
+    setRhythm({ frequency: name, day: (schedules && frequencyDates(name, schedules)[0]) ?? null }),
+  )
+  const days = usePicker((picked: FrequencyDateOption) => setRhythm({ frequency, day: picked }))
+  const starts = usePicker(props.pickStartDate)
+
+  return (
+    <View style={styles.group}>
+      <SelectionButton title="Frequency" buttonText={frequency} onPress={frequencies.open} />
+      {!isOneTime(frequency) && (
+        <>
+          <SelectionButton buttonText={day?.displayName ?? ''} onPress={days.open} />
+          <SelectionButton
+            buttonText={startDate ? `Starting ${startDateText(startDate)}` : 'Loading start dates...'}
+            disabled={!startDate}
+            onPress={starts.open}
+          />
+        </>
+      )}
+      <PickerSheet {...frequencies}>
+        {schedules ? (
+          <FrequencyList schedules={schedules} selected={frequency} onPress={frequencies.pick} />
+        ) : (
+          <LottieLoader style={styles.loader} />
+        )}
+      </PickerSheet>
+      <PickerSheet {...days}>
+        {schedules && (
+          <FrequencyDatesList frequency={frequency} schedules={schedules} selected={day?.name} onPress={days.pick} />
+        )}
+      </PickerSheet>
+      <PickerSheet {...starts}>
+        <FrequencyStartList occurrences={occurrences} selected={startDate} onPress={starts.pick} />
+      </PickerSheet>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  group: { gap: space(1) },
+  loader: { width: 136, height: 136, alignSelf: 'center' },
+})

@@ -1,0 +1,81 @@
+import { Checkbox, Skeleton, space, Text } from 'brindo'
+import { StyleSheet, View } from 'react-native'
+import { formattedCurrencyText } from '@/ui-foundation/money_text'
+import { PaymentList } from '../payment-list/payment_list'
+import { PaymentOptionIcon } from '../payment-list/payment_method_icons'
+import { PickerSheet } from '../pickers/picker_sheet'
+import { usePicker } from '../pickers/use_picker'
+import { useStripeFor } from '../provider/initialize_stripe'
+import { paymentMethodInfo } from '../rules/payment_options'
+import type { GivingOrg, GivingPerson } from '../service/giving_records'
+import { SelectionButton } from './selection_button'
+import type { PaymentChoice } from './use_payment_choice'
+
+interface PaymentGroupProps extends PaymentChoice {
+  org: GivingOrg | null | undefined
+  givingPerson: GivingPerson | null | undefined
+}
+
+export function PaymentGroup({ org, givingPerson, ...payment }: PaymentGroupProps) {
+  const { options, option } = payment
+  const sheet = usePicker<string>(payment.choose)
+  useStripeFor(org)
+
+  return (
+    <>
+      {option ? (
+        <SelectionButton
+          title="Payment method"
+          buttonText={paymentMethodInfo(org, option)?.name ?? ''}
+          image={<PaymentOptionIcon option={option} />}
+          onPress={sheet.open}
+        />
+      ) : (
+        <Skeleton>
+          <Skeleton.Rect height={50} marginTop={28} />
+        </Skeleton>
+      )}
+      <CoverTheFee {...payment} />
+      <PickerSheet {...sheet}>
+        <PaymentList
+          paymentMethods={options}
+          selectedPaymentMethodId={option?.id}
+          org={org}
+          givingPerson={givingPerson}
+          onPress={sheet.pick}
+          closeModalHandler={sheet.close}
+          forceGiving
+        />
+      </PickerSheet>
+    </>
+  )
+}
+
+function CoverTheFee({ fee, feeRates, option, coverTheFee, setCoverTheFee }: PaymentChoice) {
+  if (fee === undefined) return null
+  const bankCents = feeRates?.attributes.fee_rates?.bank_account?.flat_cents
+  const isBankAccount = option?.data?.attributes.method_type === 'bank_account'
+  return (
+    <View style={styles.fee}>
+      <Checkbox
+        checked={coverTheFee}
+        onCheckedChange={setCoverTheFee}
+        accessibilityLabel="Cover the fee"
+        label={<Text style={styles.label}>{`Cover the ${formattedCurrencyText(fee)} processing fee`}</Text>}
+        labelWrapperStyle={styles.checkbox}
+      />
+      {!isBankAccount && typeof bankCents === 'number' && (
+        <Text footnote style={styles.note}>
+          {`Note: ACH bank transfers only cost ${formattedCurrencyText(bankCents)}`}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fee: { gap: space(0.5) },
+  checkbox: { justifyContent: 'center', minHeight: 44 },
+  label: { flexShrink: 1 },
+  note: { textAlign: 'center' },
+})

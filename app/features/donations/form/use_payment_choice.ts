@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { CoverTheFeeKey, SelectedPaymentMethodIdKey } from '@/core-services/session/person_store_keys'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { coverTheFeeCharge } from '../rules/amounts'
+import { inAppPaymentApproved } from '../rules/organization_rules'
+import { compileAvailablePaymentMethods, paymentMethodIsAccount } from '../rules/payment_options'
+import { useApplePaySupported, useFeeRates, useInAppDonationsEnabled } from '../service/form_hooks'
+import type { GivingOrg } from '../service/giving_records'
+import { usePaymentMethods } from '../service/payment_method_hooks'
+
+function usePaymentOptions(org: GivingOrg | null | undefined) {
+  const navigation = useNavigation()
+  const { data: methods, refetch } = usePaymentMethods({ forceGiving: true })
+  const isSupported = useApplePaySupported()
+  const isOffered = useInAppDonationsEnabled(org) && operatingSystem === 'ios' && inAppPaymentApproved(org)
+
+  // A method may have been added or verified on a screen above.
+  useEffect(() => navigation.addListener('focus', () => refetch({ cancelRefetch: false })), [navigation, refetch])
+
+  if (!org || !methods || isSupported === undefined) return undefined
+  return compileAvailablePaymentMethods(methods, org, { isOffered, isSupported })
+}
+
+/** What the gift is paid with, and its fee. The component waits for the two stored choices. */
+export function usePaymentChoice(org: GivingOrg | null | undefined, cents: number) {
+  const [storedId, choose] = useAsyncStorage<string | null>(SelectedPaymentMethodIdKey, null, true)
+  const [wantsToCover, setCoverTheFee] = useAsyncStorage(CoverTheFeeKey, false, true)
+  const options = usePaymentOptions(org)
+  const feeRates = useFeeRates()
+
+  // What was offered first stays chosen, whatever comes to stand before it.
+  const [firstId, setFirstId] = useState<string>()
+  if (!firstId && options?.[0]) setFirstId(options[0].id)
+  const withId = (wanted: string | null | undefined) => options?.find(({ id }) => id === wanted)
+  const option = withId(storedId) ?? withId(firstId) ?? options?.[0]
+
+  const mayCover = option && paymentMethodIsAccount(option) && org?.attributes.allow_fee_coverage
+  const fee = mayCover ? coverTheFeeCharge(cents, feeRates, option) : undefined
+  const coverTheFee = wantsToCover === true && fee !== undefined
+  return {
+    options,
+    option,
+    choose,
+    feeRates,
+    /** Undefined where it can't be covered. */
+    fee,
+    coverTheFee,
+    setCoverTheFee,
+    totalCents: coverTheFee ? cents + fee : cents,
+  }
+}
+
+export type PaymentChoice = ReturnType<typeof usePaymentChoice>

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react'
+import { ScrollView } from 'react-native'
+import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
+import { Modal } from '@/ui-foundation/modal/modal'
+
+interface PickerSheetProps {
+  isVisible: boolean
+  /** May be called twice for one closing. */
+  close: () => void
+  children: ReactNode
+}
+
+/** A sheet with a list to choose from. */
+export const PickerSheet = ({ isVisible, close, children }: PickerSheetProps) => (
+  <Modal visible={isVisible} onRequestClose={close}>
+    <OptionSelectModal
+      closeModalHandler={close}
+      contentRenderer={() => <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>}
+    />
+  </Modal>
+)

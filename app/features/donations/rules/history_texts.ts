@@ -1,0 +1,120 @@
+// The texts of a gift in the history. What is not included is left out.
+import { date } from 'datetime-fmt'
+import type { Resource } from '@/core-services/requests/json_api'
+import { formattedCurrencyText } from '@/ui-foundation/money_text'
+import {
+  type Designation,
+  type Donation,
+  type Donor,
+  type Fund,
+  type InKindDonation,
+  type PaymentSource,
+  relatedId,
+  relatedIds,
+} from '../service/giving_records'
+
+export interface DonationIncludes {
+  designations: Designation[]
+  funds: Fund[]
+  people?: Donor[]
+  paymentSources?: PaymentSource[]
+}
+
+/** A gift or a recurring one. */
+type Gift = Pick<Resource, 'relationships'>
+
+/** Each once: pages repeat what their gifts share. */
+export function includedOfType(included: Resource[], type: string): Resource[] {
+  const seen = new Set<string>()
+  return included.filter((record) => record.type === type && !seen.has(record.id) && seen.add(record.id))
+}
+
+export const donationIncludesOf = (included: Resource[] = []): Required<DonationIncludes> => ({
+  designations: includedOfType(included, 'Designation'),
+  funds: includedOfType(included, 'Fund'),
+  people: includedOfType(included, 'Person'),
+  paymentSources: includedOfType(included, 'PaymentSource'),
+})
+
+const related = <Record extends { id: string }>(owner: Gift, name: string, records: Record[] = []) => {
+  const wanted = relatedId(owner, name)
+  return records.find(({ id }) => id === wanted)
+}
+
+const designationsOf = (donation: Gift, { designations }: DonationIncludes) =>
+  relatedIds(donation, 'designations').flatMap((wanted) => designations.find(({ id }) => id === wanted) ?? [])
+
+export const fundDesignations = (donation: Gift, includes: DonationIncludes) =>
+  designationsOf(donation, includes).flatMap((designation) => {
+    const fund = related(designation, 'fund', includes.funds)
+    const amount = formattedCurrencyText(designation.attributes.amount_cents ?? 0)
+    return fund ? [{ name: fund.attributes.name ?? '', amount }] : []
+  })
+
+export function compileDonationDetails(donation: Gift, includes: DonationIncludes) {
+  const cents = designationsOf(donation, includes).reduce(
+    (sum, { attributes }) => sum + (attributes.amount_cents ?? 0),
+    0,
+  )
+  const amounts = fundDesignations(donation, includes)
+  return {
+    amountText: formattedCurrencyText(cents),
+    fundNames: amounts.map(({ name }) => name).join(', '),
+    amounts,
+    paymentSource: related(donation, 'payment_source', includes.paymentSources),
+  }
+}
+
+export function personNameForDonation(donation: Gift, { people }: Pick<DonationIncludes, 'people'>): string {
+  const { first_name, last_name } = related(donation, 'person', people)?.attributes ?? {}
+  return [first_name, last_name].filter(Boolean).join(' ')
+}
+
+/** Only a person's own recurring gifts, not those of whom they give with. */
+export const isEditableDonation = (donation: Gift, personId: string | null | undefined): boolean =>
+  !!personId && !!relatedId(donation, 'recurring_donation') && relatedId(donation, 'person') === personId
+
+export const donationHistoryDateText = ({ attributes: { received_at } }: Donation): string =>
+  received_at ? date(received_at, { year: true }) : 'Pending'
+
+export function formatMonetaryDonationHistoryInfo(
+  donation: Donation,
+  includes: DonationIncludes,
+  personId: string | null | undefined,
+) {
+  const { amounts, ...details } = compileDonationDetails(donation, includes)
+  return {
+    donation,
+    refunded: donation.attributes.refunded,
+    failed: donation.attributes.failed_at,
+    recurring: donation.relationships?.['recurring_donation']?.data,
+    dateText: donationHistoryDateText(donation),
+    ...details,
+    fundDesignations: amounts,
+    person: personNameForDonation(donation, includes),
+    editable: isEditableDonation(donation, personId),
+  }
+}
+
+export type MonetaryDonationHistoryInfo = ReturnType<typeof formatMonetaryDonationHistoryInfo>
+
+export const inKindDonationHistoryDateText = ({ attributes: { received_on } }: InKindDonation): string =>
+  received_on ? date(received_on, { year: true }) : ''
+
+export const inKindDonationFundName = (donation: InKindDonation, funds: Fund[]): string =>
+  related(donation, 'fund', funds)?.attributes.name ?? ''
+
+export function inKindDonationAmountText(donation: InKindDonation | null | undefined): string | null {
+  const cents = donation?.attributes.valuation_cents
+  return cents ? formattedCurrencyText(cents) : null
+}
+
+export const formatInKindDonationHistoryInfo = (donation: InKindDonation, funds: Fund[]) => ({
+  description: donation.attributes.description ?? '',
+  dateText: inKindDonationHistoryDateText(donation),
+  fundName: inKindDonationFundName(donation, funds),
+  amount: inKindDonationAmountText(donation),
+  currency: donation.attributes.valuation_currency,
+})
+
+export type InKindDonationHistoryInfo = ReturnType<typeof formatInKindDonationHistoryInfo>

@@ -1,0 +1,87 @@
+import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
+import type { PayingOrg, PaymentMethod, PaymentOption } from '../service/giving_records'
+
+const { applePay, setupApplePay, addBankAccount, addDebitCredit, addBankDebitCredit } = PAYMENT_METHOD_TYPES
+
+type Method = Pick<PaymentMethod, 'attributes'> | null | undefined
+
+export const getPaymentType = (method: Method): string | undefined =>
+  method?.attributes.method_supertype || method?.attributes.method_type || undefined
+
+export const paymentMethodIsVerified = (method: Method): boolean =>
+  !!(method?.attributes.is_verified || method?.attributes.verified)
+
+export const savedOption = (method: PaymentMethod): PaymentOption => ({
+  id: method.id,
+  type: PAYMENT_METHOD_TYPES.PaymentMethod,
+  data: method,
+})
+
+const optionOf = (type: PaymentOption['type']): PaymentOption => ({ id: type, type })
+
+/** The list, and after it the ways to add a method. */
+export function commonPaymentMethods(org: PayingOrg, list: PaymentOption[]): PaymentOption[] {
+  if (org.meta?.stripe_payment_element) return [...list, optionOf(addBankDebitCredit)]
+  return [...list, ...(org.attributes.ach_allowed ? [optionOf(addBankAccount)] : []), optionOf(addDebitCredit)]
+}
+
+export const myGivingPaymentAvailableMethods = (org: PayingOrg, methods: PaymentMethod[]) =>
+  commonPaymentMethods(org, methods.map(savedOption))
+
+export const editingMyGivingRecurringPaymentMethods = (org: PayingOrg, methods: PaymentMethod[]) =>
+  myGivingPaymentAvailableMethods(org, methods.filter(paymentMethodIsVerified))
+
+/** The options of the donation form. */
+export function compileAvailablePaymentMethods(
+  methods: PaymentMethod[],
+  org: PayingOrg,
+  wallet: { isOffered: boolean; isSupported: boolean },
+): PaymentOption[] {
+  const allowed = methods.filter(
+    ({ attributes }) => org.attributes.credit_cards_allowed || attributes.method_subtype !== 'credit',
+  )
+  const options = myGivingPaymentAvailableMethods(org, allowed)
+  if (!wallet.isOffered) return options
+  // For the fee it counts as a card.
+  const walletOption = { ...optionOf(applePay), data: { attributes: { method_subtype: 'credit' } } }
+  return [wallet.isSupported ? walletOption : optionOf(setupApplePay), ...options]
+}
+
+/** Whether one can give with it. */
+export const paymentMethodIsAccount = (option: PaymentOption | undefined): boolean =>
+  option?.type === PAYMENT_METHOD_TYPES.PaymentMethod || option?.type === applePay
+
+export interface PaymentOptionInfo {
+  id: string
+  name: string
+  verified: boolean
+  /** The row leads to another screen. */
+  chevron?: boolean
+  verificationMethod?: string | null | undefined
+}
+
+export function paymentMethodInfo(
+  org: PayingOrg | null | undefined,
+  { id, type, data }: PaymentOption,
+): PaymentOptionInfo | undefined {
+  const leadingOn = (name: string) => ({ id, name, verified: true, chevron: true })
+  switch (type) {
+    case applePay:
+      return { id, name: 'Apple Pay', verified: true }
+    case setupApplePay:
+      return leadingOn('Setup Apple Pay')
+    case addBankAccount:
+      return leadingOn('Add bank account')
+    case addDebitCredit:
+      return leadingOn(org?.attributes.credit_cards_allowed ? 'Add debit/credit card' : 'Add debit card')
+    case addBankDebitCredit:
+      return leadingOn('Add a new payment method')
+    case PAYMENT_METHOD_TYPES.PaymentMethod: {
+      const { brand, last4, verification_method: verificationMethod } = data?.attributes ?? {}
+      const name = `${brand ?? ''} ∙∙ ${last4 ?? ''}`
+      return { id, name, verified: paymentMethodIsVerified(data), chevron: false, verificationMethod }
+    }
+    default:
+      return undefined
+  }
+}

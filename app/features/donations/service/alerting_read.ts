@@ -1,0 +1,41 @@
+import { sessionGeneration } from '@/core-services/app-state/session_control'
+import { AbortError } from '@/core-services/requests/request_errors'
+import { loadingErrorAlert } from './giving_alerts'
+
+type Alerting = (message: string, failure: unknown) => void
+
+const debouncedAlert: Alerting = (message, failure) => loadingErrorAlert(message, undefined, failure)
+
+/**
+ * A read that never rejects: a failure shows the alert and gives `empty`. The cache takes the two halves, `load` and
+ * `whenFailed`, since it keeps a held answer through a passing failure without a word.
+ */
+export function alertingRead<Arguments extends unknown[], Result, Empty>(
+  read: (...given: Arguments) => Promise<Result>,
+  message: string,
+  empty: Empty,
+  alert = debouncedAlert,
+) {
+  async function load(...given: Arguments): Promise<Result | Empty> {
+    const generation = sessionGeneration()
+    try {
+      return await read(...given)
+    } catch (failure) {
+      throw generation === sessionGeneration() ? failure : new AbortError('The session has ended')
+    }
+  }
+  function whenFailed(failure: unknown): Empty {
+    if (!(failure instanceof AbortError)) alert(message, failure)
+    return empty
+  }
+  return Object.assign((...given: Arguments) => load(...given).catch(whenFailed), { load, whenFailed })
+}
+
+/** What `useCache` needs of such a read. */
+export const cached = <Arguments extends unknown[], Result>(
+  {
+    load,
+    whenFailed,
+  }: { load: (...given: Arguments) => Promise<Result>; whenFailed: (failure: unknown) => NoInfer<Result> },
+  ...given: Arguments
+) => ({ function: () => load(...given), whenFailed })

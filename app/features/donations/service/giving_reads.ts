@@ -1,0 +1,173 @@
+import type { Document, Resource } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { Request } from '@/core-services/requests/request'
+import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { type FrequencyDateOption, scheduleOfFrequency } from '../rules/schedules'
+import { alertingRead } from './alerting_read'
+import type {
+  Donation,
+  DonationSchedule,
+  Donor,
+  FeeRates,
+  Fund,
+  GivingOrg,
+  GivingPerson,
+  InKindDonation,
+  PaymentMethod,
+  RecurringDonation,
+  SchedulesDocument,
+} from './giving_records'
+import { givingRequestAll, givingVersion, readGiving, withData, withMeta } from './giving_request'
+
+const problem = (what: string) => `There was a problem loading ${what}.`
+const ofPerson = (personId: string) => `/giving/v2/people/${pathSegment(personId)}`
+const firstIncluded = ({ included }: Document<unknown>, type: string) =>
+  included?.find((record) => record.type === type)
+
+const pledgesPath = '/giving/v2/me/pledges?include=joint_giver,pledge_campaign.fund'
+export const recurringDonationsPath = '/giving/v2/me/recurring_donations'
+export const donationHistoryPath = '/giving/v2/me/profile_donations'
+export const donationIncludes = 'payment_source,person,designations,designations.fund'
+
+export const fetchOrg = alertingRead(
+  async (): Promise<GivingOrg> => withMeta(await readGiving('/giving/v2')),
+  problem('your organization'),
+  null,
+)
+
+export const fetchGivingPerson = alertingRead(
+  async (personId: string): Promise<GivingPerson> => readGiving<Donor>(ofPerson(personId)),
+  problem('your giving person'),
+  null,
+)
+
+export const fetchDonors = alertingRead(
+  async () => {
+    const document = await readGiving<Donor>('/giving/v2/me?include=joint_giver')
+    return { donor: document.data, jointGiver: firstIncluded(document, 'Person') as Donor | undefined }
+  },
+  problem('your donor information'),
+  null,
+)
+
+export const fetchJointGivingUnit = alertingRead(
+  async () => {
+    const document = await readGiving<Donor>('/giving/v2/me?include=joint_giving_unit')
+    return { givingPerson: document.data, jointGivingUnit: firstIncluded(document, 'JointGivingUnit') ?? null }
+  },
+  problem('your joint giving unit'),
+  null,
+)
+
+export const fetchAllFunds = alertingRead(
+  (): Promise<Fund[]> => givingRequestAll('/giving/v2/funds'),
+  problem('funds'),
+  [] as Fund[],
+)
+
+/** Also hidden funds, which only their link leads to. */
+export const fetchDeepLinkFunds = alertingRead(
+  async (slug: string | undefined): Promise<Fund[] | null> =>
+    slug ? givingRequestAll(`/giving/v2/funds?where[slug]=${encodeURIComponent(slug)}`) : null,
+  problem('funds'),
+  [] as Fund[],
+)
+
+export const fetchAllPaymentMethods = alertingRead(
+  (): Promise<PaymentMethod[]> => givingRequestAll('/giving/v2/me/payment_methods'),
+  problem('payment methods'),
+  [] as PaymentMethod[],
+)
+
+export const fetchPaymentMethod = alertingRead(
+  (paymentMethodId: string, personId: string) =>
+    readGiving<PaymentMethod>(`${ofPerson(personId)}/payment_methods/${pathSegment(paymentMethodId)}`),
+  problem('the payment method'),
+  null,
+)
+
+export const fetchFeeRates = alertingRead(
+  async () => (await readGiving<FeeRates>('/giving/v2/stripe_fee_rates')).data,
+  problem('fee rates'),
+  null,
+)
+
+export const fetchDonationSchedules = alertingRead(
+  (): Promise<SchedulesDocument> => readGiving('/giving/v2/recurring_donation_schedules'),
+  problem('donation schedules'),
+  null,
+)
+
+export const fetchRecurringDonation = alertingRead(
+  (id: string) =>
+    readGiving<RecurringDonation>(
+      `${recurringDonationsPath}/${pathSegment(id)}?include=designations,designations.fund`,
+    ),
+  problem('your recurring donation'),
+  null,
+)
+
+export const fetchDonation = alertingRead(
+  (personId: string, donationId: string) =>
+    readGiving<Donation>(
+      `${ofPerson(personId)}/profile_donations/${pathSegment(donationId)}?include=recurring_donation,${donationIncludes}`,
+    ),
+  problem('your donation'),
+  null,
+)
+
+export const fetchInKindDonation = alertingRead(
+  (personId: string, id: string) =>
+    readGiving<InKindDonation>(`${ofPerson(personId)}/in_kind_donations/${pathSegment(id)}?include=fund,person`),
+  problem('your donation'),
+  null,
+)
+
+export const fetchOneInKindDonation = alertingRead(
+  () => readGiving<InKindDonation[]>('/giving/v2/me/in_kind_donations?per_page=1'),
+  problem('your in-kind donation'),
+  null,
+)
+
+export const fetchOnePledge = alertingRead(
+  () => readGiving<Resource[]>(`${pledgesPath}&per_page=1`),
+  problem('your pledge'),
+  null,
+)
+
+/**
+ * Reads the first page, or the one that `links.next` names. While a later page is on its way, a call for another gives
+ * null at once. The first is always read: whoever asks for it has nothing to show yet.
+ */
+function pagedLoad<Item>(firstPage: string, message: string) {
+  const readPage = alertingRead((address: string) => readGiving<Item[]>(address), message, null)
+  let isInFlight = false
+  return async (nextUrl?: string | null) => {
+    if (!nextUrl) return readPage(firstPage)
+    if (isInFlight) return null
+    isInFlight = true
+    return readPage(nextUrl).finally(() => {
+      isInFlight = false
+    })
+  }
+}
+
+export const fetchInKindDonationHistory = pagedLoad<InKindDonation>(
+  '/giving/v2/me/in_kind_donations?include=person,fund',
+  problem('your donation history'),
+)
+
+export const fetchPledges = pagedLoad<Resource>(pledgesPath, problem('your pledges'))
+
+async function readStartDates(schedule: DonationSchedule): Promise<CalendarDate[]> {
+  const body = { data: { attributes: { schedule } } }
+  const answer = await Request.post('/giving/v2/recurring_donation_start_dates', body, givingVersion)
+  return withData<Partial<Resource>>(answer).data.attributes?.['occurrences'] ?? []
+}
+
+/** The coming dates of a schedule. */
+export const fetchStartDates = alertingRead(readStartDates, problem('start dates'), null)
+
+/** The same for a choice of the form. Rejects, without an alert. */
+export const fetchOccurrences = (frequency: string, frequencyDate: FrequencyDateOption) =>
+  readStartDates(scheduleOfFrequency(frequency, frequencyDate))

@@ -1,0 +1,102 @@
+import { openURL } from '@/core-services/app-state/visit_port'
+import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import type { Document } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { Request } from '@/core-services/requests/request'
+import { donationBodyWithPaymentMethod, type EditingDetails } from '../rules/donation_bodies'
+import { loadingErrorAlert } from './giving_alerts'
+import { GIVING_HELPER_ERROR } from './giving_constants'
+import { recurringDonationsPath } from './giving_reads'
+import type { Donor, SetupIntentRecord } from './giving_records'
+import { givingRequest, givingVersion, withData } from './giving_request'
+
+const methodsPath = '/giving/v2/me/payment_methods'
+
+async function changeRecurringDonation(id: string, change: { method: string; body?: string }, message: string) {
+  try {
+    await Request.ensureOk(await givingRequest(`${recurringDonationsPath}/${pathSegment(id)}`, change))
+    return 'ok'
+  } catch (error) {
+    loadingErrorAlert(message, undefined, error)
+    return GIVING_HELPER_ERROR
+  }
+}
+
+export const saveEditedRecurringDonation = (id: string, details: EditingDetails) =>
+  changeRecurringDonation(
+    id,
+    { method: 'PATCH', body: donationBodyWithPaymentMethod(details) },
+    'There was an error saving your changes.',
+  )
+
+export const deleteRecurringDonation = (id: string) =>
+  changeRecurringDonation(
+    id,
+    { method: 'DELETE' },
+    'There was an error deleting the recurring donation from your account.',
+  )
+
+/** Null after a failure, which has been told. */
+export async function updateMyGivingPrefrences({ attributes }: Pick<Donor, 'attributes'>): Promise<Response | null> {
+  const { sends_receipts, giving_preferred_email_address } = attributes
+  const body = JSON.stringify({ data: { attributes: { sends_receipts, giving_preferred_email_address } } })
+  try {
+    return await Request.ensureOk(await givingRequest('/giving/v2/me', { method: 'PATCH', body }))
+  } catch (error) {
+    loadingErrorAlert('There was a problem updating your Giving prefrences.', undefined, error)
+    return null
+  }
+}
+
+/** What the payments provider has made of a card or an account. */
+export interface SaveDetails {
+  token?: string
+  setupIntent?: string
+  stripe_type?: 'bank_account'
+}
+
+export function savePaymentMethod({ token, setupIntent, stripe_type }: SaveDetails): Promise<unknown> {
+  const attributes = { ...(token ? { stripe_token: token } : { stripe_setup_intent: setupIntent }), stripe_type }
+  return Request.post(methodsPath, { data: { attributes } }, givingVersion)
+}
+
+export const deletePaymentMethod = (id: string): Promise<unknown> =>
+  Request.delete(`${methodsPath}/${pathSegment(id)}`, givingVersion)
+
+/** The two deposits in cents, or the code that came with one. */
+export type VerificationBody = { data: { attributes: { amounts: number[] } | { descriptor_code: string } } }
+
+export type VerificationOutcome = 'success' | 'warning' | 'error'
+
+export async function verifyPaymentMethod(id: string, body: VerificationBody): Promise<VerificationOutcome> {
+  try {
+    const path = `${methodsPath}/${pathSegment(id)}/verify`
+    const { ok } = await givingRequest(path, { method: 'POST', body: JSON.stringify(body) })
+    return ok ? 'success' : 'warning'
+  } catch {
+    return 'error'
+  }
+}
+
+/** Null for a request that fails. */
+export async function setupIntentFrom(request: Promise<Document<SetupIntentRecord>>) {
+  try {
+    return withData(await request)
+  } catch (error) {
+    AnalyticsManager.logError('Fetch Stripe Setup Intent Error', { error_data: (error as Error).message })
+    return null
+  }
+}
+
+export const createStripeSetupIntent = () =>
+  setupIntentFrom(Request.post('/giving/v2/me/stripe_setup_intent', {}, givingVersion))
+
+/** Opens a page below the church's "/giving" in the browser, with the person's login. */
+export async function makeWebviewDonation(path: string): Promise<void> {
+  try {
+    openURL(await Request.signedLogin(`/giving${path}`), { forceOpenInBrowser: true })
+  } catch (error) {
+    uILogAlert({ type: 'error', title: 'Failed to create link. Please try again', error })
+  }
+}

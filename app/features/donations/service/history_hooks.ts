@@ -1,0 +1,61 @@
+// What a person has given, and goes on giving.
+import { useEffect, useMemo, useState } from 'react'
+import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import type { Resource } from '@/core-services/requests/json_api'
+import { donationIncludesOf, includedOfType } from '../rules/history_texts'
+import { savedOption } from '../rules/payment_options'
+import { cached } from './alerting_read'
+import {
+  donationHistoryPath,
+  donationIncludes,
+  fetchDonors,
+  fetchOneInKindDonation,
+  fetchOnePledge,
+  recurringDonationsPath,
+} from './giving_reads'
+import type { Designation, Donation, Fund, GivingOrg, InKindDonation, RecurringDonation } from './giving_records'
+
+export const useDonor = () => useCache({ key: ['donor'], ...cached(fetchDonors) }).data
+
+/** At most one pledge. Undefined while it loads, and after a failure. */
+export const useHasPledges = (): Resource[] | undefined =>
+  useCache({ key: ['hasPledges'], ...cached(fetchOnePledge) }).data?.data
+
+/** At most one gift in kind. */
+export function useHasInKindDonations(org: GivingOrg | null | undefined): InKindDonation[] {
+  const [donations, setDonations] = useState<InKindDonation[]>([])
+  const areRecorded = !!org?.meta?.in_kind_donations
+  useEffect(() => {
+    if (areRecorded) fetchOneInKindDonation().then((document) => setDonations(document?.data ?? []))
+  }, [areRecorded])
+  return donations
+}
+
+/** The first page holds the screen up. With `firstPageFailed` the list is unknown, not empty. */
+function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[]) => Related) {
+  const { allResponses, firstPageFailed, failure, fetchNextPage, refetch } = useApiPaginator(path)
+  const merged = useMemo(() => {
+    const { data, included } = mergePaginatorResponses<Gift>(allResponses)
+    return { donations: data, ...sort(included), firstPageFailed, failure }
+  }, [allResponses, sort, firstPageFailed, failure])
+  return [merged, fetchNextPage, refetch] as const
+}
+
+const recurringIncludesOf = (included: Resource[]) => ({
+  designations: includedOfType(included, 'RecurringDonationDesignation') as Designation[],
+  funds: includedOfType(included, 'Fund') as Fund[],
+  paymentMethods: includedOfType(included, 'PaymentMethod').map(savedOption),
+})
+
+export const useRecurringDonations = () =>
+  usePagedGifts<RecurringDonation, ReturnType<typeof recurringIncludesOf>>(
+    `${recurringDonationsPath}?per_page=100&include=payment_method,designations,designations.fund`,
+    recurringIncludesOf,
+  )
+
+export const useMonetaryDonationHistory = (deductibleOnly: boolean) =>
+  usePagedGifts<Donation, ReturnType<typeof donationIncludesOf>>(
+    `${donationHistoryPath}?per_page=25&filter=${deductibleOnly ? 'tax_deductible' : ''}&include=${donationIncludes}`,
+    donationIncludesOf,
+  )

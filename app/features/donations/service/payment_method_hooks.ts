@@ -1,0 +1,36 @@
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import { usePersonStore } from '@/core-services/session/person_store_hooks'
+import { cached } from './alerting_read'
+import * as giving from './giving_reads'
+import { useGivingIsActive, useSharedPaymentsEnabled } from './organization_hooks'
+import * as shared from './payments_helpers'
+
+const listsKey = 'cachedPaymentMethods'
+
+/** Forgets both lists. Whoever shows one waits for it anew. */
+export const clearPaymentMethods = () => cache.resetQueries({ queryKey: [listsKey] })
+
+/** Undefined while the list loads, also after it was cleared: nobody waits for it, as a sheet may be open above. */
+export function usePaymentMethods({ forceGiving = false } = {}) {
+  const hasSharedPayments = useSharedPaymentsEnabled({ suspense: !forceGiving })
+  const isGivingActive = useGivingIsActive()
+  const isShared = (hasSharedPayments && !forceGiving) || !isGivingActive
+  const { data, refetch } = useCache({
+    key: [listsKey, isShared ? 'payments' : 'giving'],
+    ...cached(isShared ? shared.fetchAllPaymentMethods : giving.fetchAllPaymentMethods),
+  })
+  return { data, refetch }
+}
+
+/** The component waits for it. Null after a failure. */
+export function usePaymentMethod(id: string) {
+  const isShared = useSharedPaymentsEnabled()
+  const personId = usePersonStore('personId') ?? ''
+  const query = useCache({
+    key: ['paymentMethod', isShared ? 'payments' : 'giving', id],
+    ...(isShared ? cached(shared.fetchPaymentMethod, id) : cached(giving.fetchPaymentMethod, id, personId)),
+    suspense: true,
+  })
+  return { ...query, data: query.data?.data ?? null }
+}

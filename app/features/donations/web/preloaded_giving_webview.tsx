@@ -1,0 +1,89 @@
+import { space, tabBarHeight } from 'brindo'
+import { Suspense, useCallback, useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useAVPlayerIsVisible } from '@/app-shell/audio-player/av_player_context'
+import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
+import type { PageHandle } from '@/app-shell/web-pages/intercepting_web_view'
+import { navigationRef } from '@/core-services/app-state/visit_port'
+import { usePublishingStore } from '@/core-services/publishing/publishing_store'
+import { useSafeAreaInsets } from '@/platform/device/display'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { EdgeSwipe } from '@/platform/gestures/edge_swipe'
+import { useHeaderHeight } from '@/platform/navigation/header_height'
+import type { PageState } from '@/platform/web-view/web_view'
+import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { PLAIN_GIVING_PATH } from './giving_addresses'
+import { GiveHomeSkeleton } from './giving_skeleton'
+import { GivingWebview } from './giving_webview'
+import type { PreloadedGivingWebView } from './preloaded_giving_webview_context'
+
+interface LayerProps {
+  onChange: (layer: PreloadedGivingWebView | null) => void
+}
+
+const Nothing = () => null
+
+/** Whatever it waits for or fails with, the screens stay: they can load the page themselves. */
+export function PreloadedLayer(props: LayerProps) {
+  usePublishingStore('builtInPages')
+  if (!builtInPageIsPublished(BUILT_IN_PAGES.giving)) return null
+  return (
+    <ErrorBoundary fallback={Nothing}>
+      <Suspense>
+        <Layer {...props} />
+      </Suspense>
+    </ErrorBoundary>
+  )
+}
+
+/** Lies where a screen's content is. It only changes its place in the pile: moved, its page would load anew. */
+function Layer({ onChange }: LayerProps) {
+  const webviewRef = useRef<PageHandle>(null)
+  const [isOnGivingScreen, setIsOnGivingScreen] = useState(false)
+  const [isLoading, setIsLoading] = useState(true)
+  const [page, setPage] = useState<PageState>()
+  const top = useHeaderHeight()
+  const bottom = tabBarHeight + useSafeAreaInsets().bottom + (useAVPlayerIsVisible() ? space(8) : 0)
+
+  const reload = useCallback(() => {
+    setIsLoading(true)
+    webviewRef.current?.reload()
+  }, [])
+  useEffect(() => onChange({ webviewRef, page, setIsOnGivingScreen, reload }), [onChange, page, reload])
+  useEffect(() => () => onChange(null), [onChange])
+
+  // The layer covers the edge at which the stack listens for its own swipe.
+  function handleSwipeBack({ startX, distance }: { startX: number; distance: number }) {
+    if (startX >= 20 || distance <= 100 || !navigationRef.current?.canGoBack()) return
+    setIsOnGivingScreen(false)
+    navigationRef.current.goBack()
+  }
+
+  return (
+    <View
+      {...(!isOnGivingScreen && outOfReach)}
+      style={[styles.layer, { top, bottom }, !isOnGivingScreen && styles.behind]}
+    >
+      <EdgeSwipe
+        isEnabled={operatingSystem === 'ios' && isOnGivingScreen && !page?.canGoBack}
+        onSwipe={handleSwipeBack}
+      >
+        <GivingWebview
+          path={PLAIN_GIVING_PATH}
+          webviewRef={webviewRef}
+          onLoaded={() => setIsLoading(false)}
+          handleStateChange={setPage}
+          disableBridgeComponents
+        />
+        {isLoading && <GiveHomeSkeleton />}
+      </EdgeSwipe>
+    </View>
+  )
+}
+
+const outOfReach = { inert: true, 'aria-hidden': true }
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', left: 0, right: 0 },
+  behind: { zIndex: -1, opacity: 0, pointerEvents: 'none' },
+})

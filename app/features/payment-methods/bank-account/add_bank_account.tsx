@@ -1,0 +1,37 @@
+import { Heading, Icon, Row, RowGroup, Text, useTheme } from 'brindo'
+import { Image, ScrollView } from 'react-native'
+import bankImage from '@/assets/giving/bank.png'
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { formStyles } from '../form_parts'
+
+export function AddBankAccount({ route: { params }, navigation }: ScreenProps<'AddBankAccount'>) {
+  const { surface0, iconContrastLow } = useTheme()
+  return (
+    <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={formStyles.page}>
+      <Image source={bankImage} resizeMode="contain" style={formStyles.picture} />
+      <Heading level={2} style={formStyles.centred}>
+        We need to verify your account information.
+      </Heading>
+      <Text secondary style={formStyles.centred}>
+        Select a verification method to continue.
+      </Text>
+      <RowGroup menu>
+        {params.stripe_microdeposits_enabled && (
+          <Row
+            menuItem
+            title="Manual verification"
+            titleStyle={{ fontWeight: '600' }}
+            description="Verify using your routing and account numbers. Can take up to 3 business days."
+            rightItem={
+              operatingSystem === 'ios' && (
+                <Icon name="general#right-chevron" size={16} style={{ color: iconContrastLow }} />
+              )
+            }
+            onPress={() => navigation.navigate('ManualVerification')}
+          />
+        )}
+      </RowGroup>
+    </ScrollView>
+  )
+}

@@ -1,0 +1,19 @@
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { Success } from '../form_parts'
+
+export function BankAccountSubmitted({ navigation }: ScreenProps<'BankAccountSubmitted'>) {
+  /** Back to whatever the three screens were opened from, with its parameters. */
+  function done() {
+    const { routes } = navigation.getState()
+    const first = routes.findLastIndex(({ name }) => name === 'AddBankAccount')
+    if (first > 0) navigation.pop(routes.length - first)
+    else navigation.popTo('PaymentMethodsList')
+  }
+  return (
+    <>
+      <SetSystemBarsStyles scenario="dark" />
+      <Success text="Look for an email on how to verify your bank account for giving." onDone={done} />
+    </>
+  )
+}

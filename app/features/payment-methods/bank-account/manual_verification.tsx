@@ -1,0 +1,150 @@
+import { Button, Select, space, Text } from 'brindo'
+import { type ComponentRef, useRef, useState } from 'react'
+import { Image, type TextInput, View } from 'react-native'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import verificationImage from '@/assets/giving/verification.png'
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import {
+  clearPaymentMethods,
+  DonationsManager,
+  incompleteAlert,
+  oopsAlert,
+  PickerSheet,
+  SecurityNote,
+  useGivingOrg,
+  useNoScreenshots,
+} from '@/features/donations'
+import { SafeAreaView } from '@/platform/device/display'
+import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
+import { openURL } from '@/platform/navigation/links'
+import { SECURITY_URL } from '@/ui-foundation/app_links'
+import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
+import { OverlayView } from '@/ui-foundation/overlay_view'
+import { Field, formStyles } from '../form_parts'
+import { addUnverifiedACHAccountPaymentMethod, problemWith, type TypedAccount } from './bank_account'
+import { TestAccounts } from './test_accounts'
+
+type AccountType = TypedAccount['accountHolderType']
+
+export function ManualVerification({ navigation }: ScreenProps<'ManualVerification'>) {
+  const { attributes } = useCurrentPerson()
+  const { data: org } = useGivingOrg({ refetchOnMount: true })
+  const [account, setAccount] = useState<TypedAccount>({
+    accountHolderName: attributes?.['name'] ?? '',
+    accountHolderType: 'Individual',
+    routingNumber: '',
+    accountNumber: '',
+  })
+  const [isSubmitting, setIsSubmitting] = useState(false)
+  const isRunning = useRef(false)
+  const typePicker = useModal()
+  const page = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
+  const routingInput = useRef<ComponentRef<typeof TextInput>>(null)
+  const accountInput = useRef<ComponentRef<typeof TextInput>>(null)
+  useNoScreenshots()
+
+  const change = (changes: Partial<TypedAccount>) => setAccount((before) => ({ ...before, ...changes }))
+
+  async function submitAccount() {
+    if (isRunning.current || !navigation.isFocused()) return
+    const problem = problemWith(account)
+    if (problem) return incompleteAlert(problem)
+    isRunning.current = true
+    setIsSubmitting(true)
+    try {
+      await addUnverifiedACHAccountPaymentMethod(account)
+      clearPaymentMethods()
+      navigation.navigate('BankAccountSubmitted')
+    } catch (error) {
+      oopsAlert('There was an error adding your account. Please check the details and try again.', error)
+    }
+    isRunning.current = false
+    setIsSubmitting(false)
+  }
+
+  function closeTypePicker() {
+    typePicker.close()
+    routingInput.current?.focus()
+  }
+  function fillIn(numbers: Partial<TypedAccount>) {
+    change(numbers)
+    page.current?.scrollToEnd()
+  }
+
+  return (
+    <OverlayView isVisible={isSubmitting}>
+      <SafeAreaView edges={['bottom']} style={{ flex: 1 }}>
+        <KeyboardAwareScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={formStyles.page}>
+          <Image source={verificationImage} resizeMode="contain" style={formStyles.picture} />
+          <Text style={formStyles.centred}>
+            We’ll make two deposits of less than $1 to your bank account in the next few days. Once you see the
+            transactions, come back and enter the amounts to complete your account verification.
+          </Text>
+          <Text tertiary style={formStyles.centred}>
+            The deposits will be recovered shortly after in a single withdrawal.
+          </Text>
+          {DonationsManager.isOrgInTestMode(org) && <TestAccounts onPick={fillIn} />}
+          <Field
+            label="Account Holder"
+            value={account.accountHolderName}
+            onChangeText={(accountHolderName) => change({ accountHolderName })}
+            returnKeyType="next"
+            onSubmitEditing={() => routingInput.current?.focus()}
+          />
+          <View style={{ gap: space(0.5) }}>
+            <Select label="Account Type" labelOutside title={account.accountHolderType} onPress={typePicker.open} />
+          </View>
+          <Field
+            ref={routingInput}
+            label="Routing Number"
+            value={account.routingNumber}
+            onChangeText={(routingNumber) => change({ routingNumber })}
+            returnKeyType="next"
+            onSubmitEditing={() => accountInput.current?.focus()}
+          />
+          <Field
+            ref={accountInput}
+            label="Account Number"
+            value={account.accountNumber}
+            onChangeText={(accountNumber) => change({ accountNumber })}
+            returnKeyType="done"
+            onSubmitEditing={submitAccount}
+          />
+          <SecurityNote
+            text=" Your account information is sent and stored securely."
+            onLearnMore={() => openURL(SECURITY_URL).catch(LogManager.error)}
+          />
+          <Button secondary text="Next" onPress={submitAccount} style={formStyles.button} />
+        </KeyboardAwareScrollView>
+      </SafeAreaView>
+      <PickerSheet isVisible={typePicker.isVisible} close={closeTypePicker}>
+        <AccountTypesList
+          selectedType={account.accountHolderType}
+          onPress={(accountHolderType) => {
+            change({ accountHolderType })
+            closeTypePicker()
+          }}
+        />
+      </PickerSheet>
+    </OverlayView>
+  )
+}
+
+const AccountTypesList = ({
+  selectedType,
+  onPress,
+}: {
+  selectedType: AccountType
+  onPress: (type: AccountType) => void
+}) =>
+  (['Individual', 'Company'] as const).map((type) => (
+    <OptionListItem
+      key={type}
+      accessibilityRole="radio"
+      name={type}
+      selected={type === selectedType}
+      onPress={() => onPress(type)}
+    />
+  ))

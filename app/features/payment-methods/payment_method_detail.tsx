@@ -1,0 +1,93 @@
+import { Suspense, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import {
+  clearPaymentMethods,
+  type PaymentMethod,
+  usePaymentMethod,
+  useSharedPaymentsEnabled,
+  VERIFICATION_METHODS,
+} from '@/features/donations'
+import { HeaderIconButton } from '@/ui-foundation/headers/header_icon_button'
+import { NavBackButton } from '@/ui-foundation/headers/nav_back_button'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { MethodFacts, PaymentMethodDetailSkeleton } from './method_facts'
+import { methodTitle } from './method_texts'
+import { useRemoval } from './use_removal'
+import { CompleteStripeVerification } from './verification/complete_stripe_verification'
+
+type Props = ScreenProps<'PaymentMethodDetail'>
+
+export const PaymentMethodDetail = (props: Props) => (
+  <Suspense fallback={<PaymentMethodDetailSkeleton />}>
+    <Loaded key={props.route.params.id} {...props} />
+  </Suspense>
+)
+
+function Loaded({ route: { params }, navigation }: Props) {
+  const { data: method, refetch } = usePaymentMethod(params.id)
+  const hasLeft = useRef(false)
+
+  function leave() {
+    if (hasLeft.current) return
+    hasLeft.current = true
+    clearPaymentMethods()
+    // The person may have gone back while the removal ran.
+    if (!navigation.isFocused()) return
+    if (params.parentScreen) navigation.popTo(params.parentScreen)
+    else navigation.goBack()
+  }
+
+  const leaveWithoutMethod = useEffectEvent(leave)
+  useEffect(() => {
+    if (!method) leaveWithoutMethod()
+  }, [method])
+
+  return method && <Method method={method} refetch={() => refetch()} onRemoved={leave} />
+}
+
+function Method({ method, refetch, onRemoved }: { method: PaymentMethod; refetch: () => void; onRemoved: () => void }) {
+  const navigation = useNavigation()
+  const isShared = useSharedPaymentsEnabled()
+  const { onTrash, isChecked, isInUse } = useRemoval(method, isShared, onRemoved)
+  const verification = useModal()
+  const title = methodTitle(method)
+
+  // The header is not drawn with the screen.
+  const pressTrash = useRef(onTrash)
+  pressTrash.current = onTrash
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title,
+      headerLeft: () => <NavBackButton />,
+      headerRight: () => (
+        <HeaderIconButton
+          accessibilityLabel="Delete payment method"
+          iconProps={{ name: 'trash' }}
+          disabled={!isChecked}
+          onPress={() => pressTrash.current()}
+        />
+      ),
+    })
+  }, [navigation, title, isChecked])
+
+  function handleAccountVerification() {
+    const kind = method.attributes.verification_method
+    if (Object.values(VERIFICATION_METHODS).some((known) => known === kind)) verification.open()
+    else LogManager.warn('VerifyBankAccount', `Unknown verification_method: ${kind}`)
+  }
+  function handleCloseModal() {
+    refetch()
+    verification.close()
+  }
+
+  return (
+    <>
+      <MethodFacts method={method} isInUse={isInUse} onVerify={handleAccountVerification} />
+      <Modal visible={verification.isVisible} onRequestClose={handleCloseModal}>
+        <CompleteStripeVerification paymentMethod={method} isShared={isShared} closeModalHandler={handleCloseModal} />
+      </Modal>
+    </>
+  )
+}

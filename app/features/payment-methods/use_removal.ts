@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { AnsweredError } from '@/core-services/requests/response_error'
+import { givingHelper, type PaymentMethod, paymentsHelpers } from '@/features/donations'
+import { Alert } from '@/platform/windows/alert'
+
+const { checkPaymentMethodIsDeletable, NotDeletableError, USED_BY_RECURRING_DONATION } = paymentsHelpers
+
+/** The service's own words, where it has some for people. */
+async function reasonOf(failure: unknown): Promise<string> {
+  if (failure instanceof NotDeletableError) return failure.message
+  const said = failure instanceof AnsweredError && !isPassingFailure(failure) && (await failure.errors())
+  return said || 'There was an error deleting the payment method from your account.'
+}
+
+/** What the trash button does. Nothing is deleted without the person's yes. */
+export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean, onRemoved: () => void) {
+  const navigation = useNavigation()
+  const [check, setCheck] = useState<paymentsHelpers.Deletability>()
+  const isBusy = useRef(false)
+
+  useEffect(() => {
+    let isShown = true
+    checkPaymentMethodIsDeletable(id).then((answer) => isShown && setCheck(answer))
+    return () => {
+      isShown = false
+    }
+  }, [id])
+
+  function refuse(message: string) {
+    const viewGifts = { text: 'View recurring donations', onPress: () => navigation.navigate('FullRecurringList') }
+    const buttons = [{ text: 'OK' }, ...(message.toLowerCase().includes('recurring') ? [viewGifts] : [])]
+    uILogAlert({ type: 'warning', title: 'Cannot delete payment method', message, buttons })
+  }
+
+  const alone = (work: () => Promise<void>) => async () => {
+    if (isBusy.current) return
+    isBusy.current = true
+    await work()
+    isBusy.current = false
+  }
+
+  const remove = alone(() =>
+    (isShared ? paymentsHelpers : givingHelper)
+      .deletePaymentMethod(id)
+      .then(onRemoved, async (failure) => refuse(await reasonOf(failure))),
+  )
+
+  const onTrash = alone(async () => {
+    if (isShared && !check?.deletable) {
+      const answer = await checkPaymentMethodIsDeletable(id)
+      if (!navigation.isFocused()) return
+      setCheck(answer)
+      if (!answer.deletable) return refuse(answer.reason)
+    }
+    Alert.alert('Remove Payment Method', `Are you sure you want to remove ${attributes.brand}?`, [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Delete', style: 'destructive', onPress: remove },
+    ])
+  })
+
+  return { onTrash, isChecked: !!check, isInUse: check?.reason === USED_BY_RECURRING_DONATION }
+}
