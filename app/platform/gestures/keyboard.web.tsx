@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentRef, ReactNode, Ref } from 'react'
 import { ScrollView, View } from 'react-native'
 import type { KeyboardAvoidingViewProps, KeyboardAwareScrollViewProps } from 'react-native-keyboard-controller'
 
@@ -14,7 +14,7 @@ export function KeyboardAwareScrollView({
   mode: _mode,
   ScrollViewComponent: _ScrollViewComponent,
   ...props
-}: KeyboardAwareScrollViewProps) {
+}: KeyboardAwareScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollView>> }) {
   return <ScrollView {...props} />
 }
 
