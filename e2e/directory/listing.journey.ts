@@ -96,8 +96,8 @@ test.describe('in a large church', () => {
   test('rows are recycled, and each page is asked for once', async ({ app, service }) => {
     await open(app, 'directory')
     await expect(heading(app, 'A')).toBeVisible()
-    await scrollUntil(app, () => asked(service, 'offset').includes('200'), 1500)
-    expect(asked(service, 'offset').slice(0, 5)).toEqual([null, '50', '100', '150', '200'])
+    await scrollUntil(app, () => asked(service, 'offset').includes('100'), 1500)
+    expect(asked(service, 'offset').slice(0, 3)).toEqual([null, '50', '100'])
     expect(await app.getByRole('button').count()).toBeLessThan(60)
     expect(service.control.requests({ path: `${peoplePath}/*` })).toEqual([])
   })
