@@ -20,6 +20,7 @@ export default defineConfig({
     ...phoneContext({}),
     timezoneId: 'America/Chicago',
     launchOptions: await browserLaunchOptions(),
-    trace: 'retain-on-failure',
+    // A trace films every journey and doubles its cost: ask for one with `--trace on`.
+    screenshot: 'only-on-failure',
   },
 })

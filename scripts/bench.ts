@@ -51,7 +51,7 @@ function watchForText({ sign, announcement }: { sign: string; announcement: stri
 }
 
 async function start(browser: Browser, { url, sign, context }: Candidate): Promise<Start> {
-  const opened = await browser.newContext({ ...phoneContext({}), ...context })
+  const opened = await browser.newContext({ ...phoneContext({}), deviceScaleFactor: 2, ...context })
   try {
     const page = await opened.newPage()
     const devtools = await opened.newCDPSession(page)

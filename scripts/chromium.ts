@@ -49,6 +49,8 @@ export async function browserLaunchOptions(): Promise<LaunchOptions> {
   if (!existsSync(unpacked)) await unpack()
   return {
     executablePath: path.join(unpacked, 'chromium'),
+    // Drawing directly is much cheaper than imitating a graphics card.
+    args: ['--disable-gpu', '--disable-software-rasterizer'],
     env: {
       ...(process.env as Record<string, string>),
       // For machines without these libraries or any fonts.

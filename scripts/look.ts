@@ -33,7 +33,7 @@ export async function savePicture(args: string[]) {
   const browser = await chromium.launch(await browserLaunchOptions())
   try {
     const phone = phoneContext({ android: values.android, dark: values.dark, width: Number(values.width) })
-    const page = await (await browser.newContext(phone)).newPage()
+    const page = await (await browser.newContext({ ...phone, deviceScaleFactor: 2 })).newPage()
     page.on('console', (message) => message.type() === 'error' && console.error(`page: ${message.text()}`))
     page.on('pageerror', (error) => console.error(`page: ${error.stack ?? error.message}`))
     await openAddress(page, address, values.at ?? running?.url)

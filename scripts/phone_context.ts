@@ -12,7 +12,6 @@ export function phoneContext({ android = false, dark = false, width = 390 }): Br
     userAgent: android ? userAgents.android : userAgents.ios,
     colorScheme: dark ? 'dark' : 'light',
     viewport: { width, height: 844 },
-    deviceScaleFactor: 2,
     hasTouch: true,
     isMobile: true,
     locale: 'en-US',
