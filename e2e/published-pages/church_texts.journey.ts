@@ -1,4 +1,6 @@
 // What churches write, and the places and people that they name.
+import type { Page } from '@playwright/test'
+import { calendarEventIds } from '../../stand-in/src/areas/calendar/samples.ts'
 import { expect, expectWindow, test } from '../journey.ts'
 
 test('pictures fit the text, and a broken one harms nothing', async ({ page }) => {
@@ -14,9 +16,14 @@ test('pictures fit the text, and a broken one harms nothing', async ({ page }) =
   await expect(page.getByText('The end.')).toBeVisible()
 })
 
-test('an address is copied whole and found on the map', async ({ page }) => {
-  await page.goto('/samples/event-page')
-  const address = page.getByText('12 Main St, #4', { exact: true })
+const openEventAtChurch = (page: Page) =>
+  page.evaluate((id) => globalThis.kirkwayTest?.openLink(`kirkway://calendar/event/${id}`), calendarEventIds.breakfast)
+
+const wholeAddress = 'Grace Church\n200 Main St, #4, Chicago, IL 60614'
+
+test('an address is copied whole and found on the map', async ({ app: page }) => {
+  await openEventAtChurch(page)
+  const address = page.getByText('200 Main St, #4').last()
   const choose = async (option: string) => {
     await address.click({ delay: 700 })
     await page.getByRole('button', { name: option }).click()
@@ -24,20 +31,18 @@ test('an address is copied whole and found on the map', async ({ page }) => {
   await address.click()
   await expect(page.getByRole('button', { name: 'Copy' })).toHaveCount(0)
   await choose('Copy')
-  await expect
-    .poll(() => page.evaluate(() => globalThis.kirkwayTest?.copiedText))
-    .toBe('12 Main St, #4, Springfield, IL 62701')
+  await expect.poll(() => page.evaluate(() => globalThis.kirkwayTest?.copiedText)).toBe(wholeAddress)
 
   await choose('Open in Maps app')
   const opened = await page.evaluate(() => globalThis.kirkwayTest?.openedLinks.at(-1))
-  expect(new URL(opened ?? '').searchParams.get('q')).toBe('12 Main St, #4, Springfield, IL 62701')
+  expect(new URL(opened ?? '').searchParams.get('q')).toBe(wholeAddress)
 })
 
-test('a small map opens a large one, time and again', async ({ page }) => {
-  await page.goto('/samples/event-page')
+test('a small map opens a large one, time and again', async ({ app: page }) => {
+  await openEventAtChurch(page)
   const largeMap = page.getByText('Open Maps')
   for (const close of ['Done', 'Escape', 'Done']) {
-    await page.getByRole('button', { name: 'Grace Church' }).first().click()
+    await page.getByRole('button', { name: 'Map of Grace Church' }).first().click()
     await expect(largeMap).toBeVisible()
     await expectWindow(page)
     if (close === 'Escape') await page.keyboard.press('Escape')

@@ -33,10 +33,12 @@ const appListens = ({ control }: StandIn) =>
     )
     .toContain('events.page')
 
-/** Texts and sermons come after the other blocks and move what is below them: a tap at that moment would miss. */
+/** Texts, sermons and events come after the other blocks and move what is below them: a tap at that moment would miss. */
 async function homeStandsStill(page: Page): Promise<void> {
   await expect(page.getByText('We are a church in the north of Chicago')).toBeVisible()
-  await expect(heading(page, 'A lamp in the window')).toBeVisible()
+  for (const name of ['A lamp in the window', 'Neighbourhood breakfast', 'Pottery evening']) {
+    await expect(heading(page, name)).toBeVisible()
+  }
 }
 
 const topOf = async (part: Locator) => (await part.first().boundingBox())?.y ?? Number.NaN
@@ -56,8 +58,8 @@ test('the home shows all its blocks in order, and changes when the church publis
     heading(app, 'Listen again'),
     heading(app, 'Bread for the road'),
     app.getByRole('link', { name: 'Rain on both fields' }),
-    app.getByText('Neighbourhood breakfast'),
-    app.getByText('places are left'),
+    heading(app, 'Neighbourhood breakfast'),
+    heading(app, 'Pottery evening'),
     button(app, '$25.50'),
     app.getByRole('img', { name: 'The lake in the evening' }),
     button(app, 'Get directions'),

@@ -11,7 +11,7 @@ type PageRoutes = {
   CustomPage: FromLink<'slug'> | undefined
   CustomPageAlt: FromLink<'slug'> | undefined
   TabBarOverflow: undefined
-  FormWebview: FromLink<'form_id'> | undefined
+  FormWebview: (FromLink<'form_id'> & { registration_url?: string }) | undefined
   FormVerification: FromLink<'verify_id'> | undefined
   Login: undefined
   PageNotFound: undefined
@@ -123,9 +123,9 @@ type CheckInRoutes = {
 }
 
 type CalendarRoutes = {
-  Calendar: undefined
+  Calendar: FromLink<'view' | 'campus' | 'category' | 'title'> | undefined
   CalendarEventDetail: FromLink<'event_id'> | undefined
-  Registrations: undefined
+  Registrations: FromLink<'campus_id' | 'category_id'> | undefined
   RegistrationsEvents: undefined
   RegistrationsEventsFilterCampusCategory: FromLink<'campus_id' | 'category_id'> | undefined
   RegistrationsEventsFilterCategoryCampus: FromLink<'category_id' | 'campus_id'> | undefined
@@ -135,7 +135,7 @@ type CalendarRoutes = {
   RegistrationsSignupIndex: FromLink<'event_id'> | undefined
   CalendarEventRequestForm: FromLink<'form_id'> | undefined
   RegistrationsProfile: undefined
-  RegistrationWebview: undefined
+  RegistrationWebview: { url: string }
 }
 
 type SchedulingRoutes = {

@@ -1,3 +1,4 @@
+import { screens as calendarAndSignups } from '@/features/calendar-registrations/screens'
 import { screens as chat } from '@/features/chat/screens'
 import { screens as directory } from '@/features/directory/screens'
 import { screens as donations } from '@/features/donations/screens'
@@ -17,6 +18,7 @@ const formWebview = async () => (await import('@/app-shell/web-pages/form_webvie
 const loaders: ScreenLoaders = {
   ...chat,
   ...directory,
+  ...calendarAndSignups,
   ...signIn,
   ...publishedPages,
   ...donations,

@@ -5,15 +5,6 @@ const picture = (width: number, height: number, fill: string) =>
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><path fill="${fill}" d="M0 0h${width}v${height}H0z"/></svg>`,
   )}`
 
-export const eventDescription = `
-<h1>"Up early" &mdash; a walk for everyone</h1>
-<div>We meet at <strong>nine</strong> behind the church... It's 6 miles, <em>all of them pretty</em>.
-  <a href="/groups/hikers">The hikers' group</a> knows the way; <a href="https://weather.example/hills" target="_blank">the weather</a> doesn't.</div>
-<figure><img src="${picture(2000, 1000, '#4a8f6b')}" alt="The hills in the morning"></figure>
-<h2>What to bring</h2>
-<ul><li>Water and good shoes</li><li>Something to share:<ul><li>bread</li><li>cheese</li></ul></li><li>A friend</li></ul>
-<blockquote><p>I lift up my eyes to the mountains.</p><p>Psalm 121</p></blockquote>`
-
 export const everyTag = `
 <h1>Heading 1</h1><h2>Heading 2</h2><h3>Heading 3</h3>
 <p>A paragraph with <strong>strong</strong>, <em>emphasised</em> and <del>deleted</del> words, "quotes", it's -- so they say -- fine...</p>

@@ -94,7 +94,6 @@ const events = block('CalendarEvents', {
   layout: 'gallery',
   limit_by: 'count',
   limit_count: 3,
-  to_html: '<h2>Coming up</h2><ul><li>Neighbourhood breakfast</li><li>Choir, open to all</li></ul>',
 })
 
 const signups = block('Registrations', {
@@ -103,7 +102,6 @@ const signups = block('Registrations', {
   event_times_scope: 'all',
   limit_by: 'count',
   limit_count: 3,
-  to_html: '<h2>Sign up</h2><p>A weekend at the lake: <a href="/registrations">places are left</a>.</p>',
 })
 
 const giving = block('Giving', {

@@ -15,13 +15,18 @@ import { SectionHeaderBlock } from './section_header_block'
 import { SocialBlock } from './social_block'
 
 const placeholders: Record<string, ReactElement> = {
+  CalendarEvents: <LoadingView />,
   Location: <Skeleton.Rect height={200} marginBottom={blockMargin} />,
+  Registrations: <LoadingView />,
   Sermon: <LoadingView />,
 }
 
 // Maps, the date library and what reads from the service: most home pages show their first blocks without them.
 const LocationBlock = lazyView(async () => (await import('./location_block')).LocationBlock, placeholders['Location'])
 const Sermons = lazyView(async () => (await import('../sermons/sermons')).Sermons, placeholders['Sermon'])
+const eventBlocks = () => import('@/features/calendar-registrations')
+const CalendarEvents = lazyView(async () => (await eventBlocks()).CalendarEventsBlock, placeholders['CalendarEvents'])
+const Registrations = lazyView(async () => (await eventBlocks()).RegistrationsBlock, placeholders['Registrations'])
 
 interface RenderBlockProps {
   block: PageBlock
@@ -42,6 +47,8 @@ function Block({ block: { type, attributes }, index, nextBlockType }: RenderBloc
   switch (type) {
     case 'Button':
       return <ButtonBlock attributes={attributes} />
+    case 'CalendarEvents':
+      return <CalendarEvents attributes={attributes} />
     case 'Contact':
       return <ContactBlock attributes={attributes} />
     case 'EventSchedule':
@@ -52,6 +59,8 @@ function Block({ block: { type, attributes }, index, nextBlockType }: RenderBloc
       return <GridBlock attributes={attributes} />
     case 'Location':
       return <LocationBlock attributes={attributes} />
+    case 'Registrations':
+      return <Registrations attributes={attributes} />
     case 'SectionHeader':
       return (
         <SectionHeaderBlock

@@ -1,0 +1,68 @@
+import { Heading, space, Text, useTheme } from 'brindo'
+import { time } from 'datetime-fmt'
+import { StyleSheet, View } from 'react-native'
+import { StyledWebView } from '@/ui-foundation/html/styled_webview'
+import { type CalendarEventTime, recurrenceOf } from '../calendar/calendar_records'
+import { eventOccurrenceText } from '../calendar/event_texts'
+import { TagBadges } from '../event_page_parts'
+import { isReadable } from '../event_zone'
+import { SectionHeading } from '../section_heading'
+import { CalendarBookmarkBar } from './calendar_bookmark_bar'
+import { CalendarLocationView } from './calendar_location_view'
+import type { EventPage } from './use_calendar_event'
+
+export function CalendarEventContent(page: EventPage & { refreshHandler: () => Promise<void> }) {
+  const { event, timezone, eventTimes, location, eventSource, registerableURL, tags, refreshHandler } = page
+  const { name, description } = event.attributes
+  const recurrence = recurrenceOf(event)
+  // Events of groups and signups come into a person's schedule by themselves.
+  const canBeBookmarked = !eventSource && !registerableURL?.attributes.registrations_event
+  const isItsOwnSchedule = eventTimes.length === 1 && eventTimes[0]?.attributes.name === name
+  return (
+    <>
+      <Heading level={2} style={styles.name}>
+        {name}
+      </Heading>
+      <Text secondary>{eventOccurrenceText(event, timezone)}</Text>
+      {recurrence && <Text secondary>{`Repeats ${recurrence}`}</Text>}
+      {canBeBookmarked && <CalendarBookmarkBar event={event} refreshHandler={refreshHandler} />}
+      <TagBadges tags={tags} style={styles.tags} />
+      {location && <CalendarLocationView eventName={name} location={location} />}
+      {description ? (
+        <>
+          <SectionHeading title="Details" />
+          <StyledWebView html={description} />
+        </>
+      ) : null}
+      {!isItsOwnSchedule && (
+        <>
+          <SectionHeading title="Schedule" />
+          {eventTimes.map((eventTime) => (
+            <CalendarScheduleItem key={eventTime.id} eventTime={eventTime} timeZone={timezone} />
+          ))}
+        </>
+      )}
+    </>
+  )
+}
+
+function CalendarScheduleItem({ eventTime, timeZone }: { eventTime: CalendarEventTime; timeZone: string }) {
+  const { text3 } = useTheme()
+  const { name, starts_at } = eventTime.attributes
+  return (
+    <View style={styles.scheduleRow}>
+      <Text tertiary style={[styles.start, { color: text3 }]}>
+        {isReadable(starts_at) && time(starts_at, { timeZone })}
+      </Text>
+      {name ? <Text style={styles.part}>{name}</Text> : null}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  name: { marginBottom: space(0.5) },
+  tags: { marginTop: space(1.5) },
+  scheduleRow: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: space(0.5) },
+  start: { minWidth: 72, paddingRight: space(1), lineHeight: 18 },
+  part: { flex: 1, lineHeight: 18 },
+})

@@ -1,0 +1,72 @@
+import { platformMargin, useTheme } from 'brindo'
+import { useLayoutEffect } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { SafeAreaView } from '@/platform/device/display'
+import { NotFound } from '@/ui-foundation/empty-states/not_found'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import type { CalendarEvent } from '../calendar/calendar_records'
+import { EventPoster, roomBelowEvent, ShareEvent } from '../event_page_parts'
+import { isUsableId } from '../records'
+import { CalendarActionBar } from './calendar_action_bar'
+import { CalendarEventContent } from './calendar_event_content'
+import { CalendarEventDetailSkeleton } from './calendar_event_detail_skeleton'
+import { useCalendarEvent } from './use_calendar_event'
+
+/** The page of one date in the calendar. */
+export function CalendarEventDetail({ route }: ScreenProps<'CalendarEventDetail'>) {
+  const eventId = route.params?.event_id
+  return isUsableId(eventId) ? <EventOfId key={eventId} eventId={eventId} /> : <NotFound />
+}
+
+function EventOfId({ eventId }: { eventId: string }) {
+  const { surface0 } = useTheme()
+  const { reading, loadEventData } = useCalendarEvent(eventId)
+  useEventHeader(typeof reading === 'string' ? undefined : reading.event)
+
+  if (reading === 'not found') return <NotFound />
+  if (reading === 'failed') return <PageFailure onRetry={loadEventData} />
+  if (reading === 'loading') return <CalendarEventDetailSkeleton />
+
+  const { event, eventSource, registerableURL } = reading
+  const { name, image_url, public_url } = event.attributes
+  const content = <CalendarEventContent {...reading} refreshHandler={loadEventData} />
+  return (
+    <SafeAreaView
+      edges={eventSource || registerableURL ? [] : ['bottom']}
+      style={{ flex: 1, backgroundColor: surface0 }}
+    >
+      <SetSystemBarsStyles scenario="light" />
+      {image_url ? (
+        <FixedHeaderView
+          name={name}
+          headerVisual={<EventPoster uri={image_url} />}
+          headerRight={<ShareEvent name={name} url={public_url} />}
+          contentContainerStyle={roomBelowEvent}
+        >
+          {content}
+        </FixedHeaderView>
+      ) : (
+        <ScrollView contentContainerStyle={[styles.plain, roomBelowEvent]}>{content}</ScrollView>
+      )}
+      <CalendarActionBar eventSource={eventSource} registerableURL={registerableURL} />
+    </SafeAreaView>
+  )
+}
+
+/** A poster brings a header of its own. */
+function useEventHeader(event: CalendarEvent | undefined) {
+  const navigation = useNavigation()
+  const { name, image_url, public_url } = event?.attributes ?? {}
+  useLayoutEffect(() => {
+    const headerRight = () => name !== undefined && <ShareEvent name={name} url={public_url} />
+    navigation.setOptions(
+      image_url ? hideNavBar : defaultNavigationOptions({ headerShown: true, title: name ?? '', headerRight }),
+    )
+  }, [navigation, name, image_url, public_url])
+}
+
+const styles = StyleSheet.create({ plain: { padding: platformMargin } })

@@ -1,0 +1,45 @@
+import { Suspense, useEffect, useLayoutEffect } from 'react'
+import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { isUsableId } from '../records'
+import { useRegistrationsEvent, useRegistrationsZone } from '../signups/registrations_api'
+import { EventIndexSkeleton } from './event_index_skeleton'
+import { SignupEventPage } from './signup_event_page'
+
+/** The page of an event that people can sign up for. */
+export function EventIndex({ route }: ScreenProps<'RegistrationsEventIndex'>) {
+  const eventId = route.params?.event_id
+  if (!isUsableId(eventId)) return <EventNotFound eventId={eventId} />
+  return (
+    <Suspense key={eventId} fallback={<EventIndexSkeleton />}>
+      <EventOfId eventId={eventId} />
+    </Suspense>
+  )
+}
+
+function EventOfId({ eventId }: { eventId: string }) {
+  const navigation = useNavigation()
+  const timeZone = useRegistrationsZone({ refetchOnMount: false })
+  const { data, failure, refetch } = useRegistrationsEvent(eventId)
+  // Who comes back from the church's pages may have registered there.
+  useEffect(() => navigation.addListener('focus', () => refetch({ cancelRefetch: false })), [navigation, refetch])
+
+  if (data) return <SignupEventPage {...data} timeZone={timeZone} reload={refetch} />
+  return isPassingFailure(failure) ? (
+    <FailedLoad error={failure} onRetry={refetch} />
+  ) : (
+    <EventNotFound eventId={eventId} />
+  )
+}
+
+function EventNotFound({ eventId }: { eventId: string | undefined }) {
+  const navigation = useNavigation()
+  useLayoutEffect(() => {
+    navigation.setOptions(defaultNavigationOptions({ headerShown: true, title: 'Oops!' }))
+    return () => navigation.setOptions(hideNavBar)
+  }, [navigation])
+  return <NotFoundWithHeader type="event" identifier={eventId} />
+}

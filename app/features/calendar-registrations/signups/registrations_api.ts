@@ -1,0 +1,80 @@
+import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import type { Document, RequestParameters } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { Request } from '@/core-services/requests/request'
+import { useCampusCondition } from '../default_campus'
+import { type AreaOrganization, zoneOf } from '../event_zone'
+import type { Filters } from '../lists/filters'
+import { ofType, type Tag } from '../records'
+import type { AttendeeType, SignupEvent, SignupLocation, SignupTime } from './signup_records'
+
+const apiVersionHeaders = { 'X-CVN-API-Version': '2020-06-16' }
+const options = { headers: apiVersionHeaders }
+
+const basePath = '/registrations/v2'
+const signupEventsPath = `${basePath}/events`
+
+export const OPEN_TO_SEE = 'unarchived,published'
+export const cardFields = { Event: 'name,featured,logo_url,event_time,starts_at,ends_at,registration_state' }
+
+const useRegistrationsOrganization = (refetchOnMount: boolean) =>
+  useApiRead<AreaOrganization>(basePath, options, { refetchOnMount }).data
+
+export const useRegistrationsZone = ({ refetchOnMount = true } = {}): string =>
+  zoneOf(useRegistrationsOrganization(refetchOnMount))
+
+function useChoices(name: 'campuses' | 'categories'): Tag[] {
+  const { data } = useCache({
+    key: ['registrations', name],
+    function: async () => (await Request.getAll(`${basePath}/${name}?per_page=25`, undefined, options)).data as Tag[],
+    suspense: true,
+  })
+  return data ?? []
+}
+
+export const useRegistrationsCampuses = () => useChoices('campuses')
+export const useRegistrationsCategories = () => useChoices('categories')
+
+export function useRegistrationsEvents({ selectedCampusId, selectedCategoryId }: Filters) {
+  const where = { campuses: useCampusCondition(selectedCampusId), categories: selectedCategoryId }
+  return useSuspenseApiPaginator<SignupEvent>({
+    rootKey: 'registrationsEvents',
+    path: signupEventsPath,
+    params: { order: 'starts_at', filter: OPEN_TO_SEE, where, fields: cardFields },
+    options,
+  })
+}
+
+/** For a block of a church's page, which names no version of the API. */
+export const useFirstSignupEvents = (params: RequestParameters) =>
+  useSuspenseApiPaginator<SignupEvent>({ path: signupEventsPath, params })
+
+async function fetchEventData(eventId: string) {
+  const include = 'event_times,attendee_types,categories,campuses,event_location'
+  const address = `${signupEventsPath}/${pathSegment(eventId)}?include=${include}`
+  const { data, included }: Document<SignupEvent> = await Request.get(address, options)
+  if (!data?.attributes || !included) throw new Error('The answer holds no whole event')
+  return {
+    event: data,
+    campuses: ofType<Tag>(included, 'Campus'),
+    categories: ofType<Tag>(included, 'Category'),
+    attendeeTypes: ofType<AttendeeType>(included, 'AttendeeType'),
+    eventLocation: ofType<SignupLocation>(included, 'EventLocation')[0],
+    eventTimes: ofType<SignupTime>(included, 'EventTime').sort(eventSorter),
+  }
+}
+
+const eventSorter = (a: SignupTime, b: SignupTime) =>
+  Date.parse(a.attributes.starts_at ?? '') - Date.parse(b.attributes.starts_at ?? '') || 0
+
+export type RegistrationEventData = Awaited<ReturnType<typeof fetchEventData>>
+
+/** Without data `failure` tells why. An event that is shown outlives a passing one. */
+export const useRegistrationsEvent = (eventId: string) =>
+  useCache<RegistrationEventData | null>({
+    key: ['registrationsEvent', eventId],
+    function: () => fetchEventData(eventId),
+    whenFailed: () => null,
+    suspense: true,
+  })

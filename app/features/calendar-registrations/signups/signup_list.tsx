@@ -1,0 +1,47 @@
+import { platformMargin, useTheme } from 'brindo'
+import { type ReactElement, useState } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import { LoaderOverlay } from '@/ui-foundation/overlay_view'
+import { EndlessList, whollyVisible } from '../lists/endless_list'
+import type { Filters } from '../lists/filters'
+import { EventListItem } from './event_list_item'
+import { useRegistrationsEvents } from './registrations_api'
+
+interface SignupListProps {
+  filters: Filters
+  timeZone: string
+  whenEmpty: ReactElement
+}
+
+export function SignupList({ filters, timeZone, whenEmpty }: SignupListProps) {
+  const { borderContrastLow } = useTheme()
+  const feed = useRegistrationsEvents(filters)
+  const [opacity] = useState(() => new Animated.Value(0))
+  const showHairline = (isShown: boolean) =>
+    Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 50, useNativeDriver: false }).start()
+  return (
+    <>
+      <Animated.View testID="signups-hairline" style={[styles.hairline, { opacity, borderColor: borderContrastLow }]} />
+      <EndlessList
+        testID="signups-list"
+        data={feed.records}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <EventListItem event={item} timeZone={timeZone} />}
+        feed={feed}
+        // The overlay tells of it.
+        refreshing={false}
+        onRefresh={feed.refetch}
+        viewabilityConfig={whollyVisible}
+        onViewableItemsChanged={({ viewableItems: [first] }) => showHairline(first?.index !== 0)}
+        ListEmptyComponent={whenEmpty}
+        contentContainerStyle={styles.content}
+      />
+      {(feed.isFetching || feed.isRefetching) && <LoaderOverlay />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  hairline: { borderBottomWidth: StyleSheet.hairlineWidth },
+  content: { paddingHorizontal: platformMargin, paddingBottom: platformMargin },
+})

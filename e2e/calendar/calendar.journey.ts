@@ -1,0 +1,224 @@
+// What is on at the church: the calendar's two views, its filters, and the page of an event.
+import { addCalendarEvent, addCampusTag, configureCalendar } from '../../stand-in/src/areas/calendar/events.ts'
+import { calendarEventIds as ids } from '../../stand-in/src/areas/calendar/samples.ts'
+import { grace } from '../../stand-in/src/samples/sample_churches.ts'
+import { expect, expectScreen } from '../journey.ts'
+import {
+  button,
+  choose,
+  emptyCalendar,
+  heading,
+  open,
+  preferOwnCampus,
+  pressBack,
+  queriesTo,
+  scrollBy,
+  test,
+  text,
+  tuesday,
+  webPage,
+  worldOf,
+} from './steps.ts'
+
+test.use({ now: tuesday })
+
+const feedPath = '/calendar/v2/events'
+const notFound = 'We seem to have strayed off course'
+
+test('the title follows the months, also after an event, and the chosen view outlives a restart', async ({ app }) => {
+  await open(app, 'calendar')
+  const list = app.getByTestId('calendar-list-view')
+  const scrollTo = (month: string) =>
+    expect(async () => {
+      await scrollBy(list, 120)
+      await expect(heading(app, month)).toBeVisible({ timeout: 350 })
+    }).toPass({ intervals: [0], timeout: 40_000 })
+  await expect(text(app, 'Featured')).toHaveCount(2)
+  await expect(heading(app, 'Calendar')).toBeVisible()
+  await scrollBy(list, 1500)
+  await scrollTo('April 2027')
+
+  const position = () => list.evaluate(({ scrollTop }) => scrollTop)
+  const row = button(app, /^Sunday service/).last()
+  await row.scrollIntoViewIfNeeded()
+  const before = await position()
+  await row.tap()
+  await expect(text(app, 'Repeats Every Sunday')).toBeVisible()
+  await pressBack(app)
+  await expect.poll(position).toBe(before)
+  await scrollTo('May 2027')
+
+  await button(app, 'Toggle calendar view').tap()
+  await expect(app.getByTestId('calendar-gallery-view')).toBeVisible()
+  await expect(heading(app, 'March 2027')).toBeVisible()
+  await app.reload()
+  await expectScreen(app, 'ChurchHome')
+  await open(app, 'calendar')
+  await expect(app.getByTestId('calendar-gallery-view')).toBeVisible()
+})
+
+test.describe('on a phone in Berlin', () => {
+  test.use({ timezoneId: 'Europe/Berlin' })
+
+  test("events stand under the church's days, a long one under each of its own", async ({ app, service }) => {
+    const world = worldOf(service)
+    emptyCalendar(service)
+    configureCalendar(world, grace, { available_views: ['month'] })
+    addCalendarEvent(world, { name: 'Retreat', from: [3, '18:00'], until: [5, '12:00'] })
+    addCalendarEvent(world, { name: 'Concert', from: [3, '20:30'], until: [3, '22:00'] })
+    await open(app, 'calendar')
+    await expect(text(app, '8:30–10pm CST')).toBeVisible()
+    await expect(app.getByTestId('calendar-list-view')).toHaveText(
+      'Friday, March 12RetreatStarts 6pm CSTConcert8:30–10pm CST' +
+        'Saturday, March 13RetreatAll daySunday, March 14RetreatEnds 12pm CDT',
+    )
+    await expect(button(app, /^(Select|Toggle)/)).toHaveCount(0)
+  })
+})
+
+test("links and the person's own campus choose the filters, which can be cleared", async ({ app, service }) => {
+  preferOwnCampus(service)
+  for (const name of ['Église', '100% Youth']) addCampusTag(worldOf(service), { name })
+  await app.reload()
+  await expectScreen(app, 'ChurchHome')
+  const campusAsked = () => queriesTo(service, feedPath).at(-1)?.['where[campus]']
+
+  for (const [query, campus] of [
+    ['%C3%89glise', 'Église'],
+    ['100%25%20Youth', '100% Youth'],
+    ['nowhere&view=week', 'Lincoln Park'],
+  ] as const) {
+    await open(app, `calendar?campus=${query}`)
+    await expect(button(app, 'Select campuses')).toHaveText(campus)
+  }
+  await expect.poll(campusAsked).toBe('12,0')
+  await choose(app, 'Select campuses', 'All Campuses')
+  await expect(text(app, 'Book sale').first()).toBeVisible()
+  expect(campusAsked()).toBeUndefined()
+
+  await choose(app, 'Select campuses', 'Oak Park')
+  await choose(app, 'Select categories', 'Music')
+  await expect(text(app, 'No events found.')).toBeVisible()
+  await button(app, 'Clear filters').tap()
+  await expect(text(app, 'Book sale').first()).toBeVisible()
+  await expect(button(app, 'Select categories')).toHaveText('All Categories')
+})
+
+test("an event's page shows its place and schedule, and leads to its signup or its group", async ({ app }) => {
+  const map = app.getByRole('button', { name: 'Map of' })
+  await open(app, `calendar/event/${ids.breakfast}`)
+  await expect(button(app, 'Directions')).toBeVisible()
+  await expect(map).toBeVisible()
+  await expect(text(app, 'Schedule')).toHaveCount(0)
+
+  await open(app, `calendar/event/${ids.online}`)
+  await expect(button(app, 'Attend online')).toBeVisible()
+  await expect(map).toHaveCount(0)
+
+  await open(app, `calendar/event/${ids.withSchedule}`)
+  await expect(text(app, '12:30pm')).toBeVisible()
+
+  await open(app, `calendar/event/${ids.withSignup}`)
+  await expect(text(app, 'Signups are available for this event')).toBeVisible()
+  await expect(button(app, 'Add bookmark')).toHaveCount(0)
+  await button(app, 'Sign up').tap()
+  await expectScreen(app, 'RegistrationsEventIndex')
+
+  for (const [id, name, screen] of [
+    [ids.ofAnnsGroup, 'Walk by the lake', /^GroupDetailMember/],
+    [ids.ofAnotherGroup, 'Open rehearsal', /^GroupDetailNonMember$/],
+  ] as const) {
+    await open(app, `calendar/event/${id}`)
+    await expect(heading(app, name).first()).toBeVisible()
+    await button(app, 'View group').tap()
+    await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toMatch(screen)
+  }
+})
+
+test('a bookmark is sent once, for one date or all, and shows what the service holds', async ({ app, service }) => {
+  const { control } = service
+  const sent = () => control.requests({ path: `${feedPath}/*`, method: 'POST' }).map(({ body }) => body)
+  const change = (type: string, target: string) => ({ data: { type, attributes: { target } } })
+
+  await open(app, `calendar/event/${ids.concert}`)
+  control.disturb({ path: `${feedPath}/${ids.concert}/bookmark`, hold: true })
+  await button(app, 'Add bookmark').tap()
+  await button(app, 'Adding…').tap()
+  await expect.poll(sent).toHaveLength(1)
+  control.settle()
+  await expect(button(app, /Bookmarked/)).toBeVisible()
+
+  await open(app, `calendar/event/${ids.choir}`)
+  await button(app, 'Add bookmark').tap()
+  await expect(text(app, 'This is a recurring event')).toBeVisible()
+  await button(app, 'Bookmark all dates').tap()
+  await expect(button(app, /Bookmarked/)).toBeVisible()
+
+  control.disturb({ path: `${feedPath}/${ids.choir}/unbookmark`, status: 422 })
+  await button(app, /Bookmarked/).tap()
+  await button(app, 'Remove this date').tap()
+  await expect(app.getByRole('alertdialog')).toContainText('Oops!There was an error updating your bookmark.')
+  await button(app, 'OK').tap()
+  await expect(button(app, /Bookmarked/)).toBeVisible()
+  expect(sent()).toEqual([
+    change('EventBookmark', 'current'),
+    change('EventBookmark', 'all'),
+    change('EventUnbookmark', 'current'),
+  ])
+})
+
+test('a failed load offers another try; what is not there is not found', async ({ app, service }) => {
+  for (const [path, request, sign] of [
+    ['calendar', feedPath, 'Prayer at noon'],
+    [`calendar/event/${ids.online}`, `${feedPath}/*`, 'Attend online'],
+    ['registrations', '/registrations/v2/events', 'Pottery evening'],
+    ['registrations/events/6003', '/registrations/v2/events/*', 'Sold Out'],
+  ] as const) {
+    service.control.disturb({ path: request, status: 500, times: 100 })
+    await open(app, path)
+    await expect(button(app, 'Try Again')).toBeVisible()
+    service.control.settle()
+    await button(app, 'Try Again').tap()
+    await expect(text(app, sign)).toBeVisible()
+  }
+
+  await open(app, 'registrations/events/404')
+  await expect(heading(app, 'Oops!')).toBeVisible()
+  await expect(text(app, notFound)).toBeVisible()
+  await open(app, 'calendar/event/..%2F..%2Fx')
+  await expectScreen(app, 'CalendarEventDetail')
+  await expect(text(app, notFound)).toBeVisible()
+  const asked = () => service.control.requests().filter(({ path }) => /[/F]x$/.test(path))
+  await expect.poll(() => asked().map(({ path }) => path)).toEqual([`${feedPath}/..%2F..%2Fx`])
+})
+
+test("back walks through a request form's steps", async ({ app }) => {
+  await open(app, 'calendar/forms/3')
+  await webPage(app).getByLabel('What is it for?').fill('A birthday')
+  await webPage(app).getByRole('button', { name: 'Next' }).tap()
+  await expect(webPage(app).getByLabel('How many will come?')).toBeVisible()
+  await app.getByRole('button', { name: /back/i }).tap()
+  await expect(webPage(app).getByLabel('What is it for?')).toBeVisible()
+})
+
+test.describe('a busy calendar', () => {
+  test.use({ scenario: 'busy-calendar' })
+
+  test('recycles its rows, asks for each page once, and again for one that failed', async ({ app, service }) => {
+    await open(app, 'calendar')
+    const list = app.getByTestId('calendar-list-view')
+    await expect(text(app, 'Prayer at noon')).toBeVisible()
+    const pages = () =>
+      service.control
+        .requests({ path: feedPath })
+        .flatMap(({ url, status }) => (status === 200 && new URL(url).searchParams.get('offset')) || [])
+    service.control.disturb({ path: feedPath, status: 500, times: 2 })
+    await expect(async () => {
+      await scrollBy(list, -40)
+      await scrollBy(list, 3000)
+      expect(pages().length).toBeGreaterThan(3)
+    }).toPass({ intervals: [100], timeout: 45_000 })
+    expect(pages().slice(0, 4)).toEqual(['50', '100', '150', '200'])
+    expect(await list.getByRole('button').count()).toBeLessThan(60)
+  })
+})
