@@ -28,15 +28,16 @@ const notFound = 'We seem to have strayed off course'
 test('the title follows the months, also after an event, and the chosen view outlives a restart', async ({ app }) => {
   await open(app, 'calendar')
   const list = app.getByTestId('calendar-list-view')
-  const scrollTo = (month: string) =>
-    expect(async () => {
-      await scrollBy(list, 120)
-      await expect(heading(app, month)).toBeVisible({ timeout: 350 })
+  async function scrollTo(day: string) {
+    await expect(async () => {
+      await scrollBy(list, 300)
+      await heading(app, day).evaluate((element) => element.scrollIntoView(), null, { timeout: 500 })
     }).toPass({ intervals: [0], timeout: 40_000 })
+  }
   await expect(text(app, 'Featured')).toHaveCount(2)
   await expect(heading(app, 'Calendar')).toBeVisible()
-  await scrollBy(list, 1500)
-  await scrollTo('April 2027')
+  await scrollTo('Sunday, April 4')
+  await expect(heading(app, 'April 2027')).toBeVisible()
 
   const position = () => list.evaluate(({ scrollTop }) => scrollTop)
   const row = button(app, /^Sunday service/).last()
@@ -46,7 +47,8 @@ test('the title follows the months, also after an event, and the chosen view out
   await expect(text(app, 'Repeats Every Sunday')).toBeVisible()
   await pressBack(app)
   await expect.poll(position).toBe(before)
-  await scrollTo('May 2027')
+  await scrollTo('Sunday, May 9')
+  await expect(heading(app, 'May 2027')).toBeVisible()
 
   await button(app, 'Toggle calendar view').tap()
   await expect(app.getByTestId('calendar-gallery-view')).toBeVisible()
@@ -143,7 +145,7 @@ test('a bookmark is sent once, for one date or all, and shows what the service h
   await open(app, `calendar/event/${ids.concert}`)
   control.disturb({ path: `${feedPath}/${ids.concert}/bookmark`, hold: true })
   await button(app, 'Add bookmark').tap()
-  await button(app, 'Adding…').tap()
+  await button(app, 'Adding...').tap()
   await expect.poll(sent).toHaveLength(1)
   control.settle()
   await expect(button(app, /Bookmarked/)).toBeVisible()

@@ -1,5 +1,4 @@
 // Events that people sign up for, and the way through the church's registration pages.
-import { signIn } from '../../scripts/sign_in.ts'
 import { calendarEventIds } from '../../stand-in/src/areas/calendar/samples.ts'
 import { signupIds as ids } from '../../stand-in/src/areas/registrations/samples.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
@@ -137,7 +136,7 @@ test.describe('a guest', () => {
     await button(app, 'Register').tap()
     await expectScreen(app, 'PromptForPhone')
     service.control.reset({ scenario: 'signed-in' })
-    await signIn(app)
+    await app.evaluate(() => globalThis.kirkwayTest?.signIn())
     await expect(button(app, 'View registration')).toBeVisible()
   })
 })

@@ -1,4 +1,4 @@
-import { Button, Heading, space } from 'brindo'
+import { Heading, space } from 'brindo'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
@@ -15,10 +15,6 @@ export const SectionHeading = ({ title, style, children }: SectionHeadingProps) 
     <Heading level={4}>{title}</Heading>
     {children}
   </View>
-)
-
-export const DirectionsButton = ({ onPress }: { onPress: () => void }) => (
-  <Button minor secondary adjustsFontSizeToFit text="Directions" icon="general#location-pin" onPress={onPress} />
 )
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@reac
 import type { createNativeStackNavigator as createPhoneStack } from '@react-navigation/native-stack'
 import type { createStackNavigator as createCardStack } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 import type { StackScreen } from './browser_header'
 import { BrowserScreen } from './browser_screen'
 
@@ -76,4 +76,8 @@ export const createNativeStackNavigator = createNavigatorFactory(BrowserStack) a
 export const createStackNavigator = createNavigatorFactory(BrowserStack) as typeof createCardStack
 
 const outOfReach = { inert: true, 'aria-hidden': true }
-const styles = StyleSheet.create({ fill: { flex: 1 }, covered: { display: 'none' } })
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  // A covered page keeps its size: a recycling list that measures nothing forgets how far it was scrolled.
+  covered: { visibility: 'hidden' } as ViewStyle,
+})

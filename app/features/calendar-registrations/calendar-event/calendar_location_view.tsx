@@ -1,14 +1,10 @@
-import { Button, space, Text } from 'brindo'
-import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { copyText } from '@/platform/device/clipboard'
-import { operatingSystem } from '@/platform/device/operating_system'
-import { share } from '@/platform/device/share'
-import { offerActions } from '@/ui-foundation/offer_actions'
+import { space, Text } from 'brindo'
 import { launchInMap } from '@/ui-foundation/places/launch_in_map'
 import { LocatorMap } from '@/ui-foundation/places/locator_map'
+import { AttendOnlineButton, DirectionsButton } from '@/ui-foundation/places/place_buttons'
 import { TouchableAddress } from '@/ui-foundation/places/touchable_address'
 import type { CalendarLocation } from '../calendar/calendar_records'
-import { DirectionsButton, SectionHeading } from '../section_heading'
+import { SectionHeading } from '../section_heading'
 
 export function CalendarLocationView({ eventName, location }: { eventName: string; location: CalendarLocation }) {
   const { url } = location.attributes
@@ -16,22 +12,10 @@ export function CalendarLocationView({ eventName, location }: { eventName: strin
 }
 
 function OnlineLocation({ eventName, url }: { eventName: string; url: string }) {
-  const attend = () => proposeVisit(url)
-  const actions = [
-    { label: 'Open in browser', action: attend },
-    { label: operatingSystem === 'ios' ? 'Copy' : 'Copy to\nClipboard', action: () => copyText(url) },
-    { label: 'Share', action: () => share({ title: `${eventName} virtual location`, message: url }) },
-  ]
   return (
     <>
       <SectionHeading title="Location" style={{ marginTop: space(2), marginBottom: space(1) }}>
-        <Button
-          minor
-          secondary
-          text="Attend online"
-          onPress={attend}
-          onLongPress={() => offerActions(actions, 'Virtual location', url)}
-        />
+        <AttendOnlineButton name={eventName} url={url} />
       </SectionHeading>
       <Text secondary>Online</Text>
     </>

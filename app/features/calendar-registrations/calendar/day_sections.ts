@@ -8,7 +8,7 @@ export const MONTH_PATTERN = 'MMMM YYYY'
 export type SectionEntry =
   | { kind: 'month'; key: string; navTitle: string }
   | { kind: 'day'; key: string; navTitle: string; dayText: string }
-  | { kind: 'event'; key: string; event: CalendarEvent; today: CalendarDate }
+  | { kind: 'event'; key: string; navTitle: string; event: CalendarEvent; today: CalendarDate }
 
 interface SectionSettings {
   timezone: string
@@ -63,7 +63,7 @@ function entriesOfDay(day: CalendarDate, spans: Span[], navTitle: string): Secti
   )
   return [
     { kind: 'day', key: day, navTitle, dayText: formatCalendarDate(day, 'dddd, MMMM D') },
-    ...ordered.map(({ event }) => ({ kind: 'event', key: `${day} ${event.id}`, event, today: day }) as const),
+    ...ordered.map(({ event }) => ({ kind: 'event', key: `${day} ${event.id}`, navTitle, event, today: day }) as const),
   ]
 }
 

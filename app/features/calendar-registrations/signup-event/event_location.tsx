@@ -2,8 +2,9 @@ import { Button, space, Text } from 'brindo'
 import { openURL } from '@/core-services/app-state/visit_port'
 import { launchInMap } from '@/ui-foundation/places/launch_in_map'
 import { LocatorMap } from '@/ui-foundation/places/locator_map'
+import { DirectionsButton } from '@/ui-foundation/places/place_buttons'
 import { TouchableAddress } from '@/ui-foundation/places/touchable_address'
-import { DirectionsButton, SectionHeading } from '../section_heading'
+import { SectionHeading } from '../section_heading'
 import { locationLines, type Place, searchAddress } from './location_texts'
 
 interface EventLocationProps {

@@ -1,11 +1,7 @@
-import { Button, Text } from 'brindo'
-import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { copyText } from '@/platform/device/clipboard'
-import { operatingSystem } from '@/platform/device/operating_system'
-import { share } from '@/platform/device/share'
-import { offerActions } from '@/ui-foundation/offer_actions'
+import { Text } from 'brindo'
 import { launchInMap } from '@/ui-foundation/places/launch_in_map'
 import { LocatorMap } from '@/ui-foundation/places/locator_map'
+import { AttendOnlineButton, DirectionsButton } from '@/ui-foundation/places/place_buttons'
 import { TouchableAddress } from '@/ui-foundation/places/touchable_address'
 import type { Group, LocationAttributes, MeetingAttributes } from '../data/records'
 import { GroupHighlight } from './group_highlight'
@@ -26,21 +22,7 @@ export function GroupMapView({ group, attributes = group?.attributes, location }
   const { name, label, searchAddress, exact, ...point } = place
   const showDirections = () => location?.full_formatted_address && launchInMap(searchAddress)
   return (
-    <GroupHighlight
-      title="Location"
-      action={
-        exact && (
-          <Button
-            minor
-            secondary
-            adjustsFontSizeToFit
-            text="Directions"
-            icon="general#location-pin"
-            onPress={showDirections}
-          />
-        )
-      }
-    >
+    <GroupHighlight title="Location" action={exact && <DirectionsButton onPress={showDirections} />}>
       <LocatorMap {...point} address={searchAddress} name={label} exact={exact} radius={location?.radius} />
       {exact ? <TouchableAddress name={name} address={label} searchAddress={searchAddress} /> : <Text>{label}</Text>}
     </GroupHighlight>
@@ -52,23 +34,5 @@ function OnlineLocation({ meeting: { name, virtual_location_url: url } }: { meet
     <GroupHighlight title="Location" action={url ? <AttendOnlineButton name={name} url={url} /> : null}>
       <Text secondary>Online</Text>
     </GroupHighlight>
-  )
-}
-
-function AttendOnlineButton({ name = '', url }: { name: string | undefined; url: string }) {
-  const attend = () => proposeVisit(url)
-  const actions = [
-    { label: 'Open in browser', action: attend },
-    { label: operatingSystem === 'ios' ? 'Copy' : 'Copy to\nClipboard', action: () => copyText(url) },
-    { label: 'Share', action: () => share({ title: `${name} virtual location`, message: url }) },
-  ]
-  return (
-    <Button
-      minor
-      secondary
-      text="Attend online"
-      onPress={attend}
-      onLongPress={() => offerActions(actions, 'Virtual location', url)}
-    />
   )
 }
