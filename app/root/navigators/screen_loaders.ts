@@ -2,6 +2,7 @@ import { screens as calendarAndSignups } from '@/features/calendar-registrations
 import { screens as chat } from '@/features/chat/screens'
 import { screens as directory } from '@/features/directory/screens'
 import { screens as donations } from '@/features/donations/screens'
+import { screens as groupDiscovery } from '@/features/group-discovery/screens'
 import { screens as paymentMethods } from '@/features/payment-methods/screens'
 import { firstScreens as firstPages, screens as publishedPages } from '@/features/published-pages/screens'
 import { InitialScreen } from '@/features/sign-in/initial_screen'
@@ -23,6 +24,7 @@ const loaders: ScreenLoaders = {
   ...publishedPages,
   ...donations,
   ...paymentMethods,
+  ...groupDiscovery,
   FormVerification: formWebview,
   FormWebview: formWebview,
   PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,

@@ -8,7 +8,8 @@ import type { View } from '../frame/record_types.ts'
 import type { World } from '../frame/world.ts'
 import { cast, groupIds, groupTypeIds } from '../samples/cast.ts'
 import { addCrowd } from '../samples/crowd.ts'
-import { grace } from '../samples/sample_churches.ts'
+import { grace, harbor } from '../samples/sample_churches.ts'
+import { ann } from '../samples/sample_people.ts'
 import { addApplication } from './group_joining.ts'
 import { personOf } from './group_members.ts'
 import {
@@ -24,6 +25,7 @@ import {
   siteAddress,
   visibleGroup,
 } from './groups.ts'
+import { addAppSettings } from './publishing.ts'
 
 export interface NewGroupEvent extends Attributes {
   id?: string
@@ -167,13 +169,13 @@ function addSampleEvents(world: World): void {
 
 function addBigGroups(world: World): void {
   const alpha = world.store.get('Group', groupIds.alpha)
-  const ann = world.store.get('Person', cast.ann)
+  const member = world.store.get('Person', cast.ann)
   addPastMeetings(world, alpha, 28, 200)
   for (const person of addCrowd(world, { church: grace, size: 471 })) addMembership(world, alpha, person)
   for (const person of addCrowd(world, { church: grace, size: 57 })) addApplication(world, alpha, person)
   for (let number = 1; number <= 300; number += 1) {
     const group = addGroup(world, { church: grace, name: `Table ${number}`, groupType: groupTypeIds.other })
-    if (number <= 117) addMembership(world, group, ann)
+    if (number <= 117) addMembership(world, group, member)
   }
 }
 
@@ -211,6 +213,11 @@ export const groupEvents: Area = {
   },
   samples: addSampleEvents,
   scenarios: {
+    'one-group-type': {
+      about: 'Ann is signed in to Harbor Chapel: one group type, and she is in no group.',
+      signedIn: [ann.atHarbor],
+      adds: (world) => addAppSettings(world, harbor),
+    },
     'big-groups': {
       about: 'A type with 300 groups, Ann in 120, and Alpha with 501 members, 60 requests and 200 past events.',
       signedIn: [cast.ann],

@@ -89,7 +89,7 @@ export function useMyGroups({ suspense = false, refetchOnMount = false } = {}) {
     function: fetchMyGroups,
     whenFailed: () => [],
     suspense,
-    refetchOnMount: refetchOnMount && 'always',
+    refetchOnMount,
   })
   return { ...read, clear: useMyGroupsInvalidation() }
 }

@@ -4,7 +4,7 @@ import type { RequestOptions } from '@/core-services/requests/send'
 import { publicGroupUrl } from './addresses'
 import type { Group } from './records'
 
-const versioned = (options?: RequestOptions): RequestOptions => ({
+export const versioned = (options?: RequestOptions): RequestOptions => ({
   headers: { 'X-CVN-API-Version': '2018-08-01' },
   ...options,
 })

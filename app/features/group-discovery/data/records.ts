@@ -1,5 +1,5 @@
 // A read asks only for the attributes that its screen shows, so any of them may be missing.
-import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
+import { type AnyAttributes, isResource, type Resource } from '@/core-services/requests/json_api'
 
 export type Pictures = { thumbnail?: string | null; medium?: string | null; original?: string | null }
 
@@ -102,6 +102,10 @@ export type Membership = Resource<{
 
 export const canAddMembers = (group: Group | undefined): boolean =>
   !!group?.attributes.abilities?.memberships?.can_create
+
+/** A record among a route's parameters. A link can only put a text there, or name another record than the one held. */
+export const handedRecord = (value: unknown, id?: string): Resource | undefined =>
+  isResource(value) && (id === undefined || value.id === id) ? value : undefined
 
 export const ofType = (records: Resource[] | undefined, type: string): Resource[] =>
   records?.filter((record) => record.type === type) ?? []

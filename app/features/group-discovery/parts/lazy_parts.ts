@@ -1,6 +1,8 @@
-// They bring a map and a QR code along, which most screens of groups never show.
+// They bring a map, a QR code and the list library along, which most screens of groups never show.
 import { lazyView } from '@/ui-foundation/lazy_view'
 
 export const GroupMapView = lazyView(async () => (await import('./group_map_view')).GroupMapView)
 
 export const AddMemberModal = lazyView(async () => (await import('../links/add_member_modal')).AddMemberModal)
+
+export const FullGroupMembers = lazyView(async () => (await import('../members/full_group_members')).FullGroupMembers)

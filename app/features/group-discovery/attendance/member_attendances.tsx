@@ -1,0 +1,58 @@
+import { space, Text } from 'brindo'
+import { Suspense, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { relatedId } from '@/core-services/requests/json_api'
+import { useEvents } from '../data/use_events'
+import { PersonSection } from '../parts/person_info'
+import { AttendanceReportPill } from './attendance_pills'
+import { useGroupAttendances } from './attendance_reads'
+import { attendanceState, formatEventDate, joinedAfter, pillWidth } from './attendance_rules'
+
+interface MemberAttendancesProps {
+  groupId: string
+  personId: string
+  joinedAt: string | null | undefined
+}
+
+const EVENT_COUNT = 28
+
+export const MemberAttendances = (props: MemberAttendancesProps) => (
+  <PersonSection title="Attendance">
+    <Suspense fallback={<Text>Loading...</Text>}>
+      <Attendances {...props} />
+    </Suspense>
+  </PersonSection>
+)
+
+function Attendances({ groupId, personId, joinedAt }: MemberAttendancesProps) {
+  const events = useEvents({ groupId, limit: EVENT_COUNT }).filter(
+    ({ attributes }) => !joinedAfter(joinedAt, attributes.starts_at),
+  )
+  const attendances = useGroupAttendances({
+    groupId,
+    eventIds: events.map(({ id }) => id),
+    personIds: [personId],
+    limit: EVENT_COUNT,
+  })
+  const [blockWidth, setBlockWidth] = useState(0)
+  if (events.length === 0) return <Text>No attendances</Text>
+  return (
+    <View style={styles.block} onLayout={({ nativeEvent }) => setBlockWidth(nativeEvent.layout.width)}>
+      {events.map(({ id, attributes }) => {
+        const attendance = attendances.find((record) => relatedId(record, 'event') === id)
+        return (
+          <AttendanceReportPill
+            key={id}
+            state={attendanceState(attributes.attendance_recording_status, attendance?.attributes.attended)}
+            label={formatEventDate(attributes.starts_at)}
+            style={{ width: pillWidth(blockWidth) }}
+          />
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space(2), marginHorizontal: -space(1) },
+})

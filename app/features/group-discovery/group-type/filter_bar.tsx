@@ -1,0 +1,132 @@
+import { Button, Icon, Input, platformMargin, Select, space, Text, useTheme } from 'brindo'
+import { useState } from 'react'
+import { LayoutAnimation, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { CampusPicker, GroupTypePicker } from './filter_bar_pickers'
+import { filterCount, getCampusLabel } from './filter_rules'
+import { useGroupTypeDetail } from './group_type_context'
+
+export function GroupsFilterView() {
+  const detail = useGroupTypeDetail()
+  const { campuses, groupType, selectedCampusIds, searchText, applyFilters, filterModal } = detail
+  const { borderContrastLow } = useTheme()
+  const typePicker = useModal()
+  const campusPicker = useModal()
+  const [showsSearch, setShowsSearch] = useState(false)
+  const [typed, setTyped] = useState(searchText)
+  const count = filterCount(detail)
+
+  const toggleSearch = () => {
+    LayoutAnimation.configureNext(LayoutAnimation.Presets.spring)
+    setShowsSearch(!showsSearch)
+  }
+  const search = (text: string) => {
+    setTyped(text)
+    applyFilters({ searchText: text })
+  }
+
+  return (
+    <View style={[styles.strip, { borderColor: borderContrastLow }]}>
+      <View style={styles.row}>
+        {campuses.length > 1 && (
+          <Select
+            title={getCampusLabel(campuses, selectedCampusIds)}
+            style={styles.select}
+            onPress={campusPicker.open}
+          />
+        )}
+        <Select title={groupType.attributes.name} style={styles.select} onPress={typePicker.open} />
+        <BarButton
+          icon="general#funnel"
+          label="Select filters"
+          isActive={count > 0}
+          count={count}
+          onPress={filterModal.open}
+        />
+        <BarButton icon="general#search" label="Search groups" isActive={showsSearch} onPress={toggleSearch} />
+      </View>
+      {showsSearch && <SearchField text={typed} onChange={setTyped} onSearch={search} />}
+      <GroupTypePicker {...typePicker} />
+      <CampusPicker {...campusPicker} />
+    </View>
+  )
+}
+
+interface BarButtonProps {
+  icon: string
+  label: string
+  isActive: boolean
+  count?: number
+  onPress: () => void
+}
+
+function BarButton({ icon, label, isActive, count = 0, onPress }: BarButtonProps) {
+  const { topaz, iconContrastHigh } = useTheme()
+  const color = isActive ? topaz : iconContrastHigh
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={{ left: 16, right: 16 }}
+      style={styles.button}
+      onPress={onPress}
+    >
+      <Icon name={icon} size={18} style={{ color }} />
+      {count > 0 && <Text style={{ color, fontWeight: '700' }}>{count}</Text>}
+    </TouchableOpacity>
+  )
+}
+
+interface SearchFieldProps {
+  text: string
+  onChange: (text: string) => void
+  onSearch: (text: string) => void
+}
+
+function SearchField({ text, onChange, onSearch }: SearchFieldProps) {
+  const { borderContrastLow, iconContrastLow } = useTheme()
+  return (
+    <View style={[styles.search, { borderColor: borderContrastLow }]}>
+      <Input
+        autoFocus
+        placeholder="Search"
+        returnKeyType="search"
+        value={text}
+        onChangeText={onChange}
+        onSubmitEditing={() => onSearch(text)}
+      />
+      {text !== '' && (
+        <Button
+          plain
+          icon="general#x-circle"
+          iconStyle={{ color: iconContrastLow, marginRight: 0 }}
+          accessibilityLabel="Clear search"
+          hitSlop={12}
+          onPress={() => onSearch('')}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: space(1), paddingVertical: space(1.5), paddingHorizontal: platformMargin, borderBottomWidth: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space(1.5) },
+  select: { flex: 1 },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space(0.5),
+    minHeight: 44,
+    minWidth: 28,
+  },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: space(1.5),
+    borderWidth: 1,
+    borderRadius: 4,
+  },
+})

@@ -1,0 +1,74 @@
+import { Suspense, useLayoutEffect, useRef, useState } from 'react'
+import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { useCurrentCampus } from '@/core-services/session/session_context'
+import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
+import { useGroupTagGroups, useGroupTags, useGroupType } from '../data/group_reads'
+import { GroupNotFound } from '../parts/group_not_found'
+import { Screen } from '../parts/screen'
+import { GroupsFilterView } from './filter_bar'
+import { type Filters, initialFilters } from './filter_rules'
+import { FilterModal } from './filter_sheet'
+import { GroupList, GroupLoadingFallback } from './group_list'
+import { GroupTypeDetailContext, type GroupTypeRecords } from './group_type_context'
+import { useCampuses, useDefaultCampusEnabled } from './group_type_reads'
+import { GroupTypeSkeleton } from './skeletons'
+
+type Link = { link: AppRoutes['GroupTypeDetail'] }
+
+export function GroupTypeDetail({ route: { params } }: ScreenProps<'GroupTypeDetail'>) {
+  if (!builtInPageIsPublished(BUILT_IN_PAGES.groups)) return <NotFoundWithHeader type="page" />
+  return (
+    <Screen style={{ overflow: 'hidden' }}>
+      {/* Another type starts with fresh filters. */}
+      <Suspense key={params?.group_type_slug} fallback={<GroupTypeSkeleton />}>
+        <Loaded link={params} />
+      </Suspense>
+    </Screen>
+  )
+}
+
+function Loaded({ link }: Link) {
+  const navigation = useNavigation()
+  const slug = link?.group_type_slug
+  const { groupType } = useGroupType(slug)
+  const { data: tags = [] } = useGroupTags(slug)
+  const { data: tagGroups = [] } = useGroupTagGroups(slug)
+  const campuses = useCampuses()
+  const title = groupType?.attributes.name ?? ''
+  useLayoutEffect(() => navigation.setOptions({ title, animation: 'none' }), [navigation, title])
+
+  if (!groupType) return <GroupNotFound message="This group type is currently unavailable" />
+  return <FilteredGroups link={link} groupType={groupType} tags={tags} tagGroups={tagGroups} campuses={campuses} />
+}
+
+function FilteredGroups({ link, ...records }: Link & GroupTypeRecords) {
+  // The groups area has ids of its own for campuses: only the names agree.
+  const ownCampusName = useCurrentCampus().attributes?.['name']
+  const ownCampus = records.campuses.find(({ attributes }) => attributes.name === ownCampusName)
+  const defaultCampus = useDefaultCampusEnabled() ? ownCampus : undefined
+  const [filters, setFilters] = useState(() => initialFilters(link, records.groupType, defaultCampus))
+  const filterModal = useModal()
+  const hasWidened = useRef(false)
+
+  const applyFilters = (changes: Partial<Filters>) => setFilters((applied) => ({ ...applied, ...changes }))
+  const handleEnrollmentStatus = (showingAllGroups: boolean) => applyFilters({ showingAllGroups })
+  const clearFilters = () => applyFilters({ selectedTagIds: [], selectedCampusIds: [], showingAllGroups: false })
+  const widenOnce = () => {
+    if (!hasWidened.current) handleEnrollmentStatus(true)
+    hasWidened.current = true
+  }
+
+  return (
+    <GroupTypeDetailContext
+      value={{ ...records, ...filters, applyFilters, handleEnrollmentStatus, clearFilters, filterModal }}
+    >
+      <GroupsFilterView />
+      <Suspense key={JSON.stringify(filters)} fallback={<GroupLoadingFallback />}>
+        <GroupList slug={link?.group_type_slug} filters={filters} onEmpty={widenOnce} />
+      </Suspense>
+      <FilterModal />
+    </GroupTypeDetailContext>
+  )
+}

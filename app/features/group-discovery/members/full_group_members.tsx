@@ -1,0 +1,46 @@
+import { Suspense, useContext, useEffect, useState } from 'react'
+import { ofLoginAge } from '@/core-services/session/person_names'
+import { PersonStore } from '@/core-services/session/person_store'
+import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { GroupContext } from '../data/group_context'
+import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
+import { LoadFailed } from '../parts/load_failed'
+import { Screen } from '../parts/screen'
+import { useDeferredSortBy } from '../parts/sorting'
+import { FullGroupMembersList } from './full_group_members_list'
+import { DEFAULT_ORDER, sortOptions } from './member_list_rules'
+import { UnderAgeUser } from './under_age_user'
+
+/** The members tab of the group in `GroupContext`. */
+export const FullGroupMembers = () => (
+  <Screen>
+    <ErrorBoundary fallback={FailedLoad}>
+      <Suspense fallback={<GroupDetailSkeleton member graphic="circle" />}>
+        <AgeVerifiedGroupListWrapper />
+      </Suspense>
+    </ErrorBoundary>
+  </Screen>
+)
+
+type AgeCheck = 'running' | 'ofAge' | 'underAge' | 'failed'
+
+/** Children don't see members. The service is asked every time: the birthdate may have changed since the sign-in. */
+function AgeVerifiedGroupListWrapper() {
+  const [wasOfAge] = useState(() => !PersonStore.person || ofLoginAge(PersonStore.person))
+  const [sortBy, setSortBy] = useDeferredSortBy('groups.memberships.sortBy', DEFAULT_ORDER, sortOptions)
+  const { group, refetch } = useContext(GroupContext)
+  const [check, setCheck] = useState<AgeCheck>('running')
+  useEffect(() => {
+    if (check !== 'running') return
+    PersonStore.fetchRemoteOfAge().then(
+      (isOfAge) => setCheck(isOfAge ? 'ofAge' : 'underAge'),
+      () => setCheck('failed'),
+    )
+  }, [check])
+
+  if (check === 'failed') return <LoadFailed onPress={() => setCheck('running')} />
+  if (check === 'underAge') return <UnderAgeUser recentChange={wasOfAge} />
+  if (check === 'running') return <GroupDetailSkeleton member graphic="circle" />
+  return group && <FullGroupMembersList group={group} sortBy={sortBy} setSortBy={setSortBy} refetchGroup={refetch} />
+}

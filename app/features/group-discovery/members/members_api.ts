@@ -1,0 +1,63 @@
+import { useEffect } from 'react'
+import { appEvents, EVENT_GROUP_MEMBER_REMOVED } from '@/core-services/app-state/app_events'
+import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
+import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import { groupLink, myGroupBaseUrl } from '../data/addresses'
+import { groupsRequest } from '../data/groups_requests'
+import { isVexoMessageForGroup } from '../data/live_messages'
+import type { Group, Membership } from '../data/records'
+
+const rootKey = 'groupMembers'
+
+/** Reads the list that is shown again, in place, and forgets the other orders. */
+export function refreshMembers(): void {
+  cache.removeQueries({ queryKey: [rootKey], type: 'inactive' })
+  cache.invalidateQueries({ queryKey: [rootKey] })
+}
+
+export function useMembers(group: Group, sortBy: string) {
+  const path = groupLink(group, 'memberships')
+  const { data: own } = useSuspenseApiCache<Membership>({
+    rootKey,
+    path: groupLink(group, 'my_membership'),
+    params: { 'fields[Membership]': 'first_name,last_name,avatar_url,role' },
+  })
+  const { records, meta, hasMore, fetchNextPage } = useSuspenseApiPaginator<Membership>({
+    rootKey,
+    path,
+    params: { sort: sortBy.split(','), per_page: 50, order: sortBy },
+  })
+  const { data: leaderCount } = useCache<number>({
+    key: [rootKey, path, 'leaders'],
+    function: async () => (await groupsRequest(`${path}?where[role]=leader&per_page=0`)).meta?.total_count,
+    whenFailed: () => 0,
+  })
+  return {
+    own,
+    memberships: records,
+    total: (meta['total_count'] ?? 0) as number,
+    leaderCount: leaderCount ?? 0,
+    loadMore: () => hasMore && fetchNextPage({ cancelRefetch: false }),
+  }
+}
+
+const membershipEvents = ['created', 'updated', 'destroyed'].map(
+  (change) => `groups.kirkway.v2.events.membership.${change}`,
+)
+
+/** Keeps the members, and the group with its count and the person's abilities, up to date. */
+export function useMemberChanges(groupId: string, refetchGroup: () => void): void {
+  const refresh = () => {
+    refreshMembers()
+    refetchGroup()
+  }
+  useVexo(
+    `${myGroupBaseUrl(groupId)}/memberships_vexo_channel/subscribe`,
+    `kirkway.groups.group.${groupId}.memberships`,
+    membershipEvents,
+    (message) => isVexoMessageForGroup(message, groupId) && refresh(),
+  )
+  useVexoReconnection(refresh)
+  useEffect(() => appEvents.on(EVENT_GROUP_MEMBER_REMOVED, refreshMembers), [])
+}

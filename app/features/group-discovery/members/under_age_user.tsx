@@ -1,0 +1,49 @@
+import { space, Text, TextLink } from 'brindo'
+import { StyleSheet, TouchableOpacity } from 'react-native'
+import { proposeVisit } from '@/core-services/app-state/visit_port'
+import { useCurrentOrganization } from '@/core-services/session/session_context'
+import { TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
+import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { offerContact } from '@/ui-foundation/offer_contact'
+
+export function UnderAgeUser({ recentChange }: { recentChange: boolean }) {
+  const { name, contact_email } = useCurrentOrganization().attributes ?? {}
+  return (
+    <BlankState solid iconName="general#exclamation-triangle" message="For your safety, access is limited">
+      <Text secondary style={styles.text}>
+        {recentChange
+          ? 'The birthdate on your profile has recently changed and now indicates that you are under the age of 13. '
+          : 'The birthdate on your profile indicates that you are under the age of 13. '}
+        You must be 13 or older to use this app or view group members. For more information, please review our{' '}
+        <TextLink style={styles.link} onPress={() => proposeVisit(`${TERMS_OF_SERVICE_URL}#requirements-for-use`)}>
+          terms of service
+        </TextLink>
+        .
+      </Text>
+      {contact_email ? (
+        <ContactSupportLink message="If this is incorrect, please" email={contact_email} />
+      ) : (
+        <Text secondary style={styles.text}>
+          If this is incorrect, please contact {name}.
+        </Text>
+      )}
+    </BlankState>
+  )
+}
+
+const ContactSupportLink = ({ message, email }: { message: string; email: string }) => (
+  <TouchableOpacity accessibilityRole="button" onPress={() => offerContact(email)}>
+    <Text secondary style={styles.text}>
+      {message}{' '}
+      <TextLink accessibilityRole="none" style={styles.link}>
+        contact us
+      </TextLink>
+      .
+    </Text>
+  </TouchableOpacity>
+)
+
+const styles = StyleSheet.create({
+  text: { textAlign: 'center', marginTop: space(2) },
+  link: { fontSize: 15 },
+})

@@ -1,0 +1,93 @@
+import { useEffect, useReducer, useRef, useState } from 'react'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { groupLink } from '../../data/addresses'
+import { useMyGroupsInvalidation } from '../../data/group_reads'
+import { groupsRequest, groupsRequestPost } from '../../data/groups_requests'
+import { alertOops } from '../../data/leaving'
+import type { Group } from '../../data/records'
+import { LoadFailed } from '../../parts/load_failed'
+import { useOpeningKey } from '../../parts/use_opening_key'
+import { Form } from './form'
+import { initialState, reducer, savedAttributes } from './shared_attributes'
+
+interface SheetProps {
+  group: Group
+  visible: boolean
+  onHide: () => void
+  /** When the form has closed itself, saved or not. */
+  onDone: () => void
+}
+
+export function SharedAttributesSheet({ group, visible, onHide, onDone }: SheetProps) {
+  const opening = useOpeningKey(visible)
+  const close = () => {
+    onHide()
+    onDone()
+  }
+  return (
+    <Modal visible={visible} onClose={onHide}>
+      <MySharedPersonAttributes key={opening} group={group} closeModalHandler={close} />
+    </Modal>
+  )
+}
+
+function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; closeModalHandler: () => void }) {
+  const navigation = useNavigation()
+  const invalidateMyGroups = useMyGroupsInvalidation()
+  const [state, dispatch] = useReducer(reducer, initialState)
+  const [hasFailed, setHasFailed] = useState(false)
+  const isSaving = useRef(false)
+  const address = groupLink(group, 'my_shared_attributes')
+
+  useEffect(() => {
+    if (hasFailed) return
+    groupsRequest(address)
+      .then(({ data }) => dispatch({ type: 'SET_FORM_VALUES', attributes: { ...data.attributes } }))
+      .catch(() => setHasFailed(true))
+  }, [address, hasFailed])
+
+  async function save() {
+    if (isSaving.current) return
+    isSaving.current = true
+    dispatch({ type: 'TOGGLE_BUSY' })
+    try {
+      await groupsRequestPost(groupLink(group, 'set_shared_person_attributes'), {
+        data: { attributes: savedAttributes(state) },
+      })
+      closeModalHandler()
+    } catch (error) {
+      if (statusOf(error) !== 404) return alertOops('There was an error setting your shared info.')
+      // The person is no longer in the group.
+      invalidateMyGroups()
+      navigation.popTo('Groups')
+      closeModalHandler()
+    } finally {
+      isSaving.current = false
+      dispatch({ type: 'TOGGLE_BUSY' })
+    }
+  }
+
+  return (
+    <>
+      <SetSystemBarsStyles scenario="default" />
+      <Modal.Header
+        title="Visible information"
+        closeModalHandler={closeModalHandler}
+        headerRight={
+          <Modal.HeaderDoneButton disabled={!state.loaded || state.isBusy} onPress={save}>
+            Save
+          </Modal.HeaderDoneButton>
+        }
+      />
+      {hasFailed ? (
+        <LoadFailed onPress={() => setHasFailed(false)} />
+      ) : (
+        <OverlayView isVisible={state.isBusy}>{state.loaded && <Form state={state} dispatch={dispatch} />}</OverlayView>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,97 @@
+import { Badge, Image, platformMargin, Row } from 'brindo'
+import { Suspense, useLayoutEffect } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import type { Resource } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
+import { NavBackButton } from '@/ui-foundation/headers/nav_back_button'
+import { ShareButton } from '@/ui-foundation/headers/share_button'
+import { StyledWebView } from '@/ui-foundation/html/styled_webview'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { eventTimeAttributes } from '../data/event_rules'
+import { alertOops, useOnceInFront } from '../data/leaving'
+import { type GroupEvent, handedRecord, ofType } from '../data/records'
+import { GroupHighlight } from '../parts/group_highlight'
+import { GroupMapView } from '../parts/group_map_view'
+import { Screen } from '../parts/screen'
+import { usePublicEvent } from './public_event_reads'
+
+export function GroupEventDetail({ route: { params } }: ScreenProps<'GroupEventDetail'>) {
+  const event = handedRecord(params?.event, params?.event_id)
+  return (
+    <Screen>
+      <SetSystemBarsStyles scenario="default" />
+      <Suspense key={params?.event_id} fallback={<StackHeader />}>
+        {event ? (
+          <EventPage event={event} location={handedRecord(params?.location)} />
+        ) : (
+          <EventOfLink eventId={params?.event_id} />
+        )}
+      </Suspense>
+    </Screen>
+  )
+}
+
+function EventOfLink({ eventId }: { eventId: string | undefined }) {
+  const navigation = useNavigation()
+  const { data, failure, refetch } = usePublicEvent(eventId)
+  const isUnreachable = isPassingFailure(failure)
+  useOnceInFront(!data?.data && !isUnreachable, () => {
+    alertOops('We could not load this event.', failure)
+    navigation.replace('Groups')
+  })
+  if (data?.data) return <EventPage event={data.data} location={ofType(data.included, 'Location')[0]} />
+  return isUnreachable && <FailedLoad error={failure} onRetry={refetch} />
+}
+
+/** A poster brings a header of its own. With nothing to go back to the stack's stays, as the only way out. */
+function StackHeader({ title = 'Event', hasPoster = false }: { title?: string | undefined; hasPoster?: boolean }) {
+  const navigation = useNavigation()
+  useLayoutEffect(() => {
+    const canGoBack = navigation.canGoBack()
+    const header = defaultNavigationOptions({
+      headerShown: true,
+      ...(!canGoBack && { headerLeft: () => <NavBackButton /> }),
+    })
+    navigation.setOptions({ title, ...(hasPoster && canGoBack ? hideNavBar : header) })
+  }, [navigation, title, hasPoster])
+  return null
+}
+
+function EventPage({ event, location }: { event: GroupEvent; location: Resource | undefined }) {
+  const { name, description, image, canceled_at, kirkway_web_url } = event.attributes
+  const { time, ...day } = eventTimeAttributes(event)
+  const poster = image?.medium
+  const content = (
+    <>
+      <StackHeader title={name} hasPoster={!!poster} />
+      <Row
+        title={name}
+        subtitle={time}
+        graphic={day}
+        rightItem={canceled_at ? <Badge theme="error">Canceled</Badge> : null}
+      />
+      {description ? (
+        <GroupHighlight title="Details">
+          <StyledWebView html={description} />
+        </GroupHighlight>
+      ) : null}
+      <GroupMapView attributes={event.attributes} location={location?.attributes} />
+    </>
+  )
+  if (!poster) return <ScrollView contentContainerStyle={{ padding: platformMargin }}>{content}</ScrollView>
+  return (
+    <FixedHeaderView
+      name={name}
+      headerVisual={<EventHeaderImage uri={poster} />}
+      headerRight={<ShareButton title={name} subject={name} message="" url={kirkway_web_url} />}
+    >
+      {content}
+    </FixedHeaderView>
+  )
+}
+
+const EventHeaderImage = ({ uri }: { uri: string }) => <Image source={{ uri }} style={StyleSheet.absoluteFill} />

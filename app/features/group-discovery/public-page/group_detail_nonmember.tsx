@@ -1,0 +1,116 @@
+import { Heading, Image, space } from 'brindo'
+import { Suspense, useLayoutEffect } from 'react'
+import { LayoutAnimation, StyleSheet, View } from 'react-native'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
+import { ShareButton } from '@/ui-foundation/headers/share_button'
+import { StyledWebView } from '@/ui-foundation/html/styled_webview'
+import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { alertNoAccess, goBack, useOnceInFront } from '../data/leaving'
+import { type Group, ofType } from '../data/records'
+import { CampusBadgesList } from '../parts/badge_list'
+import { GenericConfidentialGroupCallout } from '../parts/confidential_callouts'
+import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
+import { GroupHighlight } from '../parts/group_highlight'
+import { GroupMapView } from '../parts/group_map_view'
+import { LoadFailed } from '../parts/load_failed'
+import { Screen } from '../parts/screen'
+import { Joining } from './joining'
+import { useGroup } from './public_page_reads'
+import { GroupLeaders, GroupTagsList, GroupTypeName, UpcomingEvents } from './sections'
+
+export function GroupPublicPage({ route: { params } }: ScreenProps<'GroupDetailNonMember'>) {
+  return (
+    <Suspense key={params?.group_slug} fallback={<GroupDetailSkeleton />}>
+      <GroupDataWrapper slug={params?.group_slug} typeSlug={params?.group_type_slug} />
+    </Suspense>
+  )
+}
+
+const arrival = LayoutAnimation.create(200, 'easeInEaseOut', 'opacity')
+
+function GroupDataWrapper({ slug, typeSlug }: { slug: string | undefined; typeSlug: string | undefined }) {
+  const navigation = useNavigation()
+  const { group, groupIncluded, isUnreachable, refetch } = useGroup(slug)
+  useOnceInFront(!group && !isUnreachable, () => {
+    alertNoAccess()
+    goBack(navigation)
+  })
+  useLayoutEffect(() => {
+    if (group) LayoutAnimation.configureNext(arrival)
+  }, [group])
+
+  if (group)
+    return (
+      <GroupDetailNonMember
+        group={group}
+        included={groupIncluded}
+        groupType={typeSlug ?? relatedId(group, 'group_type')}
+      />
+    )
+  if (!isUnreachable) return <Screen />
+  return (
+    // The page has no header of the stack's: this one brings the way back.
+    <FixedHeaderView posterHeight={0}>
+      <LoadFailed onPress={refetch} />
+    </FixedHeaderView>
+  )
+}
+
+interface PageProps {
+  group: Group
+  included: Resource[]
+  /** Its slug or id. */
+  groupType: string | undefined
+}
+
+// Each section reads for itself, so that the requests run side by side.
+function GroupDetailNonMember({ group, included, groupType }: PageProps) {
+  const { name, description, schedule, members_are_confidential, kirkway_web_url } = group.attributes
+  return (
+    <Screen>
+      <SetSystemBarsStyles scenario="default" />
+      <FixedHeaderView
+        name={name}
+        headerVisual={<HeaderImage group={group} />}
+        headerRight={<ShareButton title={name} subject={name} message="" url={kirkway_web_url} />}
+      >
+        <View style={styles.content}>
+          <Heading level={2}>{name}</Heading>
+          <GroupTypeName groupType={groupType} />
+          {members_are_confidential && (
+            <View style={styles.apart}>
+              <ItemSeparator leftPadded={false} />
+              <GenericConfidentialGroupCallout />
+              <ItemSeparator leftPadded={false} />
+            </View>
+          )}
+          <CampusBadgesList campuses={ofType(included, 'Campus')} />
+          <GroupTagsList group={group} groupType={groupType} />
+          {description ? (
+            <View style={styles.apart}>
+              <StyledWebView html={description} />
+            </View>
+          ) : null}
+          {schedule ? <GroupHighlight title="Schedule" description={schedule} /> : null}
+          <GroupLeaders group={group} />
+          <GroupMapView group={group} location={ofType(included, 'Location')[0]?.attributes} />
+          <UpcomingEvents group={group} />
+        </View>
+      </FixedHeaderView>
+      <Joining group={group} />
+    </Screen>
+  )
+}
+
+function HeaderImage({ group }: { group: Group }) {
+  const { thumbnail, medium } = group.attributes.header_image ?? {}
+  return thumbnail && medium ? <Image source={{ uri: medium }} style={StyleSheet.absoluteFill} /> : null
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 50 },
+  apart: { marginTop: space(3) },
+})

@@ -1,0 +1,76 @@
+import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import type { Document, Resource } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { Request } from '@/core-services/requests/request'
+import { buildUrl, groupLink, myGroupBaseUrl } from '../data/addresses'
+import { mergeEvents } from '../data/event_rules'
+import { publicGroupFields, useNonMemberGroup } from '../data/group_reads'
+import { groupsRequest, groupsRequestAll } from '../data/groups_requests'
+import type { Group, GroupEvent, Membership } from '../data/records'
+
+/** The public group, or else the person's own one of that name. */
+export function useGroup(slug: string | undefined) {
+  const asStranger = useNonMemberGroup(slug, { suspense: true })
+  const isPublic = !!asStranger.data?.data
+  const asMember = useCache<Partial<Document<Group>>>({
+    key: ['groupDetailNonMember', 'Me', slug, isPublic ? 'skipped' : 'fetched'],
+    function: async () =>
+      isPublic ? {} : Request.get(`${myGroupBaseUrl(slug)}?include=location&fields[Group]=${publicGroupFields}`),
+    whenFailed: () => ({}),
+    suspense: true,
+  })
+  const { data: group, included: groupIncluded = [] } = (isPublic ? asStranger : asMember).data ?? {}
+  return {
+    group,
+    groupIncluded,
+    /** Then a missing group says nothing about the person's access. */
+    isUnreachable: isPassingFailure(asStranger.failure) || isPassingFailure(asMember.failure),
+    refetch: () => Promise.all([asStranger.refetch(), asMember.refetch()]),
+  }
+}
+
+/** A list of the page that counts as empty when it can't be read. */
+function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource[]>>, suspense: boolean) {
+  const { data: document, refetch } = useCache({
+    key,
+    function: read,
+    whenFailed: (error) => {
+      LogManager.error('group_detail_nonmember#get', { error })
+      return { data: [] }
+    },
+    suspense,
+  })
+  return { records: (document?.data ?? []) as Item[], included: document?.included ?? [], refetch }
+}
+
+export function useGroupApplications(group: Group) {
+  const { isInGuestMode } = useGlobalsFor('auth')
+  const read = async () =>
+    isInGuestMode
+      ? { data: [] }
+      : groupsRequestAll('/groups/v2/me/group_applications?fields[GroupApplication]=id,group')
+  const { records, refetch } = usePageList<Resource>(['groupNonMemberApplications', group.id], read, true)
+  return { applications: records, refetchApplications: refetch }
+}
+
+export function useGroupMemberships(group: Group) {
+  const read = () => groupsRequestAll(`${groupLink(group, 'memberships')}?fields[Membership]=first_name,role`)
+  return { memberships: usePageList<Membership>(['groupNonMemberMemberships', group.id], read, true).records }
+}
+
+const nextThree = { filter: 'upcoming', per_page: 3 }
+
+export function useGroupEvents(group: Group) {
+  const ownUrl = buildUrl(groupLink(group, 'events'), {
+    include: 'location',
+    ...nextThree,
+    'fields[Event]': 'name,image,starts_at,ends_at,frequency_name,canceled_at,time_zone,location',
+    'fields[Location]': 'name,strategy,latitude,longitude,full_formatted_address',
+  })
+  const sharedUrl = buildUrl(groupLink(group, 'cross_app_events'), nextThree)
+  const own = usePageList<GroupEvent>(['groupNonMemberEvents', group.id], () => groupsRequest(ownUrl), false)
+  const shared = usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(sharedUrl), false)
+  return { events: mergeEvents(own.records, shared.records, { limit: 3 }), eventLocations: own.included }
+}

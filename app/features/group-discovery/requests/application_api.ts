@@ -1,0 +1,126 @@
+import { useEffect, useState } from 'react'
+import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
+import type { VexoEvent } from '@/core-services/live/vexo_client'
+import {
+  mergePaginatorResponses,
+  useApiPaginator,
+  useApiRead,
+  useApiRefetch,
+} from '@/core-services/query-cache/api_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import { recordAddress } from '@/core-services/requests/record_address'
+import { Uri } from '@/core-services/requests/uri'
+import { idSegment, myGroupBaseUrl } from '../data/addresses'
+import { groupsRequest, groupsRequestPost } from '../data/groups_requests'
+import { isVexoMessageForGroup, isVexoMessageForObject } from '../data/live_messages'
+import { refreshMembers } from '../members/members_api'
+import {
+  type Application,
+  type ApplicationEntry,
+  buildApplications,
+  isDecided,
+  pendingEntries,
+} from './application_rules'
+
+export const applicationsListUrl = (groupId: string) =>
+  `${myGroupBaseUrl(groupId)}/applications?filter=pending&include=person&order=applied_at`
+
+export const applicationUrl = (groupId: string, applicationId: string | undefined) =>
+  `${myGroupBaseUrl(groupId)}/applications/${idSegment(applicationId)}?include=person&fields[Application]=message,approval_status&fields[Person]=first_name,avatar_url,email_address,name,phone_number`
+
+type Change = 'created' | 'updated' | 'destroyed'
+
+export function useApplicationChanges(groupId: string, changes: Change[], handler: (message: VexoEvent) => void): void {
+  useVexo(
+    `${myGroupBaseUrl(groupId)}/applications_vexo_channel/subscribe`,
+    `kirkway.groups.group.${groupId}.applications`,
+    changes.map((change) => `groups.kirkway.v2.events.group_application.${change}`),
+    handler,
+  )
+}
+
+/** Open lists hear of this phone's own decisions here: the live connection may be down. */
+const decisionListeners = new Set<(applicationId: string) => void>()
+
+export type Decision = 'approve' | 'reject'
+
+export async function sendDecision(
+  groupId: string,
+  application: Application,
+  action: Decision,
+  custom_welcome_message: string | null,
+) {
+  await groupsRequestPost(`${recordAddress(application)}/${action}`, {
+    data: { attributes: { custom_welcome_message } },
+  })
+  for (const listener of decisionListeners) listener(application.id)
+  // The card's read and the list's pages are kept apart.
+  const path = applicationsListUrl(groupId)
+  for (const key of [path, Uri.api(path)]) cache.invalidateQueries({ queryKey: [key] })
+  if (action === 'approve') refreshMembers()
+}
+
+/** How many requests wait, and the first of them. */
+export function usePendingCount(groupId: string) {
+  const path = applicationsListUrl(groupId)
+  const answer = useApiRead<Application[]>(path)
+  const refetch = useApiRefetch(path)
+  useApplicationChanges(
+    groupId,
+    ['created', 'updated', 'destroyed'],
+    (message) => isVexoMessageForGroup(message, groupId) && refetch(),
+  )
+  useVexoReconnection(refetch)
+  const count: number = (answer.data && answer.meta?.['total_count']) || 0
+  return { count, first: buildApplications(answer)[0] }
+}
+
+/** The requests that wait, page by page, with those that come and go meanwhile. */
+export function usePendingApplications(groupId: string) {
+  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(applicationsListUrl(groupId))
+  const [announced, setAnnounced] = useState<ApplicationEntry[]>([])
+  const [removedIds, setRemovedIds] = useState<string[]>([])
+  const remove = (id: string) => setRemovedIds((ids) => [...ids, id])
+
+  const onOwn = (handle: (application: Application) => Promise<void>) => (message: VexoEvent) => {
+    if (isVexoMessageForGroup(message, groupId)) handle(message.data.data).catch(() => {})
+  }
+  const add = async (application: Application) => {
+    const { data, included } = await groupsRequest(`${recordAddress(application)}?include=person`)
+    const entries = buildApplications({ data: [data], included })
+    setAnnounced((earlier) => [...earlier, ...entries])
+  }
+  const removeIfDecided = async (application: Application) => {
+    if (isDecided((await groupsRequest(recordAddress(application))).data)) remove(application.id)
+  }
+  useApplicationChanges(groupId, ['created'], onOwn(add))
+  useApplicationChanges(groupId, ['updated'], onOwn(removeIfDecided))
+  useApplicationChanges(
+    groupId,
+    ['destroyed'],
+    onOwn(async ({ id }) => remove(id)),
+  )
+  useVexoReconnection(refetch)
+  useEffect(() => {
+    const listener = (id: string) => setRemovedIds((ids) => [...ids, id])
+    decisionListeners.add(listener)
+    return () => void decisionListeners.delete(listener)
+  }, [])
+
+  const loaded = buildApplications(mergePaginatorResponses<Application>(allResponses))
+  return { entries: pendingEntries(loaded, announced, removedIds), firstPageFailed, fetchNextPage, refetch }
+}
+
+/** One request, which follows what other leaders do with it. */
+export function useApplication(groupId: string, applicationId: string | undefined) {
+  const path = applicationUrl(groupId, applicationId)
+  const answer = useApiRead<Application>(path)
+  const refetch = useApiRefetch(path)
+  useApplicationChanges(
+    groupId,
+    ['updated', 'destroyed'],
+    (message) => isVexoMessageForObject(message, applicationId) && refetch(),
+  )
+  const [application] = buildApplications({ data: answer.data && [answer.data], included: answer.included })
+  return { application, failure: answer.data ? undefined : answer, refetch }
+}

@@ -1,0 +1,89 @@
+import { space, Text } from 'brindo'
+import { Suspense, useContext, useRef, useState } from 'react'
+import { ScrollView } from 'react-native'
+import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { GroupContext } from '../data/group_context'
+import { alertOops, goBack } from '../data/leaving'
+import { canAddMembers } from '../data/records'
+import { LoadFailed } from '../parts/load_failed'
+import { PersonInfo, PersonInfoSkeleton, PersonSection } from '../parts/person_info'
+import { Screen } from '../parts/screen'
+import { useTitle } from '../parts/use_title'
+import { type Decision, sendDecision, useApplication } from './application_api'
+import { ApplicationApprovalForm } from './application_approval_form'
+import { isDecided } from './application_rules'
+import { Unavailable } from './unavailable'
+
+const unavailable = <Unavailable title="We could not load membership request." />
+
+export function GroupApplicationDetail({ route }: ScreenProps<'GroupApplicationDetail'>) {
+  const { group } = useContext(GroupContext)
+  const applicationId = route.params?.application_id
+  useTitle(group?.attributes.name)
+  if (!group || !canAddMembers(group)) return unavailable
+  return (
+    <Suspense key={applicationId} fallback={<PersonInfoSkeleton />}>
+      <Loaded groupId={group.id} applicationId={applicationId} />
+    </Suspense>
+  )
+}
+
+function Loaded({ groupId, applicationId }: { groupId: string; applicationId: string | undefined }) {
+  const navigation = useNavigation()
+  const { application, failure, refetch } = useApplication(groupId, applicationId)
+  const [markApplicationInFlight, setInFlight] = useState(false)
+  const isSent = useRef(false)
+  if (!application) return isPassingFailure(failure) ? <LoadFailed onPress={refetch} /> : unavailable
+
+  const markApplication = async (action: Decision, welcomeMessage: string | null = null) => {
+    if (isSent.current) return
+    isSent.current = true
+    setInFlight(true)
+    try {
+      await sendDecision(groupId, application, action, welcomeMessage)
+      goBack(navigation)
+    } catch (error) {
+      isSent.current = false
+      setInFlight(false)
+      alertOops('Something went wrong. Please try again.', error)
+    }
+  }
+
+  const person = application.person.attributes
+  const { message, approval_status } = application.attributes
+  return (
+    <Screen>
+      <ScrollView contentContainerStyle={{ paddingVertical: space(2) }}>
+        <PersonInfo name={person.name} emailAddress={person.email_address} phoneNumber={person.phone_number}>
+          <PersonInfo.HeaderRow>
+            <PersonInfo.Avatar url={person.avatar_url} />
+            <PersonInfo.HeaderColumn>
+              <PersonInfo.Name />
+            </PersonInfo.HeaderColumn>
+          </PersonInfo.HeaderRow>
+          <PersonInfo.Contact />
+        </PersonInfo>
+        {message ? (
+          <PersonSection title="Message">
+            <Text>{message}</Text>
+          </PersonSection>
+        ) : null}
+      </ScrollView>
+      {isDecided(application) ? (
+        <AVPlayerAwareActionBar
+          message={`${person.name} has already been ${approval_status}`}
+          buttonText="View group"
+          buttonOnPress={() => navigation.popTo('GroupDetailMemberTab', { group_id: groupId, tab: 'members' })}
+        />
+      ) : (
+        <ApplicationApprovalForm
+          person={person}
+          markApplication={markApplication}
+          markApplicationInFlight={markApplicationInFlight}
+        />
+      )}
+    </Screen>
+  )
+}

@@ -1,0 +1,13 @@
+import { useNavigation } from '@/core-services/app-state/routes'
+import { Alert } from '@/platform/windows/alert'
+import { goBack, useOnceInFront } from '../data/leaving'
+
+/** Takes the place of what the person may not see: says so and goes back, once. */
+export function Unavailable({ title }: { title: string }) {
+  const navigation = useNavigation()
+  useOnceInFront(true, () => {
+    Alert.alert(title)
+    goBack(navigation)
+  })
+  return null
+}
