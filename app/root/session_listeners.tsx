@@ -1,8 +1,10 @@
 import { type ComponentType, useEffect, useState } from 'react'
+import { checkCampusAfterSignIns } from '@/features/profile/campus-sync/check_flag'
 
 /** For whatever must hear of sign-ins and changes of church, also before the signed-in screens are there. */
 export function SessionListeners() {
   const [SessionsForTests, setSessionsForTests] = useState<ComponentType>()
+  useEffect(checkCampusAfterSignIns, [])
   useEffect(() => {
     // Release builds drop the tool with the condition.
     if (process.env.EXPO_PUBLIC_KIRKWAY_TEST !== '1') return

@@ -5,6 +5,7 @@ import { VexoProvider } from '@/core-services/live/vexo_context'
 import { KeepPublishingStoreUpToDate } from '@/core-services/publishing/keep_publishing_store_up_to_date'
 import { usePublishingStore } from '@/core-services/publishing/publishing_store'
 import { AppChatProvider } from '@/features/chat'
+import { KeepProfileCampusUpToDate } from '@/features/profile/campus-sync/keep_profile_campus_up_to_date'
 import { AVPlayerProvider } from '@/features/sermon-audio'
 import { ActionSheetProvider } from '@/platform/windows/action_sheet'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
@@ -35,19 +36,22 @@ export function SignedInApp() {
       <BiometricPrompt />
       <SignedInProviders>
         <AppLoggedInView booted={usePublishingStore('booted')} />
-        <Keepers />
+        <Keeper>
+          <KeepPublishingStoreUpToDate />
+        </Keeper>
+        <Keeper>
+          <KeepProfileCampusUpToDate />
+        </Keeper>
       </SignedInProviders>
     </>
   )
 }
 
-/** They draw nothing, so whatever one waits for or fails with must not take the screens away. */
-function Keepers() {
+/** It draws nothing, so whatever it waits for or fails with must hold up neither the screens nor another keeper. */
+function Keeper({ children }: { children: ReactNode }) {
   return (
     <ErrorBoundary fallback={Nothing}>
-      <Suspense>
-        <KeepPublishingStoreUpToDate />
-      </Suspense>
+      <Suspense>{children}</Suspense>
     </ErrorBoundary>
   )
 }

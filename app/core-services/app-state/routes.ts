@@ -171,17 +171,20 @@ type DirectoryRoutes = {
   DirectoryHouseholdProfile: FromLink<'household_id'> | undefined
 }
 
+/** What the profile screen opens by itself: the editor, or the household. */
+type ProfileArrival = { edit?: string | boolean; household?: string | boolean } | undefined
+
 type ProfileRoutes = {
   HouseholdNotAvailable: undefined
   HouseholdDetail: FromLink<'household_id'> | undefined
-  Profile: undefined
+  Profile: ProfileArrival
   AccessTokenDetails: undefined
   AccessTokenAuthV2: undefined
-  DeleteUserAccount: undefined
-  ProfileEdit: undefined
-  ProfileContactAndInfo: undefined
-  ProfileEditMe: undefined
-  ProfileAndHousehold: undefined
+  DeleteUserAccount: { sessionKey: string }
+  ProfileEdit: ProfileArrival
+  ProfileContactAndInfo: ProfileArrival
+  ProfileEditMe: ProfileArrival
+  ProfileAndHousehold: ProfileArrival
   AvailableBrowserList: undefined
   SelectTheme: undefined
   ProfileHouseholds: undefined

@@ -86,7 +86,7 @@ export const guestGivingRoutes = {
 
 export const signedInRoutes = {
   Directory: withButtons,
-  DirectoryEdit: plain,
+  DirectoryEdit: titled('Profile and settings'),
   DirectoryView: titled('Directory'),
   DirectoryProfile: withoutTitle,
   DirectoryHouseholdProfile: { options: hideNavBar },
@@ -119,7 +119,7 @@ export const signedInRoutes = {
   MyNotes: withoutTitle,
   MyNotesDetail: fullHeight,
   DeleteUserAccount: wholeScreen,
-  ProfileEdit: plain,
+  ProfileEdit: titled('Profile and settings'),
   ProfileContactAndInfo: { ...titled('Profile and settings'), initialParams: { edit: true } },
   ProfileEditMe: { ...titled('Profile and settings'), initialParams: { edit: true } },
   ProfileAndHousehold: { ...titled('Profile and settings'), initialParams: { household: true } },

@@ -4,6 +4,7 @@ import { screens as directory } from '@/features/directory/screens'
 import { screens as donations } from '@/features/donations/screens'
 import { screens as groupDiscovery } from '@/features/group-discovery/screens'
 import { screens as paymentMethods } from '@/features/payment-methods/screens'
+import { screens as profile } from '@/features/profile/screens'
 import { firstScreens as firstPages, screens as publishedPages } from '@/features/published-pages/screens'
 import { InitialScreen } from '@/features/sign-in/initial_screen'
 import { firstScreens as firstOfSignIn, screens as signIn } from '@/features/sign-in/screens'
@@ -25,6 +26,7 @@ const loaders: ScreenLoaders = {
   ...donations,
   ...paymentMethods,
   ...groupDiscovery,
+  ...profile,
   FormVerification: formWebview,
   FormWebview: formWebview,
   PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,

@@ -1,0 +1,33 @@
+import { sessionGeneration } from '@/core-services/app-state/session_control'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { Request } from '@/core-services/requests/request'
+import { LoginManager } from '@/core-services/session/login_manager'
+import { pushToken, registerDeviceAgain } from '@/features/notifications'
+
+const forget = (sessionKey: string) =>
+  LoginManager.deleteSession(sessionKey).catch((error) =>
+    LogManager.error(error, { message: 'The saved session could not be deleted' }),
+  )
+
+/** The logout clears the cookies of the web views too. */
+export function startOver(sessionKey: string): void {
+  forget(sessionKey)
+  LoginManager.startANewAccount()
+}
+
+/** Ends the login on all devices. When that fails, everything stays as it was. */
+export async function deleteAccount(sessionKey: string): Promise<void> {
+  const generation = sessionGeneration()
+  const isSameSession = () => generation === sessionGeneration()
+  // First, as it needs the token.
+  await pushToken.handleDeregistration()
+  if (!isSameSession()) throw new Error('The session has ended before its deletion')
+  try {
+    await Request.post('/global/v2/destroy_sessions')
+  } catch (failure) {
+    if (isSameSession()) registerDeviceAgain()
+    throw failure
+  }
+  if (isSameSession()) startOver(sessionKey)
+  else await forget(sessionKey)
+}

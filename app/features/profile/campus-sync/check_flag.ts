@@ -1,0 +1,16 @@
+import { appEvents, LOGIN_EVENT } from '@/core-services/app-state/app_events'
+import { removeStoredValues, useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+
+const KEY = 'hasCheckedForCampusUpdate'
+
+/** "true" once the campus has been settled for this sign-in. */
+export const useCampusCheckFlag = () => useAsyncStorage<'true' | 'false'>(KEY, 'false', true)
+
+function resetCampusUpdateCheckFlag(): void {
+  LogManager.info('profile', 'LOGIN_EVENT received, resetting campus update check flag')
+  removeStoredValues([KEY]).catch((error) => LogManager.error(error, { message: 'A value could not be removed' }))
+}
+
+/** Returns the function that ends it. */
+export const checkCampusAfterSignIns = () => appEvents.on(LOGIN_EVENT, resetCampusUpdateCheckFlag)

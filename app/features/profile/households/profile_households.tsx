@@ -1,0 +1,70 @@
+import { Avatar, space, Text, useTheme } from 'brindo'
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
+import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
+import { pluralize } from '@/ui-foundation/pluralize'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { useHouseholdData } from './household_api'
+import type { Household } from './household_data'
+import { LoadingProblem } from './household_states'
+
+/** For somebody with several households. */
+export function ProfileHouseholds({ navigation }: ScreenProps<'ProfileHouseholds'>) {
+  const { surface0 } = useTheme()
+  const { data, refetch, isRefetching } = useHouseholdData({ suspense: true, refetchOnMount: false })
+  const { households, membersByHousehold } = data ?? {}
+  const hasNone = households?.length === 0
+  useEffect(() => {
+    if (hasNone) navigation.replace('HouseholdNotAvailable')
+  }, [hasNone, navigation])
+
+  if (hasNone) return null
+  if (!households) return <LoadingProblem what="your households" onRefresh={refetch} />
+  return (
+    <ScrollView
+      style={{ backgroundColor: surface0 }}
+      refreshControl={<PullToRefresh refreshing={isRefetching} onRefresh={() => refetch()} />}
+    >
+      <SetSystemBarsStyles scenario="light" />
+      <ListSegment variant="no-surface" heading="Select a household" headingProps={{ level: 3 }}>
+        {households
+          .filter(({ id }) => membersByHousehold?.[id])
+          .map((household) => (
+            <ProfileHousehold
+              key={household.id}
+              household={household}
+              onPress={() => navigation.navigate('HouseholdDetail', { household_id: household.id })}
+            />
+          ))}
+      </ListSegment>
+    </ScrollView>
+  )
+}
+
+function ProfileHousehold({ household: { attributes, relationships }, onPress }: ProfileHouseholdProps) {
+  const count = [relationships?.['people']?.data ?? []].flat().length
+  return (
+    <ListItem onPress={onPress}>
+      <ListItem.Content style={styles.row}>
+        <Avatar size={space(6)} image={attributes.avatar_url ?? undefined} />
+        <View style={styles.texts}>
+          <Text>{attributes.name}</Text>
+          <Text footnote>{pluralize(count, 'member')}</Text>
+        </View>
+        <ListItem.PlatformDisclosure />
+      </ListItem.Content>
+    </ListItem>
+  )
+}
+
+interface ProfileHouseholdProps {
+  household: Household
+  onPress: () => void
+}
+
+const styles = StyleSheet.create({
+  row: { gap: space(1.5), paddingVertical: space(1.5) },
+  texts: { flex: 1 },
+})

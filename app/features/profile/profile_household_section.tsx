@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { type AppRoutes, useNavigation } from '@/core-services/app-state/routes'
+import type { PersonRecord } from '@/core-services/session/person_record'
+import { Alert } from '@/platform/windows/alert'
+import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { reloadShownProfile } from './data/shown_profiles'
+import { EditProfile } from './editor/lazy_edit_profile'
+import { useHouseholdData } from './households/household_api'
+import { LinkRow } from './settings/settings_rows'
+
+interface ProfileHouseholdSectionProps {
+  person: PersonRecord
+  params: AppRoutes['Profile']
+}
+
+export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSectionProps) {
+  const editor = useModal()
+  const { isLoading, openHousehold } = useHouseholdRouting()
+
+  // Every arrival brings parameters of its own. Coming back brings none, or Back would lead forward again.
+  const handled = useRef<object>(undefined)
+  const arrive = useEffectEvent((arrival: typeof params) => {
+    if (handled.current === arrival) return
+    handled.current = arrival
+    if (arrival?.edit) editor.open()
+    if (arrival?.household) openHousehold()
+  })
+  useEffect(() => arrive(params), [params])
+
+  const closeEditor = () => {
+    editor.close()
+    reloadShownProfile(person.id)
+  }
+  return (
+    <>
+      <LinkRow icon="profile-info-o" text="My profile & household" onPress={openHousehold} />
+      <LoadingModal visible={isLoading} />
+      <Modal visible={editor.isVisible} onClose={editor.close}>
+        <EditProfile person={person} closeModalHandler={closeEditor} />
+      </Modal>
+    </>
+  )
+}
+
+/** Leads to the one household, or to the choice among several. */
+function useHouseholdRouting() {
+  const navigation = useNavigation()
+  const { data, refetch } = useHouseholdData()
+  const [isLoading, setIsLoading] = useState(false)
+
+  async function fetchHouseholds() {
+    setIsLoading(true)
+    const answer = await refetch()
+    setIsLoading(false)
+    return answer.data?.households
+  }
+
+  async function openHousehold() {
+    const households = data?.households ?? (await fetchHouseholds())
+    if (!navigation.isFocused()) return
+    if (!households) Alert.alert('There was an error loading your household information. Please try again later.')
+    else if (households.length > 1) navigation.navigate('ProfileHouseholds')
+    else navigation.navigate('HouseholdDetail', { household_id: households[0]?.id })
+  }
+  return { isLoading, openHousehold }
+}
