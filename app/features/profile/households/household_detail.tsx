@@ -99,7 +99,7 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
           <ScrollView
             key={member.id}
             contentContainerStyle={styles.cards}
-            refreshControl={<PullToRefresh refreshing={refresh.isPending} onRefresh={refresh.resolve} />}
+            refreshControl={<PullToRefresh refreshing={refresh.isPending} onRefresh={() => void refresh.resolve()} />}
           >
             <ProfileInformation
               selectedMember={member}

@@ -25,7 +25,7 @@ export function ProfileHouseholds({ navigation }: ScreenProps<'ProfileHouseholds
   return (
     <ScrollView
       style={{ backgroundColor: surface0 }}
-      refreshControl={<PullToRefresh refreshing={isRefetching} onRefresh={() => refetch()} />}
+      refreshControl={<PullToRefresh refreshing={isRefetching} onRefresh={() => void refetch()} />}
     >
       <SetSystemBarsStyles scenario="light" />
       <ListSegment variant="no-surface" heading="Select a household" headingProps={{ level: 3 }}>

@@ -1,0 +1,201 @@
+// Editing one's own profile.
+import type { Page } from '@playwright/test'
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import {
+  addItem,
+  answerAlert,
+  button,
+  changeSettings,
+  chooseOption,
+  expectClosed,
+  input,
+  openEditor,
+  openLink,
+  pickFile,
+  stored,
+  storedItems,
+  storedNamed,
+  text,
+  update,
+  writes,
+} from './profile_steps.ts'
+
+const { ann } = cast
+const annsPath = `/people/v2/people/${ann}`
+
+test('only what has changed is sent, once, and a refusal costs nothing that was typed', async ({ app, service }) => {
+  service.control.disturb({ path: annsPath, method: 'GET', status: 500, times: 2 })
+  await openLink(app, 'me/profile/contact-and-info/edit')
+  await button(app, 'Try Again').tap()
+  await button(app, 'Add Phone').waitFor()
+  await update(app)
+  expect(service.control.requests({ path: annsPath, method: 'PATCH' }).map(({ body }) => body)).toEqual([
+    { data: { attributes: {}, relationships: {} } },
+  ])
+
+  await openEditor(app)
+  await addItem(app, 'Phone', '555-0100')
+  await addItem(app, 'Phone', '555-0101')
+  await button(app, 'Remove 555-0100').tap()
+  await expect(input(app, 'Phone number')).toHaveCount(2)
+  await addItem(app, 'Email', 'x')
+  await input(app, 'Medical notes input').fill('Pollen 🌼\nnuts')
+  await button(app, 'Update').dblclick()
+  await answerAlert(app, 'Email is not a valid email address')
+  await expect(input(app, 'Phone number').last()).toHaveValue('555-0101')
+  await input(app, 'Email').last().fill('x@example.com')
+  await update(app)
+  expect(writes(service).slice(1)).toEqual([
+    `PATCH ${ann}`,
+    `POST ${ann}/phone_numbers`,
+    `POST ${ann}/emails`,
+    `PATCH ${ann}`,
+    `POST ${ann}/emails`,
+  ])
+  expect(storedItems(service, 'PhoneNumber', ann).slice(1)).toMatchObject([{ number: '555-0101', location: 'Mobile' }])
+  expect(stored(service, ann).attributes['medical_notes']).toBe('Pollen 🌼\nnuts')
+})
+
+async function pickBirthdate(page: Page, parts: Record<string, string>) {
+  await button(page, 'Birthdate input').tap()
+  for (const [name, label] of Object.entries(parts))
+    await page.getByLabel(name, { exact: true }).selectOption({ label })
+  await button(page, 'Save').tap()
+}
+
+for (const timezoneId of ['America/Los_Angeles', 'Asia/Tokyo']) {
+  test.describe(timezoneId, () => {
+    test.use({ now: '2026-12-26T12:00:00-06:00', timezoneId })
+
+    test('a birthdate is confirmed and stored as that day; under 13 the login ends', async ({ app, service }) => {
+      const birthdate = () => stored(service, ann).attributes['birthdate']
+      stored(service, ann).attributes['birthdate'] = '1885-07-04'
+      await openEditor(app)
+      await expect(button(app, 'Birthdate input')).toHaveText('BirthdateJuly 4')
+      await pickBirthdate(app, { Day: '5' })
+      await button(app, 'Update').tap()
+      await answerAlert(app, 'Your birthdate is July 5. Is that correct?', 'Confirm')
+      await expectClosed(app)
+      expect(birthdate()).toBe('1885-07-05')
+
+      await openEditor(app)
+      await pickBirthdate(app, { Day: '4', Year: '1990' })
+      await button(app, 'Update').tap()
+      await answerAlert(app, 'Your birthdate is July 4, 1990 and you are 36 years old. Is that correct?', 'Cancel')
+      await pickBirthdate(app, { Year: '2016' })
+      expect(writes(service)).toHaveLength(1)
+      await button(app, 'Update').tap()
+      await answerAlert(app, 'you are 10 years old', 'Confirm')
+      await expectScreen(app, 'UnderagePerson')
+      expect(birthdate()).toBe('2016-07-04')
+    })
+  })
+}
+
+test('"Save" without a tap changes nothing, and the church’s rules lock fields', async ({ app, service }) => {
+  const person = stored(service, ann)
+  person.attributes['birthdate'] = null
+  changeSettings(service, { built_in_field_rules: { birthdate: 'add_if_blank', campus: 'view' } })
+  service.control.disturb({ path: '/people/v2/genders', status: 500, times: 99 })
+  await openEditor(app)
+  await answerAlert(app, 'There was a problem loading profile editing information.')
+  await chooseOption(app, 'Gender')
+  await expect(text(app, 'Lincoln Park')).toBeVisible()
+  await expect(button(app, 'Campus select')).toHaveCount(0)
+  await expect(text(app, 'Membership type')).toHaveCount(0)
+
+  await chooseOption(app, 'Grade', '7th')
+  await chooseOption(app, 'School', 'Lakeview Middle School')
+  await chooseOption(app, 'Grade', '5th')
+  await button(app, 'School select').tap()
+  await expect(app.getByRole('radio', { name: 'Lakeview Middle School (Unavailable for grade)' })).toBeDisabled()
+  await button(app, 'Save').tap()
+  await expect(button(app, 'School select')).toHaveText('School')
+  await pickBirthdate(app, { Year: '1990' })
+  await button(app, 'Update').tap()
+  await answerAlert(app, 'Is that correct?', 'Confirm')
+  await expectClosed(app)
+  expect(person.attributes['grade']).toBe(5)
+  const [female] = storedNamed(service, 'Gender', 'value', 'Female')
+  expect(person.relationships).toMatchObject({ school: null, gender: { id: female?.id } })
+
+  service.control.settle()
+  await openEditor(app)
+  await expect(text(app, 'Birthdate')).toBeVisible()
+  await expect(button(app, 'Birthdate input')).toHaveCount(0)
+})
+
+test('an address is filled from a suggestion, and keeps its texts in another country', async ({ app, service }) => {
+  const line = (name: string) => input(app, name).last()
+  const country = (name: string) => app.getByRole('radio', { name, exact: true })
+  await openEditor(app)
+  await button(app, 'Add Address').tap()
+  await line('Street Address').pressSequentially('12 Main')
+  await app.getByText('Toronto, ON, CA').click()
+  await expect(line('Province')).toHaveValue('ON')
+  await expect(line('Apt, Suite, etc. (optional)')).toHaveValue('Unit 5')
+  await line('Street Address').fill('120 Main')
+  await app.getByText('Oak Park, IL, US').tap()
+  await expect(line('ZIP Code')).toHaveValue('60302')
+
+  await button(app, 'United States').last().tap()
+  await expect(country('Åland Islands')).toBeVisible()
+  await button(app, 'U').tap()
+  await expect(country('Uganda')).toBeInViewport()
+  await input(app, 'Search').fill('50% & co')
+  const searches = () =>
+    service.control
+      .requests({ path: '/people/v2/countries', method: 'GET' })
+      .map(({ url }) => new URL(url).searchParams.get('where[search_term]'))
+  await expect.poll(searches).toContain('50% & co%')
+  await input(app, 'Search').fill('fr')
+  await country('France').tap()
+  await expect(line('Commune')).toHaveValue('Oak Park')
+  await update(app)
+  expect(storedItems(service, 'Address', ann)[1]).toMatchObject({
+    street: '120 Main Ave',
+    state: 'IL',
+    country_name: 'France',
+  })
+})
+
+test('a photo that arrives during the save is stored; one that was removed or has failed is not', async ({
+  app,
+  service,
+}) => {
+  const photo = () => stored(service, ann).attributes['avatar_url']
+  const control = button(app, 'Update photo')
+  const pick = async () => {
+    await control.tap()
+    await pickFile(app, 'Choose from Photo Library', 'me.svg')
+  }
+  await openEditor(app)
+  service.control.disturb({ path: '/v2/files', method: 'POST', status: 500, times: 2 })
+  await pick()
+  await answerAlert(app, 'There was an error uploading your photo. Please try again.')
+  service.control.settle()
+
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+  await addItem(app, 'Phone', '555-0102')
+  await pick()
+  await expect(control).toHaveAttribute('aria-busy', 'true')
+  service.control.disturb({ path: `${annsPath}/phone_numbers`, method: 'POST', hold: true })
+  await button(app, 'Update').tap()
+  await expect.poll(() => writes(service)).toContain(`POST ${ann}/phone_numbers`)
+  service.control.settle()
+  await expectClosed(app)
+  await expect.poll(photo).toContain('/uploads/files/')
+
+  await openEditor(app)
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+  await pick()
+  await expect(control).toHaveAttribute('aria-busy', 'true')
+  await control.tap()
+  await button(app, 'Remove Profile Photo').tap()
+  const uploaded = app.waitForResponse('**/v2/files')
+  service.control.settle()
+  await uploaded
+  await update(app)
+  expect(photo()).toContain('no_photo')
+})
