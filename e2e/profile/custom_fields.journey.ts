@@ -50,9 +50,9 @@ test('values of every kind are edited, and outlive a return to the app', async (
 
 test('a refused file leaves the stored one, and "Update" waits for an upload', async ({ app, service }) => {
   const field = button(app, 'Care plan')
-  const pick = async (name: string, size?: number) => {
+  const pick = async (name: string, size = 0) => {
     await field.tap()
-    await pickFile(app, 'Choose Document', name, size)
+    await pickFile(app, 'Choose Document', name, { size })
   }
   await button(app, 'Edit Allergies').tap()
   await expect(text(app, 'Unsupported field type: signature')).toBeVisible()
@@ -73,4 +73,6 @@ test('a refused file leaves the stored one, and "Update" waits for an upload', a
   service.control.settle()
   await expectClosed(app)
   await expect(app.getByRole('link', { name: /\.txt$/ })).toBeVisible()
+  const [file] = storedNamed(service, 'File', 'content_type', 'application/txt')
+  expect(String(file?.attributes['bytes'])).toMatch(/^<svg.*>$/)
 })

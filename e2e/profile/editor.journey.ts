@@ -1,5 +1,6 @@
 // Editing one's own profile.
 import type { Page } from '@playwright/test'
+import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
@@ -171,6 +172,9 @@ test('a photo that arrives during the save is stored; one that was removed or ha
     await pickFile(app, 'Choose from Photo Library', 'me.svg')
   }
   await openEditor(app)
+  await control.tap()
+  await pickFile(app, 'Take Photo', 'me.svg', { width: 5185 })
+  await answerAlert(app, 'less than or equal to 5184x5184')
   service.control.disturb({ path: '/v2/files', method: 'POST', status: 500, times: 2 })
   await pick()
   await answerAlert(app, 'There was an error uploading your photo. Please try again.')
@@ -199,3 +203,27 @@ test('a photo that arrives during the save is stored; one that was removed or ha
   await update(app)
   expect(photo()).toContain('no_photo')
 })
+
+for (const { android, source, title } of [
+  { android: false, source: 'Choose from Photo Library', title: 'Photo Access Disabled' },
+  { android: true, source: 'Take Photo', title: 'Camera Access Disabled' },
+]) {
+  test.describe(() => {
+    test.use(phoneContext({ android }))
+
+    test(`"${title}" leads to the phone’s settings`, async ({ app }) => {
+      await app.evaluate(() => {
+        if (globalThis.kirkwayTest) globalThis.kirkwayTest.mediaPermissions = { camera: 'denied', library: 'denied' }
+      })
+      await openEditor(app)
+      await button(app, 'Update photo').tap()
+      await button(app, source).tap()
+      await answerAlert(app, title, 'Open Settings')
+      await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual(['app-settings:'])
+      if (!android) return
+      // Android's library needs no permission.
+      await button(app, 'Update photo').tap()
+      await pickFile(app, 'Choose from Photo Library', 'me.svg')
+    })
+  })
+}

@@ -44,9 +44,9 @@ export async function addItem(page: Page, kind: 'Phone' | 'Email', value: string
   await added.fill(value)
 }
 
-export async function pickFile(page: Page, source: string, name: string, size = 0): Promise<void> {
+export async function pickFile(page: Page, source: string, name: string, { size = 0, width = 10 } = {}): Promise<void> {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, source).tap()])
-  const picture = '<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>'
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="10"/>`
   await chooser.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from(picture.padEnd(size)) })
 }
 

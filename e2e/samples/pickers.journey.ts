@@ -57,12 +57,3 @@ for (const android of [false, true]) {
     })
   })
 }
-
-test('a birthday without a year shows none and keeps none, until one is chosen', async ({ page }) => {
-  await expect(page.getByLabel('Day', { exact: true })).toHaveValue('31')
-  await expect(page.getByLabel('Year').locator(':checked')).toHaveText('')
-  await page.getByLabel('Month').selectOption('April')
-  await expectAnswer(page, 'Thu Apr 30 1885')
-  await page.getByLabel('Year').selectOption('1990')
-  await expectAnswer(page, 'Mon Apr 30 1990')
-})

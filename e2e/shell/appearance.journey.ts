@@ -1,18 +1,37 @@
 // Light, dark, and the church's own colour.
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
-import { expect, test } from '../journey.ts'
+import { expect, expectScreen, test } from '../journey.ts'
 
-const followsChurch = (page: Page) => page.getByTestId('follows-church')
-const alwaysLight = (page: Page) => page.getByTestId('always-light')
-const link = (part: Locator) => part.getByRole('link')
-const background = (page: Page) => followsChurch(page).evaluate((part) => getComputedStyle(part).backgroundColor)
+const chosenRow = (page: Page) => page.getByRole('radio', { checked: true })
+const background = (page: Page) => chosenRow(page).evaluate((row) => getComputedStyle(row).backgroundColor)
+const churchColor = (page: Page) =>
+  chosenRow(page)
+    .locator('path')
+    .evaluate((check) => getComputedStyle(check).fill)
+
+/** Those of everything on the page. */
+const colors = (page: Page, kind: 'backgroundColor' | 'backgroundImage' | 'color') =>
+  page
+    .locator('div:visible')
+    .evaluateAll((parts, kind) => parts.map((part) => getComputedStyle(part)[kind]).join(), kind)
+
+async function openAppearance(page: Page): Promise<void> {
+  await page.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://profile'))
+  await page.getByRole('link', { name: 'Appearance' }).tap()
+}
+
+async function logOut(page: Page): Promise<void> {
+  await page.evaluate(() => globalThis.kirkwayTest?.logOut?.())
+  await expectScreen(page, 'LoggedOut')
+}
 
 const white = 'rgb(255, 255, 255)'
 const nearlyBlack = 'rgb(18, 18, 18)'
 
 test.use({ colorScheme: 'dark' })
-test.beforeEach(({ page }) => page.goto('/samples/settings'))
+test.beforeEach(({ app }) => openAppearance(app))
 
 test('the phone decides until the person chooses, and the choice outlives a reload', async ({ page }) => {
   const stored = () => page.evaluate(() => localStorage.getItem('@ThemeContext:Theme'))
@@ -21,21 +40,20 @@ test('the phone decides until the person chooses, and the choice outlives a relo
   await expect.poll(() => background(page)).toBe(white)
   expect(await stored()).toBeNull()
 
-  await page.getByRole('checkbox', { name: 'Dark' }).tap()
+  await page.getByRole('radio', { name: 'Dark' }).tap()
   await expect.poll(() => background(page)).toBe(nearlyBlack)
-  expect(await alwaysLight(page).evaluate((part) => getComputedStyle(part).backgroundColor)).toBe(white)
-  await page.reload()
+  await page.goto('/')
+  await firstScreen(page)
+  await openAppearance(page)
   await expect.poll(() => background(page)).toBe(nearlyBlack)
+  // The sign-in screens are always light.
+  await logOut(page)
+  await expect.poll(() => colors(page, 'backgroundColor')).not.toContain(nearlyBlack)
 })
 
 test('the church changes its colour while the app is open', async ({ page, service }) => {
-  const color = (part: Locator) => link(part).evaluate((text) => getComputedStyle(text).color)
   const turquoise = 'rgb(39, 155, 143)'
-  const headerColor = () =>
-    page
-      .getByRole('heading', { name: 'Appearance' })
-      .locator('..')
-      .evaluate((header) => getComputedStyle(header).backgroundImage)
+  const headerColor = () => colors(page, 'backgroundImage')
   const publish = (attributes: Record<string, unknown>) => {
     const theme = service.control.add({
       type: 'ThemeSettings',
@@ -55,13 +73,12 @@ test('the church changes its colour while the app is open', async ({ page, servi
     .toBe(true)
 
   publish({ primary_color: '#AA0000' })
-  await expect.poll(() => color(followsChurch(page))).toBe('rgb(170, 0, 0)')
-  expect(await color(alwaysLight(page))).toBe(turquoise)
+  await expect.poll(() => churchColor(page)).toBe('rgb(170, 0, 0)')
   const gray = await headerColor()
   expect(gray).not.toContain('rgb(170, 0, 0)')
   await page.emulateMedia({ colorScheme: 'light' })
   await expect.poll(headerColor).toContain('rgb(170, 0, 0)')
-  expect(await color(followsChurch(page))).toBe('rgb(170, 0, 0)')
+  expect(await churchColor(page)).toBe('rgb(170, 0, 0)')
 
   // One that can't be read changes nothing.
   service.control.disturb({ path: '/publishing/v2/theme_settings/*', status: 500, times: 9 })
@@ -69,9 +86,9 @@ test('the church changes its colour while the app is open', async ({ page, servi
   await expect
     .poll(() => service.control.requests({ path: `/publishing/v2/theme_settings/${unreadable.id}` }).length)
     .toBeGreaterThan(0)
-  expect(await color(followsChurch(page))).toBe('rgb(170, 0, 0)')
+  expect(await churchColor(page)).toBe('rgb(170, 0, 0)')
   service.control.settle()
 
   publish({ primary_color: '#AA0000', theme_enabled: false })
-  await expect.poll(() => color(followsChurch(page))).toBe(turquoise)
+  await expect.poll(() => churchColor(page)).toBe(turquoise)
 })

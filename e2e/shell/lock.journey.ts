@@ -1,6 +1,6 @@
 // The lock for whoever wants only their own face to open the app, and what gets round it.
 import type { Page } from '@playwright/test'
-import { firstScreen } from '../../scripts/sign_in.ts'
+import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -17,17 +17,36 @@ async function beAway(page: Page, duration: number): Promise<void> {
   await page.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
 }
 
+const lockSwitch = (page: Page) => page.getByRole('switch', { name: 'Face ID requirement' })
+
 async function switchLockOn(page: Page): Promise<void> {
-  await page.goto('/samples/lock')
-  await button(page, 'Switch the lock on').tap()
+  await openLink(page, 'kirkway://profile')
+  await lockSwitch(page).tap()
   await button(page, 'It’s me').tap()
-  await expect(page.getByText('The app opens only with Face ID.')).toBeVisible()
+  await expect(lockSwitch(page)).toBeChecked()
 }
 
 const unlock = async (page: Page) => {
   await expect(question(page)).toContainText('Unlock Kirkway')
   await button(page, 'It’s me').tap()
 }
+
+test('the lock is offered only where the phone knows its owner, and needs one check', async ({ page }) => {
+  await page.addInitScript(() => {
+    if (location.search) Object.assign(globalThis, { kirkwayTest: { biometrics: { isEnrolled: false } } })
+  })
+  await page.goto('/')
+  await signIn(page)
+  await openLink(page, 'kirkway://profile')
+  await lockSwitch(page).tap()
+  await button(page, 'Cancel').tap()
+  await expect(page.getByRole('alertdialog')).toContainText("We couldn't access Face ID.")
+  await expect(lockSwitch(page)).not.toBeChecked()
+
+  await page.goto('/?link=kirkway://profile')
+  await expect(page.getByText('Administrator tools')).toBeVisible()
+  await expect(lockSwitch(page)).toHaveCount(0)
+})
 
 test('the app opens only for its owner, at the start and after a long time away', async ({ app }) => {
   await switchLockOn(app)

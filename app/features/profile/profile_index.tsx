@@ -7,6 +7,7 @@ import { LogManager } from '@/core-services/monitoring/log_manager'
 import { fullNameForPerson } from '@/core-services/session/person_names'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { MyDirectorySettings } from '@/features/directory'
+import { usePaymentsOrg } from '@/features/donations'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { AppInfo } from './app_info'
 import { ProfileHouseholdSection } from './profile_household_section'
@@ -45,8 +46,15 @@ function MyStuffSection({ route }: Pick<ScreenProps<'Profile'>, 'route'>) {
     <ListSegment variant="no-surface" heading={fullNameForPerson(person) || undefined}>
       <ProfileHouseholdSection person={person} params={route.params} />
       {person.attributes['directory_status'] === 'participant' && <MyDirectorySettings route={route} />}
+      <MyPaymentMethodsSection />
     </ListSegment>
   )
+}
+
+function MyPaymentMethodsSection() {
+  const { navigate } = useNavigation()
+  if (!usePaymentsOrg()?.attributes.stripe_account_identifier) return null
+  return <LinkRow icon="payment-methods-o" text="Payment methods" onPress={() => navigate('MyPaymentMethodsList')} />
 }
 
 function AboutSection() {

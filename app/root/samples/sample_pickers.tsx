@@ -5,7 +5,6 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { QRCode } from '@/platform/drawing/qr_code'
 import { SwipeRow, type SwipeRowHandle } from '@/platform/gestures/swipe_row'
 import { DateTimePicker } from '@/platform/pickers/date_time_picker'
-import { CVNDatePicker } from '@/ui-foundation/date-picker/cvn_date_picker'
 
 type Telling = { tell: (answer: string) => void }
 
@@ -19,8 +18,6 @@ export function SamplePickers() {
       <SwipeSample tell={setAnswer} />
       <Heading level={3}>Date and time in Berlin, from March 2027</Heading>
       <DateAndTime tell={setAnswer} />
-      <Heading level={3}>A birthday without its year</Heading>
-      <CVNDatePicker date="1885-03-31" futureYears onDateChange={(date) => setAnswer(date.toDateString())} />
       <Heading level={3}>QR code</Heading>
       <QRCode value="https://grace.kirkway.test/groups/7" size={160} />
     </ScrollView>

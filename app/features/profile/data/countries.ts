@@ -69,7 +69,7 @@ export function useCountrySearch(term: string): Country[] {
         () => {},
       )
     }
-    const timer = setTimeout(search, Math.min(lastSearchAt + SEARCH_PAUSE - Date.now(), SEARCH_PAUSE))
+    const timer = setTimeout(search, Math.max(SEARCH_PAUSE - Math.abs(Date.now() - lastSearchAt), 0))
     return () => clearTimeout(timer)
   }, [term])
   return results.countries

@@ -1,0 +1,96 @@
+import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { fetchCustomFields } from './data/custom_field_api'
+import { getValueText, labelOf } from './data/custom_fields'
+import { setupPersonForEditing } from './data/person_requests'
+import { ProfileEditing, saveFailureMessage } from './editor/profile_editing'
+import { refreshHouseholdData } from './households/household_api'
+import { MemberAddition } from './households/member_addition'
+
+const [ann, nan] = ['1001', '1005']
+let service: StandIn
+
+beforeAll(async () => {
+  service = await startServiceForTests()
+  await mountTokens()
+})
+afterAll(() => service.close())
+
+const loseAnswer = (path: string) =>
+  service.control.disturb({ path: `/people/v2/people/${path}`, method: 'POST', afterWork: true, cut: true })
+
+test('phone numbers that were accepted, answered or not, are changed and deleted under their new ids', async () => {
+  await signInForTests(service, ann)
+  const editing = new ProfileEditing(await setupPersonForEditing(ann))
+  const { phones } = editing
+  for (const number of ['555-0001', '555-0002', '555-0003']) {
+    phones.add()
+    phones.change(phones.items.at(-1)?.id ?? '', { number })
+  }
+  loseAnswer(`${ann}/phone_numbers`)
+  expect(await editing.completeUpdate().catch(saveFailureMessage)).toBe('Error updating person')
+
+  phones.remove('new1000')
+  phones.change('new1001', { number: 'none' })
+  phones.setNewPrimary('new1002')
+  expect(await editing.completeUpdate().catch(saveFailureMessage)).toBe('Phone number is not a valid phone number')
+  phones.change('new1001', { number: '555-0022' })
+  await editing.completeUpdate()
+
+  const { phoneNumbers = [] } = await setupPersonForEditing(ann)
+  expect(
+    Object.fromEntries(phoneNumbers.map(({ attributes }) => [attributes['number'], attributes['primary']])),
+  ).toEqual({
+    '5550100001': false,
+    '555-0022': false,
+    '555-0003': true,
+  })
+  expect(phoneNumbers).toHaveLength(3)
+})
+
+test('a refusal of the person is told in the service’s words', async () => {
+  await signInForTests(service, ann)
+  const editing = new ProfileEditing(await setupPersonForEditing(ann))
+  editing.draft.onUpdateAttribute('first_name', '')
+  expect(await editing.completeUpdate().catch(saveFailureMessage)).toBe("First name can't be blank.")
+})
+
+test('no custom field gets its value twice', async () => {
+  await signInForTests(service, ann)
+  const editing = new ProfileEditing(await setupPersonForEditing(ann), 'custom_fields')
+  const loaded = await fetchCustomFields(ann)
+  const [hobbies = '', food = ''] = ['Hobbies', 'Food allergies'].map(
+    (name) => loaded.find((field) => labelOf(field) === name)?.id,
+  )
+  const { customFields } = editing
+  customFields.take(loaded)
+  customFields.setValue(hobbies, { value: 'Chess' })
+  customFields.setValue(food, { value: 'Nuts' })
+  loseAnswer(`${ann}/kirkway_custom_fields/${hobbies}/field_data`)
+  await expect(editing.completeUpdate()).rejects.toThrow()
+
+  customFields.take(await fetchCustomFields(ann))
+  customFields.setValue(hobbies, { value: 'Go' })
+  customFields.setValue(food, { value: '' })
+  await editing.completeUpdate()
+  const stored = (await fetchCustomFields(ann)).filter(({ id }) => [hobbies, food].includes(id))
+  expect(stored.map(({ field_data }) => getValueText(field_data, 'text'))).toEqual(['Go', '—'])
+})
+
+test('neither a household nor a member comes twice when its answer is lost', async () => {
+  await signInForTests(service, nan)
+  const owner = await setupPersonForEditing(nan)
+  const addition = new MemberAddition({ attributes: { child: true } }, { owner, householdId: undefined, memberIds: [] })
+  addition.draft.onUpdateAttribute('first_name', 'Tim')
+  addition.draft.onUpdateAttribute('last_name', 'Smith')
+  loseAnswer(`${nan}/households`)
+  loseAnswer(`${nan}/households/*`)
+  await expect(addition.addPersonToHousehold()).rejects.toThrow()
+  await expect(addition.addPersonToHousehold()).rejects.toThrow()
+  addition.draft.onUpdateAttribute('first_name', 'Timothy')
+  await addition.addPersonToHousehold()
+
+  const { membersByHousehold } = await refreshHouseholdData(nan)
+  const names = Object.values(membersByHousehold).map((members) => members.map(({ attributes }) => attributes['name']))
+  expect(names).toEqual([['Ann Smith', 'Timothy Smith']])
+})
