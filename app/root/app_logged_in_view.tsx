@@ -3,6 +3,7 @@ import { setFirstScreenIsChosen } from '@/core-services/app-state/first_screen_s
 import { useGlobals } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { ConditionallyPreloadGivingWebview } from '@/features/donations/screens'
+import { usePushNotifications } from '@/features/notifications/push/use_push_notifications'
 import { navigateToFirstScreen } from './first_screen'
 import { UrlNavigator } from './navigators/url_navigator'
 
@@ -24,8 +25,17 @@ export function AppLoggedInView({ booted }: { booted: boolean }) {
   }, [booted])
 
   return (
-    <ConditionallyPreloadGivingWebview>
-      <UrlNavigator />
-    </ConditionallyPreloadGivingWebview>
+    <>
+      <ConditionallyPreloadGivingWebview>
+        <UrlNavigator />
+      </ConditionallyPreloadGivingWebview>
+      <Pushes />
+    </>
   )
+}
+
+/** By itself, so that what it follows doesn't draw the screens again. */
+function Pushes() {
+  usePushNotifications()
+  return null
 }

@@ -6,6 +6,7 @@ import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { EnvironmentManager } from '@/core-services/requests/environment_manager'
 import { loadedChat } from '@/features/chat'
 import { resetDonations } from '@/features/donations/screens'
+import { pushToken } from '@/features/notifications/push/push_token'
 import { loadedPlayer } from '@/features/sermon-audio'
 
 // What the areas of the app do when a session begins and ends. The order is theirs who call: the login manager, and
@@ -20,6 +21,7 @@ fillSessionParticipants({
 fillLogoutSteps({
   listeningPosition: () => loadedPlayer()?.AudioManager.stop(),
   sermon: () => loadedPlayer()?.AudioManager.reset(),
+  pushToken: () => pushToken.handleDeregistration(),
   publishing: () => PublishingStore.reset(),
   donations: resetDonations,
   pushStream: EnvironmentManager.disconnectFromPushStream,

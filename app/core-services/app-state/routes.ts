@@ -74,11 +74,16 @@ type NotificationRoutes = {
   Notification: FromLink<'id'> | undefined
   NotificationPreferencesList: undefined
   NotificationGroupsList: undefined
-  GroupsNotificationPreferencesDetail: undefined
-  GroupsNotificationPreferencesPreferenceOptions: undefined
+  GroupsNotificationPreferencesDetail: { notifiable_id: string; listHeading?: string }
+  GroupsNotificationPreferencesPreferenceOptions: {
+    preference: object
+    refetchPreferencesUrl: string
+    requestAttrs: Record<string, string>
+    url: string
+  }
   TeamAndScheduleNotificationPreferencesDetail: undefined
   ChatNotificationPreferencesDetail: undefined
-  ChatPreferredAppDetails: undefined
+  ChatPreferredAppDetails: { chat_type_id: string }
   ClientInfo: undefined
 }
 

@@ -90,7 +90,7 @@ export const signedInRoutes = {
   DirectoryView: titled('Directory'),
   DirectoryProfile: withoutTitle,
   DirectoryHouseholdProfile: { options: hideNavBar },
-  Notifications: plain,
+  Notifications: titled('Notifications'),
   Notification: withoutTitle,
   GroupJoinDetail: { options: hideNavBar },
   GroupEventEncryptedRSVP: { options: noAnimation },

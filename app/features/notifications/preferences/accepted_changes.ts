@@ -1,0 +1,18 @@
+import type { QueryKey } from '@tanstack/react-query'
+import { cache } from '@/core-services/query-cache/query_client'
+import type { Document, Resource } from '@/core-services/requests/json_api'
+
+/** Under this key `useApiRead` holds the answer of a path. */
+export const readKey = (path: string): QueryKey => [path, {}]
+
+/** Writes what the service has accepted into a cached read, so that a screen that opens next starts from it. */
+export function noteAccepted<Data>(queryKey: QueryKey, change: (data: Data) => Data): void {
+  cache.setQueryData<Document<Data>>(queryKey, (read) => (read?.data ? { ...read, data: change(read.data) } : read))
+  // This also calls off a read under way, whose answer may be older than the change.
+  cache.invalidateQueries({ queryKey, exact: true, refetchType: 'all' })
+}
+
+export const withAttributes = <Record extends Resource>(record: Record, attributes: object): Record => ({
+  ...record,
+  attributes: { ...record.attributes, ...attributes },
+})

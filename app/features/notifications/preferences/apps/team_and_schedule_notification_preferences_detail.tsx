@@ -1,0 +1,97 @@
+import { type ReactNode, Suspense } from 'react'
+import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { isResource, type Resource } from '@/core-services/requests/json_api'
+import { Request } from '@/core-services/requests/request'
+import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { noteAccepted, readKey, withAttributes } from '../accepted_changes'
+import {
+  deliveryChoices,
+  deliveryPreferencesPath,
+  noteChoice,
+  type PreferenceAttributes,
+  SET_DELIVERY_PREFERENCE,
+  switchStateIn,
+} from '../delivery_preferences'
+import { DetailLoading } from '../notification_preferences_loading'
+import { Explanation, PreferencesPage } from '../preference_rows'
+import { useSavedChoice } from '../saved_choice'
+import { TogglePreference } from '../toggle_preference'
+import { AppChoice, FailedPreferences, tellOfFailedChoice } from './app_choice'
+import { AppNames } from './app_logo'
+
+const ME = '/services/v2/me'
+const NOTIFIABLES = '/services/v2/me/notifiables?include=preferences&per_page=100'
+
+type Volunteer = Resource<{ preferred_app?: string }>
+type Notifiable = Resource<{ notifications_app_id: string }>
+
+const updatePreferredApp = (preferred_app: string | undefined) =>
+  Request.patch(ME, { data: { attributes: { preferred_app } } })
+
+/** Which app gets the person's own team and schedule notifications and, if it is this one, which of them. */
+export const TeamAndScheduleNotificationPreferencesDetail = () => (
+  <Suspense fallback={<DetailLoading />}>
+    <PersonLoaded />
+  </Suspense>
+)
+
+const Failed = () => <FailedPreferences onRetry={resetFailedReads} />
+
+function PersonLoaded() {
+  const { data: person } = useApiRead<Volunteer>(ME)
+  const { data: notifiables, included = [] } = useApiRead<Notifiable[]>(NOTIFIABLES)
+  if (!isResource(person) || !Array.isArray(notifiables)) return <Failed />
+  const own = notifiables.find(({ id }) => id === `Person-${person.id}`)
+  if (!own) return <Choices person={person} />
+  return <TypesLoaded person={person} notifiable={own} types={included as Resource<PreferenceAttributes>[]} />
+}
+
+interface TypesLoadedProps {
+  person: Volunteer
+  notifiable: Notifiable
+  types: Resource<PreferenceAttributes>[]
+}
+
+function TypesLoaded({ person, notifiable, types }: TypesLoadedProps) {
+  const place = { app_id: notifiable.attributes.notifications_app_id, notifiable_key: notifiable.id }
+  const choicesPath = deliveryPreferencesPath(place)
+  const { data: choices } = useApiRead<Resource[]>(choicesPath)
+  if (!Array.isArray(choices)) return <Failed />
+  return (
+    <Choices person={person}>
+      <ListSegment variant="no-surface" heading="Notification types">
+        {types.map(({ id, attributes: type }) => (
+          <TogglePreference
+            key={id}
+            preference={{ ...type, ...switchStateIn(choices, deliveryChoices, type.option_key) }}
+            requestAttrs={{ ...place, option_key: type.option_key }}
+            url={SET_DELIVERY_PREFERENCE}
+            onChange={(isOn) => noteChoice(choicesPath, deliveryChoices, type.option_key, isOn)}
+          />
+        ))}
+      </ListSegment>
+    </Choices>
+  )
+}
+
+/** Its children show only while this app is the chosen one. */
+function Choices({ person, children }: { person: Volunteer; children?: ReactNode }) {
+  const { value: chosen, choose } = useSavedChoice(ME, person.attributes.preferred_app, {
+    save: updatePreferredApp,
+    onSaved: (preferred_app) => noteAccepted<Volunteer>(readKey(ME), (me) => withAttributes(me, { preferred_app })),
+    onFailed: tellOfFailedChoice,
+  })
+  return (
+    <PreferencesPage>
+      <ListSegment variant="no-surface" heading="Preferred app">
+        <AppChoice appName={AppNames.Kirkway} isChosen={chosen === 'kirkway'} onPress={() => choose('kirkway')} />
+        <AppChoice appName={AppNames.Didivizo} isChosen={chosen === 'services'} onPress={() => choose('services')} />
+      </ListSegment>
+      <Explanation>
+        Choose which app receives your personal team/schedule notifications. This does not include chat notifications.
+      </Explanation>
+      {chosen === 'kirkway' && children}
+    </PreferencesPage>
+  )
+}

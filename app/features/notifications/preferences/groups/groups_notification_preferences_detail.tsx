@@ -1,0 +1,102 @@
+import { Text, useTheme } from 'brindo'
+import { Suspense, useLayoutEffect } from 'react'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { type Document, isResource, type Resource } from '@/core-services/requests/json_api'
+import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { segmentOf } from '../../notification_paths'
+import { AfterFailure } from '../after_failure'
+import { deliveryChoices, noteChoice, SET_DELIVERY_PREFERENCE } from '../delivery_preferences'
+import { DetailLoading } from '../notification_preferences_loading'
+import { DisclosureRow, PreferencesPage } from '../preference_rows'
+import { TogglePreference } from '../toggle_preference'
+import {
+  buildDeliveryPreferencesUrl,
+  type Notifiable,
+  notifiablePath,
+  requestAttrsOf,
+  type ShownPreference,
+  shownPreferences,
+} from './group_preferences'
+import { useRefetchOnLeaving } from './use_refetch_on_leaving'
+
+const PROBLEM = 'There was a problem loading your preferences. Please try again.'
+
+type Heading = { listHeading: string | undefined }
+
+/** What one group may tell the person of. */
+export function GroupsNotificationPreferencesDetail({ route }: ScreenProps<'GroupsNotificationPreferencesDetail'>) {
+  const id = segmentOf(route.params?.notifiable_id)
+  if (!id) return <WithoutNotifiable />
+  return (
+    <Suspense key={id} fallback={<DetailLoading />}>
+      <NotifiableLoaded path={notifiablePath(id)} listHeading={route.params.listHeading} />
+    </Suspense>
+  )
+}
+
+function WithoutNotifiable({ error }: { error?: unknown }) {
+  const navigation = useNavigation()
+  const buttons = [{ text: 'OK', onPress: () => navigation.goBack() }]
+  return <AfterFailure tell={() => uILogAlert({ type: 'error', error, title: 'Oops!', message: PROBLEM, buttons })} />
+}
+
+function NotifiableLoaded({ path, listHeading }: Heading & { path: string }) {
+  const answer = useApiRead<Notifiable>(path)
+  if (!isResource(answer.data)) return <WithoutNotifiable error={answer} />
+  return <Loaded notifiable={answer as Document<Notifiable>} listHeading={listHeading} />
+}
+
+function Loaded({ notifiable, listHeading }: Heading & { notifiable: Document<Notifiable> }) {
+  const navigation = useNavigation()
+  const choicesPath = buildDeliveryPreferencesUrl(notifiable.included ?? [])
+  const choices = useApiRead<Resource[]>(choicesPath)
+  useRefetchOnLeaving(choicesPath)
+
+  const { title } = notifiable.data.attributes
+  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+
+  function giveUp() {
+    uILogAlert({ type: 'error', error: choices, title: PROBLEM })
+    navigation.goBack()
+  }
+
+  if (!Array.isArray(choices.data)) return <AfterFailure tell={giveUp} />
+  return (
+    <PreferencesPage>
+      <ListSegment variant="no-surface" heading={listHeading}>
+        {shownPreferences(notifiable, choices.data).map((preference) =>
+          preference.filters ? (
+            <DetailedPreference key={preference.option_key} preference={preference} choicesPath={choicesPath} />
+          ) : (
+            <TogglePreference
+              key={preference.option_key}
+              preference={preference}
+              requestAttrs={requestAttrsOf(preference)}
+              url={SET_DELIVERY_PREFERENCE}
+              onChange={(isOn) => noteChoice(choicesPath, deliveryChoices, preference.option_key, isOn)}
+            />
+          ),
+        )}
+      </ListSegment>
+    </PreferencesPage>
+  )
+}
+
+function DetailedPreference({ preference, choicesPath }: { preference: ShownPreference; choicesPath: string }) {
+  const { text3 } = useTheme()
+  const navigation = useNavigation()
+  const open = () =>
+    navigation.navigate('GroupsNotificationPreferencesPreferenceOptions', {
+      preference,
+      refetchPreferencesUrl: choicesPath,
+      requestAttrs: requestAttrsOf(preference),
+      url: SET_DELIVERY_PREFERENCE,
+    })
+  return (
+    <DisclosureRow label={preference.label} onPress={open}>
+      {!preference.switchValue && <Text style={{ color: text3 }}>Off</Text>}
+    </DisclosureRow>
+  )
+}
