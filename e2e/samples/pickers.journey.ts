@@ -1,8 +1,7 @@
-// Picking dates and times, and swiping a row, on both phones.
+// Picking dates and times on both phones.
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { expect, expectWindow, test } from '../journey.ts'
-import { swipe } from '../swipe.ts'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const expectAnswer = (page: Page, answer: string) =>
@@ -35,25 +34,6 @@ for (const android of [false, true]) {
       await expectWindow(page)
       await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
       await expectAnswer(page, 'dismissed')
-    })
-
-    test('a row opens by mouse and by touch, is not pressed by that, and closes again', async ({ page }) => {
-      const row = button(page, 'Choir practice has moved')
-      await swipe(row, 120, 'mouse')
-      await expectAnswer(page, 'opened left')
-      await button(page, 'Mark read').tap()
-      await expectAnswer(page, 'closed')
-
-      await swipe(row, -120, 'touch')
-      await expectAnswer(page, 'opened right')
-      await row.tap()
-      await expectAnswer(page, 'closed')
-      await row.tap()
-      await expectAnswer(page, 'pressed')
-
-      await swipe(row, 60, 'touch')
-      await expectAnswer(page, 'closed')
-      await expect(button(page, 'Mark read')).toBeHidden()
     })
   })
 }

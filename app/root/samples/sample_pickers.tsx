@@ -1,52 +1,23 @@
 import { Button, Heading, platformMargin, space, Text, useTheme } from 'brindo'
-import { useRef, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { QRCode } from '@/platform/drawing/qr_code'
-import { SwipeRow, type SwipeRowHandle } from '@/platform/gestures/swipe_row'
 import { DateTimePicker } from '@/platform/pickers/date_time_picker'
 
 type Telling = { tell: (answer: string) => void }
 
-/** Pickers, a row to swipe and a QR code: every answer shows at the top. */
+/** Pickers and a QR code: every answer shows at the top. */
 export function SamplePickers() {
   const [answer, setAnswer] = useState('nothing yet')
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text role="status">Last answer: {answer}</Text>
-      <Heading level={3}>Swipe row</Heading>
-      <SwipeSample tell={setAnswer} />
       <Heading level={3}>Date and time in Berlin, from March 2027</Heading>
       <DateAndTime tell={setAnswer} />
       <Heading level={3}>QR code</Heading>
       <QRCode value="https://grace.kirkway.test/groups/7" size={160} />
     </ScrollView>
-  )
-}
-
-function SwipeSample({ tell }: Telling) {
-  const { surface1 } = useTheme()
-  const row = useRef<SwipeRowHandle>(null)
-  const action = (text: string) => (
-    <View style={styles.action}>
-      <Button minor text={text} onPress={() => row.current?.close()} />
-    </View>
-  )
-  return (
-    <SwipeRow
-      ref={row}
-      leftActions={action('Mark read')}
-      rightActions={action('Mute')}
-      threshold={75}
-      overshootFriction={8}
-      onOpened={(edge) => tell(`opened ${edge}`)}
-      onClosed={() => tell('closed')}
-      faceStyle={{ backgroundColor: surface1 }}
-    >
-      <Pressable role="button" onPress={() => tell('pressed')} style={{ padding: space(2) }}>
-        <Text>Choir practice has moved</Text>
-      </Pressable>
-    </SwipeRow>
   )
 }
 
@@ -86,5 +57,4 @@ function DateAndTime({ tell }: Telling) {
 const styles = StyleSheet.create({
   page: { padding: platformMargin, gap: space(1) },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: space(1) },
-  action: { justifyContent: 'center', paddingHorizontal: space(1) },
 })

@@ -1,0 +1,126 @@
+// Choosing what may disturb: no switch and no mark ever looks saved when it isn't.
+import type { Page } from '@playwright/test'
+import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, goBack, openLink } from './notification_steps.ts'
+
+const choices = '/notifications/v2/me/delivery_preferences'
+const setChoice = '/notifications/v2/me/set_delivery_preference'
+
+const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name })
+const toggle = (page: Page, name: string) => page.getByRole('switch', { name })
+const choice = (page: Page, name: string) => page.getByRole('radio', { name })
+
+async function flip(page: Page, name: string, to: boolean) {
+  await toggle(page, name).tap()
+  await expect(toggle(page, name)).toBeChecked({ checked: to })
+  await expect(toggle(page, name)).toBeEnabled()
+}
+
+test.beforeEach(async ({ app }) => {
+  await openLink(app, 'notifications')
+  await button(app, 'Notification preferences').tap()
+})
+
+test('a group’s switches start from what the service has accepted, however late it answers', async ({
+  app,
+  service,
+}) => {
+  await expect(link(app, /^\W*(Chat conv|Team and|Giving|Groups)/)).toHaveText([/Chat/, /Team/, /Giving/, /Groups/])
+  await link(app, 'Groups').tap()
+  await link(app, 'Alpha').tap()
+  await expect(app.getByRole('switch')).toHaveCount(2)
+  service.control.disturb({ path: choices, hold: true, times: 100 })
+  await flip(app, 'New resources', false)
+  service.control.disturb({ path: setChoice, hold: true, status: 500 })
+  await toggle(app, 'New members').tap()
+  await expect.poll(() => service.control.requests({ path: setChoice })).toHaveLength(2)
+
+  await goBack(app)
+  await expect(app.getByRole('switch')).toHaveCount(0)
+  await link(app, 'Alpha').tap()
+  await expect(toggle(app, 'New resources')).not.toBeChecked()
+  await expect(toggle(app, 'New members')).toBeDisabled()
+  service.control.settle()
+  await expect(toggle(app, 'New members')).toBeChecked()
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+
+  await link(app, 'Events').tap()
+  await expect(app.getByText('You hear of coming events and of canceled ones.')).toBeVisible()
+  await flip(app, 'Cancellations', false)
+  await expect(app.getByText('You are only reminded of coming events.')).toBeVisible()
+  await flip(app, 'Events', false)
+  await expect(app.getByText('You get no notifications about the events')).toBeVisible()
+  await goBack(app)
+  await expect(link(app, /Events\s*Off/)).toBeVisible()
+})
+
+test('a read that fails is told once, and leaves no blank screen', async ({ app, service }) => {
+  await link(app, 'Groups').tap()
+  for (const path of ['/groups/v2/me/notifiables/*', choices]) {
+    service.control.disturb({ path, cut: true, times: 100 })
+    await link(app, 'Alpha').tap()
+    await answerAlert(app, 'There was a problem loading your preferences.')
+    await expectScreen(app, 'NotificationGroupsList')
+    service.control.settle()
+  }
+  await goBack(app)
+
+  for (const [area, path] of [
+    ['Team and schedule', choices],
+    ['Chat conversations', '/chat/v2/me/chat_types'],
+  ] as const) {
+    service.control.disturb({ path, status: 500, times: 100 })
+    await link(app, area).tap()
+    await expect(button(app, 'Refresh')).toBeVisible()
+    service.control.settle()
+    await button(app, 'Refresh').tap()
+    await expect(app.getByRole('heading', { name: 'Preferred app' })).toBeVisible()
+    await goBack(app)
+  }
+
+  await app.reload()
+  await expectScreen(app, 'ChurchHome')
+  service.control.disturb({ path: '/groups/v2/me/notifiables', status: 500, times: 100 })
+  await app.evaluate(() => globalThis.kirkwayTest?.openScreen('NotificationGroupsList'))
+  await answerAlert(app, 'There was a problem loading your notifiables.')
+  await expectScreen(app, 'Profile')
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+})
+
+test('the schedule’s app and its types outlast leaving, and a failed choice goes back', async ({ app, service }) => {
+  const types = app.getByRole('heading', { name: 'Notification types' })
+  const patches = () => service.control.requests({ path: '/services/v2/me', method: 'PATCH' })
+  await link(app, 'Team and schedule').tap()
+  await flip(app, 'Reminders', false)
+  await choice(app, 'Didivizo').tap()
+  await expect(types).toBeHidden()
+  await expect.poll(() => patches()[0]?.status).toBe(200)
+  await goBack(app)
+  await expect(choice(app, 'Didivizo')).toHaveCount(0)
+  await link(app, 'Team and schedule').tap()
+  await expect(choice(app, 'Didivizo')).toBeChecked()
+
+  service.control.disturb({ path: '/services/v2/me', method: 'PATCH', status: 500 })
+  await choice(app, 'Kirkway').tap()
+  await answerAlert(app, 'Something went wrong. Please try again.', 'Ok')
+  await expect(choice(app, 'Didivizo')).toBeChecked()
+  await choice(app, 'Kirkway').tap()
+  await expect(toggle(app, 'Reminders')).not.toBeChecked()
+  await expect(toggle(app, 'Team messages')).toBeChecked()
+})
+
+test('a kind of chat gets its app, and the other app is offered until it is installed', async ({ app }) => {
+  await link(app, 'Chat conversations').tap()
+  await link(app, 'Team preferred app').tap()
+  await expect(app.getByRole('radio')).toHaveText([/Kirkway\(this app\)/, /Didivizo\(not installed\)/])
+  await link(app, 'Download the Didivizo app').tap()
+  await answerAlert(app, 'Visit app store?', 'Cancel')
+  await choice(app, 'Didivizo').tap()
+  await goBack(app)
+  await expect(link(app, 'Team preferred app')).toContainText('Didivizo')
+
+  await app.evaluate(() => globalThis.kirkwayTest?.installApp('ruradaruviz'))
+  await link(app, 'Team preferred app').tap()
+  await expect(choice(app, 'Didivizo')).toBeChecked()
+  await expect(app.getByText(/not installed|Download the/)).toHaveCount(0)
+})
