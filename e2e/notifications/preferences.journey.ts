@@ -54,7 +54,7 @@ test('a group’s switches start from what the service has accepted, however lat
   await expect(link(app, /Events\s*Off/)).toBeVisible()
 })
 
-test('a read that fails is told once, and leaves no blank screen', async ({ app, service }) => {
+test('a group’s preferences that fail are told of once, and leave no blank screen', async ({ app, service }) => {
   await link(app, 'Groups').tap()
   for (const path of ['/groups/v2/me/notifiables/*', choices]) {
     service.control.disturb({ path, cut: true, times: 100 })
@@ -63,8 +63,9 @@ test('a read that fails is told once, and leaves no blank screen', async ({ app,
     await expectScreen(app, 'NotificationGroupsList')
     service.control.settle()
   }
-  await goBack(app)
+})
 
+test('the screens of schedule and chat offer “Refresh”', async ({ app, service }) => {
   for (const [area, path] of [
     ['Team and schedule', choices],
     ['Chat conversations', '/chat/v2/me/chat_types'],
@@ -77,11 +78,11 @@ test('a read that fails is told once, and leaves no blank screen', async ({ app,
     await expect(app.getByRole('heading', { name: 'Preferred app' })).toBeVisible()
     await goBack(app)
   }
+})
 
-  await app.reload()
-  await expectScreen(app, 'ChurchHome')
+test('groups that fail lead to the profile, with one alert', async ({ app, service }) => {
   service.control.disturb({ path: '/groups/v2/me/notifiables', status: 500, times: 100 })
-  await app.evaluate(() => globalThis.kirkwayTest?.openScreen('NotificationGroupsList'))
+  await link(app, 'Groups').tap()
   await answerAlert(app, 'There was a problem loading your notifiables.')
   await expectScreen(app, 'Profile')
   await expect(app.getByRole('alertdialog')).toHaveCount(0)

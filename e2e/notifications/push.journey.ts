@@ -4,7 +4,7 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, goBack, marks } from './notification_steps.ts'
+import { answerAlert, button, goBack, marks } from './notification_steps.ts'
 
 const gateway = '/push-gateway/v2/devices'
 const key = 'groups.event_reminder.77'
@@ -49,8 +49,8 @@ test.describe('with two churches', () => {
 
   test('after a switch the phone belongs to the new person alone', async ({ app, service }) => {
     await expectDevices(service, [annsIPhone])
-    await app.evaluate(() => globalThis.kirkwayTest?.openLink(`http://riverside.${location.host}/home`))
-    await app.getByRole('alertdialog').getByRole('button').last().tap()
+    await app.evaluate(() => globalThis.kirkwayTest?.openLink('https://riverside.kirkway.localhost/home'))
+    await answerAlert(app, 'Different church', 'Switch to this church')
     await expectDevices(service, [{ ...annsIPhone, person_id: '2001' }])
   })
 })

@@ -26,6 +26,6 @@ export const samplePages: Record<string, SamplePage> = {
   files: { title: 'PDFs and other files', load: async () => (await import('./sample_files')).SampleFiles },
   icons: { title: 'Icons', load: async () => (await import('./gallery_icons')).GalleryIcons },
   dates: { title: 'Dates and times', load: async () => (await import('./gallery_dates')).GalleryDates },
-  pickers: { title: 'Pickers, swipes, QR code', load: async () => (await import('./sample_pickers')).SamplePickers },
+  pickers: { title: 'Pickers, QR code', load: async () => (await import('./sample_pickers')).SamplePickers },
   phone: { title: 'Phone', load: async () => (await import('./gallery_platform')).GalleryPlatform },
 }

@@ -13,9 +13,9 @@ interface HiddenItemProps {
 
 /** What a swipe uncovers behind a row. */
 export function HiddenItem({ data: { item }, swipeBarLoading }: HiddenItemProps) {
-  const { brand } = useTheme()
+  const { buttonSuccess } = useTheme()
   return (
-    <View style={[styles.action, { backgroundColor: brand }]}>
+    <View style={[styles.action, { backgroundColor: buttonSuccess }]}>
       {swipeBarLoading ? (
         <View role="progressbar" style={StyleSheet.absoluteFill}>
           <Spinner size={20} />

@@ -34,7 +34,7 @@ export const SwipeableNotification = memo(function SwipeableNotification({
   ...props
 }: SwipeableNotificationProps) {
   const { id } = notification
-  const { brand, surface0 } = useTheme()
+  const { buttonSuccess, surface0 } = useTheme()
   const { width } = useWindowDimensions()
   const tick = useThresholdTick()
   const row = useRef<SwipeRowHandle>(null)
@@ -64,7 +64,7 @@ export const SwipeableNotification = memo(function SwipeableNotification({
       farthest={width}
       onOpened={toggle}
       {...tick}
-      style={{ backgroundColor: brand }}
+      style={{ backgroundColor: buttonSuccess }}
       faceStyle={{ backgroundColor: surface0 }}
     >
       <Notification notifications={[notification]} {...props} />

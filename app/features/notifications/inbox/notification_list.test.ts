@@ -1,0 +1,64 @@
+import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { until } from '@/core-services/testing/until'
+import { type ListOptions, NotificationList } from './notification_list'
+import { isUnread, type NotificationRecord } from './notification_record'
+
+const path = '/notifications/v2/people/1001/notifications'
+let service: StandIn
+
+beforeAll(async () => {
+  service = await startServiceForTests()
+  await mountTokens()
+})
+beforeEach(async () => {
+  service.control.reset()
+  await signInForTests(service, '1001')
+})
+afterAll(() => service.close())
+
+async function loaded(options: Partial<ListOptions>) {
+  const list = new NotificationList('1001', { pageLength: 2, filterRead: false, autoLoad: true, ...options })
+  expect(await list.refetch()).toBe(true)
+  return list
+}
+
+test('a record that the next page repeats stays as it is held, and the page is asked for once', async () => {
+  const list = await loaded({})
+  const second = list.state().held[1] as NotificationRecord
+  await list.toggleRead(second)
+  service.control.change({ type: 'Notification', id: second.id, attributes: { read_at: null } })
+  service.control.notify()
+
+  list.loadNextPage()
+  list.loadNextPage()
+  await until(() => !list.state().loading)
+  expect(list.state().held.map(isUnread)).toEqual([true, false, true])
+  expect(service.control.requests({ path })).toHaveLength(2)
+})
+
+test('a list of the unread ones is replaced by each answer, and kept by a failure', async () => {
+  const list = await loaded({ filterRead: true, autoLoad: false })
+  const titles = () => list.state().held.map(({ payload }) => payload?.alert?.title)
+  service.control.notify({ title: 'Snow day' })
+  await list.refetch()
+  expect(titles()).toEqual(['Snow day', 'You are scheduled'])
+
+  service.control.disturb({ path, body: { data: null } })
+  expect(await list.refetch()).toBe(false)
+  expect(titles()).toHaveLength(2)
+  expect(list.state().firstLoadFailed).toBe(false)
+})
+
+test('links that name another host are followed on the API’s', async () => {
+  const record = { type: 'Notification', id: '1', attributes: {}, links: { self: `http://evil.test${path}/1` } }
+  service.control.disturb({
+    path,
+    body: { data: [record, null], links: { next: `http://evil.test${path}?offset=100` } },
+  })
+  const list = await loaded({})
+  await list.toggleRead(record)
+  list.loadNextPage()
+  await until(() => list.state().held.length === 6)
+  expect(service.control.requests({ path: `${path}/1/mark_read` })).toHaveLength(1)
+})

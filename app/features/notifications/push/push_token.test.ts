@@ -1,0 +1,70 @@
+import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { runLogout } from '@/core-services/app-state/session_control'
+import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
+import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { until } from '@/core-services/testing/until'
+import { keys } from '@/core-services/tokens/keys'
+import { push } from '@/platform/push/push'
+import { storage } from '@/platform/storage/storage'
+import { updateBadgeCount } from './badge_count'
+import { PushToken } from './push_token'
+
+const gateway = '/push-gateway/v2/devices'
+let service: StandIn
+
+beforeAll(async () => {
+  service = await startServiceForTests()
+  await mountTokens()
+})
+beforeEach(async () => {
+  jest.restoreAllMocks()
+  service.control.reset()
+  await storage.remove(PersonStoreKeys.DevicePushTokenKey)
+  await signInForTests(service, '1001')
+})
+afterAll(() => service.close())
+
+const sent = () => service.control.requests({ path: `${gateway}*` }).map(({ method }) => method)
+const register = (pushToken: PushToken, id = '1001') => pushToken.handleRegistration({ data: 'a/b' }, { id })
+
+test('a refused registration is tried again, an accepted one is not repeated', async () => {
+  const pushToken = new PushToken()
+  service.control.disturb({ path: gateway, status: 422 })
+  await register(pushToken)
+  expect(pushToken.registeredToken).toBe('')
+  await Promise.all([register(pushToken), register(pushToken)])
+  expect(sent()).toEqual(['POST', 'POST'])
+})
+
+test('a registration that a failed logout has left goes when the next person comes', async () => {
+  const earlierRun = new PushToken()
+  await register(earlierRun)
+  service.control.disturb({ path: `${gateway}/*`, status: 500 })
+  await earlierRun.handleDeregistration()
+  expect(service.control.devices()).toHaveLength(1)
+
+  await signInForTests(service, '1002')
+  await register(new PushToken(), '1002')
+  expect(service.control.devices()).toMatchObject([{ token: 'a/b', person_id: '1002' }])
+})
+
+test('neither an impersonation nor a session that is ending registers the phone', async () => {
+  await runLogout(() => register(new PushToken()))
+  jest.spyOn(keys, 'isImpersonationToken').mockResolvedValue(true)
+  await register(new PushToken())
+  expect(sent()).toEqual([])
+})
+
+test('a count that arrives after a logout sets no badge', async () => {
+  const setBadge = jest.spyOn(push, 'setBadge')
+  await storage.set(PersonStoreKeys.PersonStoreOrganizationKey, '{"id":"42"}')
+  await storage.set(PersonStoreKeys.PersonStorePersonKey, '{"id":"1001"}')
+  service.control.disturb({ path: '/chat/v2/me', hold: true })
+  const counted = updateBadgeCount()
+  await until(() => service.control.requests({ path: '/chat/v2/me' }).length)
+  await runLogout(async () => {})
+  service.control.settle()
+  await counted
+  expect(setBadge).not.toHaveBeenCalled()
+  expect(await storage.get(PersonStoreKeys.PersonChatCountKey)).toBeNull()
+})
