@@ -19,6 +19,10 @@ const toGateway = ({ control }: StandIn) => control.requests({ path: `${gateway}
 const tap = (page: Page, payload: Record<string, unknown>) =>
   page.evaluate((given) => globalThis.kirkwayTest?.tapPush({ payload: given }), payload)
 
+test.beforeEach(({ service }) => {
+  service.control.change({ type: 'Person', id: '1001', attributes: { unread_chat_count: 0 } })
+})
+
 test('“Client info” shows and mails the registered token', async ({ app, service }) => {
   await expectDevices(service, [annsIPhone])
   await app.evaluate(() => globalThis.kirkwayTest?.openScreen('ClientInfo'))
