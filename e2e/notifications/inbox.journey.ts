@@ -77,7 +77,7 @@ test('a tap opens what the row is about and marks it read, until the header has 
   await expectScreen(app, 'Calendar')
 
   await openLink(app, 'home')
-  const dot = button(app, 'Profile').getByLabel('Something new')
+  const dot = app.getByRole('link', { name: 'Profile' }).getByLabel('Something new')
   await expect(dot).toHaveCount(1)
   await openLink(app, 'notifications')
   await swipe(row(app, 'Small group tonight'), 120)
