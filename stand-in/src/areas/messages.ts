@@ -19,7 +19,7 @@ export const addChurchMessage = ({ store }: World, { id, person = cast.ann, ...g
     type: 'ChurchMessage',
     id,
     church: store.get('Person', person).church,
-    attributes: { subject: 'Hello', from_name: 'Ruth Miller', html: '<p>Hello!</p>', ...given },
+    attributes: { subject: 'Hello', from_name: 'Ruth Okafor', html: '<p>Hello!</p>', ...given },
     relationships: { person: { type: 'Person', id: person } },
   })
 

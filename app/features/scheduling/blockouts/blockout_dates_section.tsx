@@ -1,0 +1,92 @@
+import { space, Text, useFontScale } from 'brindo'
+import { datetime, time } from 'datetime-fmt'
+import { type Dispatch, type SetStateAction, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { phoneZone } from '@/date-formatting/zoned_time'
+import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { type BlockoutValues, withAllDay, withEnd, withStart } from './blockout_values'
+import { animateNextLayout, CustomDateTimePicker, FormRow, pickersAreInline, SwitchRow, Toggle } from './form_parts'
+import { longDate, longDateOptions } from './wall_time'
+
+interface BlockoutDatesSectionProps {
+  values: BlockoutValues
+  setValues: Dispatch<SetStateAction<BlockoutValues>>
+}
+
+export const BlockoutDatesSection = ({ values: { start, end, isAllDay }, setValues }: BlockoutDatesSectionProps) => (
+  <ListSegment heading="Date">
+    <SwitchRow label="All Day" value={isAllDay} onChange={(isOn) => setValues((held) => withAllDay(held, isOn))} />
+    <DateTimePickerSection
+      label="Starts"
+      isAllDay={isAllDay}
+      dateTime={start}
+      onSelect={(picked) => setValues((held) => withStart(held, picked))}
+    />
+    <DateTimePickerSection
+      label="Ends"
+      isAllDay={isAllDay}
+      dateTime={end}
+      minimumDate={start}
+      onSelect={(picked) => setValues((held) => withEnd(held, picked))}
+    />
+  </ListSegment>
+)
+
+interface DateTimePickerSectionProps {
+  label: string
+  isAllDay: boolean
+  dateTime: Date
+  minimumDate?: Date
+  onSelect: (picked: Date) => void
+}
+
+function DateTimePickerSection({ label, isAllDay, dateTime, minimumDate, onSelect }: DateTimePickerSectionProps) {
+  const fontScale = useFontScale()
+  const [open, setOpen] = useState<'date' | 'time'>()
+  const picksBothAtOnce = pickersAreInline && !isAllDay
+
+  const toggleFor = (kind: 'date' | 'time', text: string, width: number) => (
+    <Toggle
+      text={text}
+      accessibilityLabel={`${label} ${text}`}
+      isExpanded={open === kind}
+      style={{ minWidth: Math.min(width * fontScale, widestToggle) }}
+      onPress={() => {
+        if (pickersAreInline) animateNextLayout()
+        setOpen(open === kind ? undefined : kind)
+      }}
+    />
+  )
+  return (
+    <>
+      <FormRow style={styles.wrapping}>
+        <Text>{label}</Text>
+        <View style={[styles.wrapping, styles.values]}>
+          {picksBothAtOnce
+            ? toggleFor('date', datetime(dateTime, longDateOptions()), 240)
+            : toggleFor('date', longDate(dateTime), 170)}
+          {!pickersAreInline &&
+            !isAllDay &&
+            toggleFor('time', time(dateTime, { style: 'long', timeZone: phoneZone() }), 100)}
+        </View>
+      </FormRow>
+      {open && (
+        <CustomDateTimePicker
+          value={dateTime}
+          mode={picksBothAtOnce ? 'datetime' : open}
+          minimumDate={minimumDate}
+          onSelect={onSelect}
+          onClose={() => setOpen(undefined)}
+        />
+      )}
+    </>
+  )
+}
+
+/** What the narrowest phones have room for, however large the text is. */
+const widestToggle = 280
+
+const styles = StyleSheet.create({
+  wrapping: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space(2) },
+  values: { flexShrink: 1 },
+})

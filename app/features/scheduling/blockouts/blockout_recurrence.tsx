@@ -1,0 +1,145 @@
+import { platformMargin, space, useTheme } from 'brindo'
+import { Children, type ReactNode, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { useWindowDimensions } from '@/platform/device/display'
+import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
+import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
+import { Modal } from '@/ui-foundation/modal/modal'
+import type { ApplyTo } from '../services_api'
+import { animateNextLayout, CustomDateTimePicker, FormRow, pickersAreInline, Toggle } from './form_parts'
+import {
+  APPLY_TO_OPTIONS,
+  EXPIRATION_OPTIONS,
+  FREQUENCY_OPTIONS,
+  getIntervalOptions,
+  getPeriodOptions,
+  getTextForOption,
+  type Option,
+  type Recurrence,
+  withPeriod,
+  withUntil,
+} from './recurrence'
+import { longDate } from './wall_time'
+
+interface BlockoutRecurrenceSectionProps {
+  recurrence: Recurrence
+  setRecurrence: (recurrence: Recurrence) => void
+  startDate: Date
+  endDate: Date
+}
+
+export function BlockoutRecurrenceSection(props: BlockoutRecurrenceSectionProps) {
+  const { recurrence, setRecurrence, startDate, endDate } = props
+  const { frequency, period, interval, until } = recurrence
+  const { borderContrastLow } = useTheme()
+  const { width } = useWindowDimensions()
+  const [isPickingUntil, setIsPickingUntil] = useState(false)
+  const isMonthly = period === 'monthly'
+  const setUntil = (day: Date | null) => setRecurrence(withUntil(recurrence, day, endDate))
+
+  const handleShowUntilDatePicker = () => {
+    if (pickersAreInline) animateNextLayout()
+    setIsPickingUntil(!isPickingUntil)
+  }
+  const untilButton = until && (
+    <Toggle text={longDate(until)} isExpanded={isPickingUntil} onPress={handleShowUntilDatePicker} />
+  )
+  return (
+    <>
+      <ButtonRow>
+        <Choice
+          value={frequency}
+          options={FREQUENCY_OPTIONS}
+          onChoose={(chosen) => setRecurrence({ ...recurrence, frequency: chosen })}
+        />
+        <Choice
+          value={period}
+          options={getPeriodOptions(recurrence)}
+          onChoose={(chosen) => setRecurrence(withPeriod(recurrence, chosen))}
+        />
+      </ButtonRow>
+      <ButtonRow>
+        {isMonthly && (
+          <Choice
+            value={interval}
+            options={getIntervalOptions(startDate, endDate)}
+            onChoose={(chosen) => setRecurrence({ ...recurrence, interval: chosen })}
+          />
+        )}
+        <Choice value={!!until} options={EXPIRATION_OPTIONS} onChoose={(ends) => setUntil(ends ? endDate : null)} />
+        {!isMonthly && untilButton}
+      </ButtonRow>
+      {isMonthly && untilButton && <ButtonRow>{untilButton}</ButtonRow>}
+      {isPickingUntil && until && (
+        <>
+          <View style={[styles.rule, { width: width / 2 - platformMargin, backgroundColor: borderContrastLow }]} />
+          <CustomDateTimePicker value={until} mode="date" onSelect={setUntil} onClose={() => setIsPickingUntil(false)} />
+        </>
+      )}
+    </>
+  )
+}
+
+export const RecurrenceApplyToSection = (props: { applyTo: ApplyTo; setApplyTo: (applyTo: ApplyTo) => void }) => (
+  <ButtonRow>
+    <Choice value={props.applyTo} options={APPLY_TO_OPTIONS} onChoose={props.setApplyTo} />
+  </ButtonRow>
+)
+
+/** Buttons of equal width, with thin lines between them. */
+function ButtonRow({ children }: { children: ReactNode }) {
+  const { borderContrastLow } = useTheme()
+  return (
+    <FormRow style={styles.row}>
+      {Children.map(Children.toArray(children), (button, index) => (
+        <View style={[styles.cell, index > 0 && [styles.laterCell, { borderLeftColor: borderContrastLow }]]}>
+          {button}
+        </View>
+      ))}
+    </FormRow>
+  )
+}
+
+interface ChoiceProps<Value> {
+  value: Value | null
+  options: Option<Value>[]
+  onChoose: (value: Value) => void
+}
+
+/** The chosen option's text, which opens a sheet with all of them. */
+function Choice<Value>({ value, options, onChoose }: ChoiceProps<Value>) {
+  const sheet = useModal()
+  const choose = (chosen: Value) => {
+    onChoose(chosen)
+    sheet.close()
+  }
+  const list = () => (
+    <ScrollView showsVerticalScrollIndicator={false}>
+      {options.map((option) => (
+        <OptionListItem
+          key={option.text}
+          name={option.text}
+          accessibilityRole="radio"
+          selected={option.value === value}
+          onPress={() => choose(option.value)}
+        />
+      ))}
+    </ScrollView>
+  )
+  return (
+    <>
+      <Toggle text={getTextForOption(value, options)} onPress={sheet.open} />
+      <Modal visible={sheet.isVisible} onClose={sheet.close}>
+        <OptionSelectModal closeModalHandler={sheet.close} contentRenderer={list} />
+      </Modal>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { columnGap: space(1.5) },
+  cell: { flex: 1 },
+  laterCell: { borderLeftWidth: 1, paddingLeft: space(1.5) },
+  rule: { height: 1, marginLeft: platformMargin },
+})

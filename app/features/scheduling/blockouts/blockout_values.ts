@@ -1,0 +1,118 @@
+// The values of the blockout form: how they begin, how they hang together, and what is sent of them.
+import { toCalendarDate } from '@/date-formatting/calendar_dates'
+import { inPhoneZone } from '@/date-formatting/zoned_time'
+import type { ApplyTo, BlockoutChange, NewBlockout } from '../services_api'
+import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts } from './blockout'
+import { DEFAULT_INTERVAL, isRecurring, type Recurrence, withUntil } from './recurrence'
+import {
+  buildISOStringFromDateTime,
+  FIRST_MINUTE_OF_DAY,
+  getUpdatedDateTime,
+  LAST_MINUTE_OF_DAY,
+  minuteOfDay,
+  toPhoneClock,
+} from './wall_time'
+
+export interface BlockoutValues {
+  /** Both on the phone's clock. */
+  start: Date
+  end: Date
+  isAllDay: boolean
+  recurrence: Recurrence
+  reason: string
+  share: boolean
+  forHousehold: boolean
+  applyTo: ApplyTo
+}
+
+export function valuesOf(blockout: Blockout): BlockoutValues {
+  const start = toPhoneClock(blockout.starts_at, blockout.timeZone)
+  const end = toPhoneClock(blockout.ends_at, blockout.timeZone)
+  return {
+    start,
+    end,
+    isAllDay: minuteOfDay(start) === FIRST_MINUTE_OF_DAY && minuteOfDay(end) === LAST_MINUTE_OF_DAY,
+    recurrence: blockout.recurrence,
+    reason: blockout.reason,
+    share: blockout.stored ? blockout.share : canShareWithLinkedAccounts(blockout),
+    forHousehold: canApplyToHousehold(blockout),
+    applyTo: 'one',
+  }
+}
+
+const endOfDay = (value: Date) => getUpdatedDateTime(value, 23, 59, 59)
+
+export const withAllDay = (values: BlockoutValues, isAllDay: boolean): BlockoutValues =>
+  isAllDay
+    ? { ...values, isAllDay, start: getUpdatedDateTime(values.start, 0, 0, 0), end: endOfDay(values.end) }
+    : { ...values, isAllDay }
+
+const endingAt = (values: BlockoutValues, end: Date): BlockoutValues => ({
+  ...values,
+  end,
+  recurrence: withUntil(values.recurrence, values.recurrence.until, end),
+})
+
+/** The end goes along, and the monthly choices, which depend on the start's day, begin anew. */
+export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
+  const isMidnight = minuteOfDay(start) === FIRST_MINUTE_OF_DAY && start.getSeconds() === 0
+  const end = start <= values.end ? values.end : isMidnight ? endOfDay(start) : new Date(start)
+  const recurrence = { ...values.recurrence, interval: values.recurrence.interval && DEFAULT_INTERVAL }
+  return endingAt({ ...values, start, recurrence }, end)
+}
+
+export function withEnd(values: BlockoutValues, end: Date): BlockoutValues {
+  if (end < values.start) return values
+  // A picker answers a day before its minimum with the minimum itself: the start's midnight.
+  const losesItsDay = values.isAllDay && minuteOfDay(end) !== LAST_MINUTE_OF_DAY
+  return endingAt(values, losesItsDay ? endOfDay(end) : end)
+}
+
+const commonAttributes = ({ start, end, reason, share }: BlockoutValues, timeZone: string) => ({
+  starts_at: buildISOStringFromDateTime({ dateTime: start, timeZone }),
+  ends_at: buildISOStringFromDateTime({ dateTime: end, timeZone }),
+  reason,
+  share,
+})
+
+export function createAttributes(values: BlockoutValues, timeZone: string): NewBlockout {
+  const { frequency, interval, period, until } = values.recurrence
+  return {
+    decline_conflicts: true,
+    ...commonAttributes(values, timeZone),
+    repeat_frequency: frequency,
+    repeat_interval: interval,
+    repeat_period: period,
+    repeat_until: until && toCalendarDate(inPhoneZone(until)),
+  }
+}
+
+export const updateAttributes = (values: BlockoutValues, timeZone: string, dateId: string): BlockoutChange => ({
+  apply_to: values.applyTo,
+  apply_to_group: values.forHousehold,
+  blockout_date_id: dateId,
+  ...commonAttributes(values, timeZone),
+})
+
+export function deleteButtonText({ recurrence, applyTo, forHousehold }: BlockoutValues): string {
+  if (!isRecurring(recurrence)) return forHousehold ? 'Delete household blockout' : 'Delete'
+  return `Delete ${applyTo} ${forHousehold ? 'household ' : ''}${applyTo === 'one' ? 'blockout' : 'blockouts'}`
+}
+
+const DELETE_BLOCKOUT_ALERTS = {
+  one: ['Delete This Blockout?', 'This will delete only this one date.'],
+  one_household: ['Delete This Blockout Group?', 'This will delete only this one date for this group.'],
+  future: ['Delete All Future Blockouts?', 'This will delete this one date and all future dates.'],
+  future_household: [
+    'Delete All Future Blockouts for this Group?',
+    'This will delete this one date and all future dates for this group.',
+  ],
+  all: ['Delete All Blockouts?', 'This will delete all dates for this recurrence.'],
+  all_household: [
+    'Delete All Blockouts for this Group?',
+    "This will delete all of the group's dates for this recurrence.",
+  ],
+} as const
+
+export const deleteQuestion = ({ applyTo, forHousehold }: BlockoutValues): readonly [title: string, message: string] =>
+  DELETE_BLOCKOUT_ALERTS[forHousehold ? (`${applyTo}_household` as const) : applyTo]

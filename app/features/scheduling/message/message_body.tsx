@@ -1,0 +1,62 @@
+import { type CSSPropertyNameList, type Node, RenderHTML } from '@native-html/render'
+import { platformMargin, space, type Theme, useTheme } from 'brindo'
+import { solidColor } from 'brindo/color-shades'
+import { useMemo } from 'react'
+import { Platform } from 'react-native'
+import { useWindowDimensions } from '@/platform/device/display'
+import { enlarged } from '@/ui-foundation/html/html_styles'
+import { WebImage } from '@/ui-foundation/html/web_image'
+import { classesOf, MessageButton } from './message_button'
+
+const allowedStyles: CSSPropertyNameList = ['textAlign', 'opacity', 'fontSize', 'lineHeight', 'fontWeight']
+const renderers = { a: MessageButton, img: WebImage }
+const textProps = { selectable: true }
+
+const isIgnoredNode = (node: Node) =>
+  'attribs' in node && classesOf(node.attribs as Record<string, string>).includes('footer')
+
+const stylesFor = ({ text1, borderContrastHigh, surface3 }: Theme, textScale: number) => ({
+  tagsStyles: {
+    body: enlarged({ color: solidColor(text1), fontSize: 16 }, textScale),
+    strong: { fontWeight: 'bold' } as const,
+    small: enlarged({ fontSize: 14 }, textScale),
+    table: { marginBottom: space(1) },
+    td: { padding: space(1) },
+  },
+  classesStyles: {
+    'content-table': {
+      borderWidth: 1,
+      borderColor: solidColor(borderContrastHigh),
+      paddingHorizontal: space(1),
+      paddingVertical: space(0.5),
+      backgroundColor: solidColor(surface3),
+      marginBottom: space(2),
+    },
+  },
+})
+
+/** A mail's HTML as native views: in the app's colours, and without its footer. */
+export function MessageBody({ html }: { html: string }) {
+  const theme = useTheme()
+  const { width, fontScale } = useWindowDimensions()
+  // Phones let all texts grow by themselves.
+  const textScale = Platform.OS === 'web' ? fontScale : 1
+  // The text is parsed anew whenever one of these is another object.
+  const source = useMemo(() => ({ html }), [html])
+  const styles = useMemo(() => stylesFor(theme, textScale), [theme, textScale])
+  return (
+    <RenderHTML
+      key={theme.name}
+      source={source}
+      contentWidth={width - 2 * platformMargin}
+      {...styles}
+      allowedStyles={allowedStyles}
+      defaultTextProps={textProps}
+      pressableHightlightColor="transparent"
+      ignoreDomNode={isIgnoredNode}
+      renderers={renderers}
+      enableExperimentalMarginCollapsing
+      enableExperimentalGhostLinesPrevention
+    />
+  )
+}

@@ -1,0 +1,111 @@
+import { Button, Heading, space, Text, useTheme } from 'brindo'
+import type { ReactNode } from 'react'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { formatSplitTeamTime } from '../plan/plan_data'
+import { showPlanDetails, signUp } from '../schedule_actions'
+import { planDatesOf, positionLabel, type Schedule, type SignupSummary, splitTimesOf } from '../schedule_records'
+import { askToConfirm } from '../screen_parts'
+import { usePendo } from '../use_pendo'
+import { MarkedLine, SectionHeader } from './row_parts'
+import type { SchedulesOfPlan } from './schedule_rows'
+
+type Accepting = { onAccept: (schedules: Schedule[]) => void }
+
+export function NewRequestsHeader({ schedules, onAccept }: Accepting & { schedules: Schedule[] }) {
+  const { track } = usePendo()
+  const acceptAll = () =>
+    askToConfirm('Accept all requests?', 'This will accept all pending requests for all plans.', () => {
+      track('Accept all scheduling requests')
+      onAccept(schedules)
+    })
+  return (
+    <SectionHeader title="New Requests">
+      {schedules.length > 0 && <Button minor secondary text="Accept all" onPress={acceptAll} />}
+    </SectionHeader>
+  )
+}
+
+export function ScheduleRequestCard({ schedules, onAccept }: Accepting & { schedules: SchedulesOfPlan }) {
+  const navigation = useNavigation()
+  const { brand } = useTheme()
+  const { track } = usePendo()
+  const [first] = schedules
+  const open = () => showPlanDetails(schedules, navigation)
+  const showMore = () => {
+    track('More...')
+    open()
+  }
+  const accept = () =>
+    askToConfirm('Accept plan requests?', 'This will accept all pending requests for this plan.', () => {
+      track('Accept')
+      onAccept(schedules)
+    })
+  const buttons = (
+    <>
+      <Button plain text="More..." textStyle={{ color: brand, fontWeight: 'bold' }} onPress={showMore} />
+      <Button compact text="Accept" onPress={accept} />
+    </>
+  )
+  return (
+    <RequestCard title={planDatesOf(first)} serviceTypeName={first.service_type_name} buttons={buttons} onPress={open}>
+      {schedules.map((schedule) => (
+        <PendingSchedule key={schedule.id} schedule={schedule} />
+      ))}
+    </RequestCard>
+  )
+}
+
+function PendingSchedule({ schedule }: { schedule: Schedule }) {
+  const zone = schedule.organization_time_zone
+  const times = new Set(splitTimesOf(schedule).map(({ starts_at }) => formatSplitTeamTime(starts_at, zone)))
+  return <MarkedLine mark="pending" text={positionLabel(schedule)} footnote={[...times].join(', ')} />
+}
+
+export function SignupCard({ signup: { id, display_name, service_type_name } }: { signup: SignupSummary }) {
+  const navigation = useNavigation()
+  const open = () => signUp(navigation, id)
+  const button = <Button compact text="Sign up" onPress={open} />
+  return (
+    <RequestCard title={display_name} serviceTypeName={service_type_name} buttons={button} onPress={open}>
+      <Text secondary>Signups available</Text>
+    </RequestCard>
+  )
+}
+
+interface RequestCardProps {
+  title: string
+  serviceTypeName: string | null
+  buttons: ReactNode
+  onPress: () => void
+  children: ReactNode
+}
+
+function RequestCard({ title, serviceTypeName, buttons, onPress, children }: RequestCardProps) {
+  const { surface2, surface3, brand } = useTheme()
+  return (
+    <TouchableOpacity accessible={false} style={[styles.card, { backgroundColor: surface2 }]} onPress={onPress}>
+      <View style={styles.body}>
+        <Heading level={3} style={{ color: brand }}>
+          {title}
+        </Heading>
+        <Text secondary>{serviceTypeName}</Text>
+        {children}
+      </View>
+      <View style={[styles.footer, { backgroundColor: surface3 }]}>{buttons}</View>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: space(2), borderRadius: 4, overflow: 'hidden' },
+  body: { padding: space(2) },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space(2),
+    paddingHorizontal: space(2),
+    paddingVertical: space(1),
+  },
+})

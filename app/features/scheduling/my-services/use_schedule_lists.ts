@@ -1,0 +1,42 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { useCurrentOrganizationTimeZone, useNewestLoad } from '../screen_hooks'
+import { fetchServicesBlockoutDates, fetchServicesSchedules, fetchSignupSheets } from '../services_reads'
+import type { ScheduleLists } from './schedule_rows'
+
+const noLists: ScheduleLists = { pendingSchedules: [], confirmedSchedules: [], blockoutDates: [], signups: [] }
+
+/** Loaded whenever the screen comes to the front. Each list changes with its own answer, if that is the newest. */
+export function useScheduleLists(isServicesUser: boolean) {
+  const timeZone = useCurrentOrganizationTimeZone()
+  const [lists, setLists] = useState(noLists)
+  const [loading, setLoading] = useState<'quietly' | 'by pull' | false>('quietly')
+  const beginLoad = useNewestLoad()
+
+  const load = useCallback(
+    async (how: 'quietly' | 'by pull') => {
+      const isNewest = beginLoad()
+      const take = (loaded: Partial<ScheduleLists>) => isNewest() && setLists((shown) => ({ ...shown, ...loaded }))
+      if (isServicesUser) {
+        setLoading(how)
+        await Promise.all([
+          fetchServicesSchedules().then(take),
+          fetchServicesBlockoutDates(timeZone).then((blockoutDates) => take({ blockoutDates })),
+          fetchSignupSheets().then((signups) => take({ signups })),
+        ])
+      }
+      if (isNewest()) setLoading(false)
+    },
+    [isServicesUser, timeZone, beginLoad],
+  )
+  const refresh = useCallback(() => void load('quietly'), [load])
+  useFocusEffect(refresh)
+
+  return {
+    lists,
+    refresh,
+    userRefresh: () => load('by pull'),
+    isPulled: loading === 'by pull',
+    isWaiting: loading === 'quietly' && Object.values(lists).every((list) => list.length === 0),
+  }
+}

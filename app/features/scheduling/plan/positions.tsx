@@ -1,0 +1,95 @@
+import { Icon, space, Text, ToggleGroup, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
+import { positionLabel, type Schedule } from '../schedule_records'
+import { scheduleStyles } from '../schedule_styles'
+import {
+  acceptRow,
+  declineRow,
+  getConfirmedSchedulesWithSplitTeams,
+  getUnconfirmedSchedulesWithSplitTeams,
+  isDeclined,
+  isOpenToAnswer,
+  isPending,
+  type PositionRow,
+  processConfirmOverridesToggle,
+  wayToAnswer,
+} from './plan_choices'
+import { formatSplitTeamTime } from './plan_data'
+import type { PlanResponse } from './use_plan_response'
+
+type Choosing = Pick<PlanResponse, 'choices' | 'setChoices'>
+
+export function PositionAndTeamsRenderer({ schedules, ...choosing }: Choosing & { schedules: Schedule[] }) {
+  const { tint2, surface0 } = useTheme()
+  const rows = [...getUnconfirmedSchedulesWithSplitTeams(schedules), ...getConfirmedSchedulesWithSplitTeams(schedules)]
+  const onlyRow = rows.length === 1 ? rows[0] : undefined
+  const hasToggles = wayToAnswer(schedules, choosing.choices) === 'toggles'
+  return (
+    <View style={[styles.box, { backgroundColor: tint2 }]}>
+      {rows.map((row, index) => {
+        const time = row.splitTeamTime?.starts_at
+        const label = positionLabel(row, time && formatSplitTeamTime(time, schedules[0]?.organization_time_zone))
+        return (
+          <View
+            key={`${row.id}:${row.splitTeamTime?.id}`}
+            role="group"
+            aria-label={label}
+            style={[styles.line, index > 0 && { borderTopWidth: 1, borderTopColor: surface0 }]}
+          >
+            <Position row={row} label={label} {...choosing} />
+            {hasToggles && isOpenToAnswer(row, choosing.choices) && <AnswerToggle row={row} {...choosing} />}
+          </View>
+        )
+      })}
+      {onlyRow && (
+        <Text footnote style={styles.footnote}>
+          {isPending(onlyRow) ? 'You have not responded.' : 'This position is confirmed.'}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+function Position({ row, label, setChoices }: Choosing & { row: PositionRow; label: string }) {
+  const toggleChange = () => setChoices((held) => processConfirmOverridesToggle(held, row))
+  return (
+    <View style={styles.position}>
+      {isPending(row) ? (
+        <Icon name="general#question-circle" style={[scheduleStyles.pendingIcon, styles.icon]} />
+      ) : (
+        <Icon name="general#check" style={[scheduleStyles.confirmedIcon, styles.icon]} />
+      )}
+      <Text
+        tertiary
+        style={styles.label}
+        {...(!isPending(row) && { accessibilityRole: 'button', onPress: toggleChange })}
+      >
+        {label}
+      </Text>
+    </View>
+  )
+}
+
+function AnswerToggle({ row, choices, setChoices }: Choosing & { row: PositionRow }) {
+  const { buttonSuccess, buttonError } = useTheme()
+  const declined = isDeclined(row, choices)
+  const options = [
+    { text: 'Accept', selected: !declined, bgColor: buttonSuccess, choose: acceptRow },
+    { text: 'Decline', selected: declined, bgColor: buttonError, choose: declineRow },
+  ].map(({ bgColor, choose, ...option }) => ({
+    ...option,
+    selectedProps: { bgColor },
+    onPress: () => setChoices((held) => choose(held, row)),
+  }))
+  return <ToggleGroup buttonType="minor" options={options} style={styles.toggle} />
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 4 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space(1), padding: space(1.5) },
+  position: { flexDirection: 'row', alignItems: 'flex-start', flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  icon: { marginTop: 2 },
+  label: { flex: 1 },
+  toggle: { flexShrink: 0, marginLeft: 'auto' },
+  footnote: { paddingHorizontal: space(1.5), paddingBottom: space(1.5) },
+})

@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { responsesTo } from '../decline_ids'
+import type { Schedule } from '../schedule_records'
+import { useProcessing } from '../screen_hooks'
+import { respondToSchedules } from '../services_api'
+import { type Choices, choicesAfterFailure, declineWhole, noChoices, schedulesToAnswer } from './plan_choices'
+
+export type PlanResponse = ReturnType<typeof usePlanResponse>
+
+/** The person's answer to a plan, from the first choice until it is sent. */
+export function usePlanResponse(reload: () => void) {
+  const [choices, setChoices] = useState(noChoices)
+  const reasonEntry = useModal()
+  const { processing, process } = useProcessing()
+
+  async function doRespondToSchedules(schedules: Schedule[], sent: Choices) {
+    const answered = schedulesToAnswer(schedules, sent)
+    const outcomes = await process(() => respondToSchedules(answered, sent.declines, sent.declineReason))
+    if (!outcomes) return
+    const failed = responsesTo(answered, sent.declines).filter((_, index) => outcomes[index] === 'error')
+    const failedIds = failed.map(({ schedule }) => schedule.id)
+    setChoices(choicesAfterFailure(sent, failedIds))
+    reload()
+  }
+
+  return {
+    choices,
+    setChoices,
+    reasonEntry,
+    processing,
+    acceptSchedules: (schedules: Schedule[]) => doRespondToSchedules(schedules, noChoices),
+    submit: (schedules: Schedule[], declineReason: string | null) =>
+      doRespondToSchedules(schedules, { ...choices, declineReason }),
+    beginDecline(schedule: Schedule) {
+      setChoices((held) => declineWhole(held, schedule))
+      reasonEntry.open()
+    },
+  }
+}

@@ -1,0 +1,49 @@
+import { Button, Checkbox, Heading, space, Text } from 'brindo'
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { pluralize } from '@/ui-foundation/pluralize'
+import type { SheetEntry } from './sheet_records'
+
+interface SheetRowProps {
+  sheet: SheetEntry
+  isSelected: boolean
+  onToggle: (id: string) => void
+  onShowInfo: (id: string) => void
+}
+
+export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, onShowInfo }: SheetRowProps) {
+  const { id, title, position_name, team_name, display_times, sort_index, conflicts } = sheet
+  const label = (
+    <View style={styles.label}>
+      <Text numberOfLines={1}>{position_name}</Text>
+      <Text footnote numberOfLines={1}>
+        {display_times ? `${team_name} - ${display_times}` : team_name}
+      </Text>
+    </View>
+  )
+  return (
+    <View>
+      {sort_index === 0 && (
+        <Heading level={4} accessibilityRole="header" style={styles.title}>
+          {title}
+        </Heading>
+      )}
+      <View style={styles.row}>
+        <Checkbox checked={isSelected} label={label} onPress={() => onToggle(id)} />
+        <Button
+          minor
+          secondary
+          text={conflicts.length > 0 ? `View ${pluralize(conflicts.length, 'conflict')}` : 'View times'}
+          icon={conflicts.length > 0 ? 'general#exclamation-triangle' : undefined}
+          onPress={() => onShowInfo(id)}
+        />
+      </View>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  title: { marginTop: space(2) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space(1), paddingVertical: space(1) },
+  label: { flexShrink: 1 },
+})

@@ -1,0 +1,104 @@
+import { FlashList } from '@shopify/flash-list'
+import { Heading, platformMargin, space } from 'brindo'
+import { Suspense, useCallback, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { useLeaveScreen, useProcessing } from '../screen_hooks'
+import { askToConfirm, Page } from '../screen_parts'
+import { acceptSignupSheets, allSucceeded } from '../services_api'
+import { usePendo } from '../use_pendo'
+import { useAvailableSignup, useSignupSheets } from './sheet_reads'
+import { SheetRow } from './sheet_row'
+import { SignupSheetInfo } from './signup_sheet_info'
+import { SignupSheetsSkeleton } from './signup_sheets_skeleton'
+
+/** The open positions of one service type, of which a volunteer takes several at once. */
+export function SignupSheets({ route }: ScreenProps<'ServicesSignupSheets'>) {
+  const id = route.params?.available_signup_id
+  return (
+    <Page>
+      <Suspense key={id} fallback={<SignupSheetsSkeleton />}>
+        {id ? <SignupSheetsContent availableSignupId={id} /> : <NoSignups />}
+      </Suspense>
+    </Page>
+  )
+}
+
+const NoSignups = () => <BlankState iconName="services-o" message="No signups to show." />
+
+function SignupSheetsContent({ availableSignupId }: { availableSignupId: string }) {
+  const sheets = useSignupSheets(availableSignupId)
+  const { service_type_name } = useAvailableSignup(availableSignupId)
+  const { track } = usePendo()
+  const leave = useLeaveScreen()
+  const { processing, process } = useProcessing()
+  const [selectedSignups, setSelectedSignups] = useState<string[]>([])
+  const [infoSheetId, setInfoSheetId] = useState<string>()
+  const selected = sheets.filter(({ id }) => selectedSignups.includes(id))
+
+  const toggle = useCallback(
+    (id: string) => setSelectedSignups((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+    [],
+  )
+  const closeInfo = () => setInfoSheetId(undefined)
+  const selectFromInfo = (id: string) => {
+    if (!selectedSignups.includes(id)) toggle(id)
+    closeInfo()
+  }
+  const signUp = async () => {
+    track('Sign up')
+    const outcomes = await process(() => acceptSignupSheets(availableSignupId, selected, leave))
+    if (outcomes && allSucceeded(outcomes)) leave()
+  }
+
+  return (
+    <>
+      <Heading level={2} style={styles.heading}>
+        {service_type_name}
+      </Heading>
+      {sheets.length === 0 ? (
+        <NoSignups />
+      ) : (
+        <FlashList
+          data={sheets}
+          extraData={selectedSignups}
+          keyExtractor={({ id }) => id}
+          contentContainerStyle={styles.list}
+          renderItem={({ item }) => (
+            <SheetRow
+              sheet={item}
+              isSelected={selectedSignups.includes(item.id)}
+              onToggle={toggle}
+              onShowInfo={setInfoSheetId}
+            />
+          )}
+        />
+      )}
+      <AVPlayerAwareActionBar
+        buttonText="Sign up"
+        disabled={selected.length === 0}
+        buttonOnPress={() => askToConfirm('Sign up?', 'This will sign you up for the selected positions.', signUp)}
+      />
+      <Modal visible={!!infoSheetId} onClose={closeInfo}>
+        {infoSheetId && (
+          <SignupSheetInfo
+            availableSignupId={availableSignupId}
+            signupSheetId={infoSheetId}
+            onSelect={() => selectFromInfo(infoSheetId)}
+            onClose={closeInfo}
+          />
+        )}
+      </Modal>
+      <LoadingModal visible={processing} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  heading: { paddingHorizontal: platformMargin, paddingTop: space(3), paddingBottom: space(1) },
+  list: { paddingHorizontal: platformMargin, paddingBottom: space(2) },
+})
