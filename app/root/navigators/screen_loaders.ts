@@ -7,6 +7,7 @@ import { screens as notifications } from '@/features/notifications/screens'
 import { screens as paymentMethods } from '@/features/payment-methods/screens'
 import { screens as profile } from '@/features/profile/screens'
 import { firstScreens as firstPages, screens as publishedPages } from '@/features/published-pages/screens'
+import { screens as scheduling } from '@/features/scheduling/screens'
 import { InitialScreen } from '@/features/sign-in/initial_screen'
 import { firstScreens as firstOfSignIn, screens as signIn } from '@/features/sign-in/screens'
 import { lazyScreen, type Screen } from './lazy_screen'
@@ -29,6 +30,7 @@ const loaders: ScreenLoaders = {
   ...paymentMethods,
   ...groupDiscovery,
   ...profile,
+  ...scheduling,
   FormVerification: formWebview,
   FormWebview: formWebview,
   PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,

@@ -74,7 +74,12 @@ export function BlockoutRecurrenceSection(props: BlockoutRecurrenceSectionProps)
       {isPickingUntil && until && (
         <>
           <View style={[styles.rule, { width: width / 2 - platformMargin, backgroundColor: borderContrastLow }]} />
-          <CustomDateTimePicker value={until} mode="date" onSelect={setUntil} onClose={() => setIsPickingUntil(false)} />
+          <CustomDateTimePicker
+            value={until}
+            mode="date"
+            onSelect={setUntil}
+            onClose={() => setIsPickingUntil(false)}
+          />
         </>
       )}
     </>

@@ -72,7 +72,13 @@ function upcomingPlanTimes(schedules: Schedule[]): PlanTime[] {
 function blockoutDateOf(record: BlockoutDateRecord): BlockoutDate {
   const { blockoutId, reason, starts_at, ends_at, timeZone } = record
   const isAllDay = inZone(starts_at, timeZone).hour() === 0 && inZone(ends_at, timeZone).format('HH:mm') === '23:59'
-  return { ...spanOf(record, timeZone), type: 'BlockoutDate', blockoutId, reason: reason || 'No reason given', isAllDay }
+  return {
+    ...spanOf(record, timeZone),
+    type: 'BlockoutDate',
+    blockoutId,
+    reason: reason || 'No reason given',
+    isAllDay,
+  }
 }
 
 export function buildActivities(lists: { schedules: Schedule[]; blockoutDates: BlockoutDateRecord[] }): Activity[] {

@@ -56,7 +56,10 @@ export function PlanDetailItem({ item: { type, title, time, description, attachm
       )}
       {!!description && (
         <View style={styles.description}>
-          <StyledWebView html={description} baseFontStyle={{ fontSize: 16, lineHeight: 24, color: solidColor(text2) }} />
+          <StyledWebView
+            html={description}
+            baseFontStyle={{ fontSize: 16, lineHeight: 24, color: solidColor(text2) }}
+          />
         </View>
       )}
     </Block>

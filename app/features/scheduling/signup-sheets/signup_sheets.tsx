@@ -41,7 +41,8 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
   const selected = sheets.filter(({ id }) => selectedSignups.includes(id))
 
   const toggle = useCallback(
-    (id: string) => setSelectedSignups((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+    (id: string) =>
+      setSelectedSignups((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
     [],
   )
   const closeInfo = () => setInfoSheetId(undefined)

@@ -1,0 +1,55 @@
+import { newBlockout } from './blockout'
+import { type BlockoutValues, createAttributes, valuesOf, withAllDay, withEnd, withStart } from './blockout_values'
+import { DEFAULT_RECURRENCE, generateRecurrenceDescription, getIntervalOptions, withPeriod } from './recurrence'
+
+const chicago = 'America/Chicago'
+jest.useFakeTimers({ now: new Date('2027-03-09T23:30:00-06:00') })
+
+/** On the phone's clock, which is in Berlin. */
+const at = (text: string) => new Date(`2027-${text}`)
+const fresh = () => valuesOf(newBlockout(chicago))
+const timed = () => withAllDay(fresh(), false)
+
+test.each<[string, () => BlockoutValues, string, string, boolean]>([
+  ["the church's today", fresh, '03-09T06:00:00', '03-10T05:59:00', true],
+  ['a day of 23 hours', () => withStart(fresh(), at('03-14T00:00')), '03-14T06:00:00', '03-15T04:59:59', true],
+  ['a day of 25 hours', () => withStart(fresh(), at('11-07T00:00')), '11-07T05:00:00', '11-08T05:59:59', true],
+  ["the phone's own short day", () => withStart(fresh(), at('03-28T00:00')), '03-28T05:00:00', '03-29T04:59:59', true],
+  ['9:30 after the change', () => withStart(timed(), at('03-14T09:30')), '03-14T14:30:00', '03-14T14:30:00', false],
+  ['an end before the start', () => withEnd(timed(), at('03-08T12:00')), '03-09T06:00:00', '03-10T05:59:00', true],
+  [
+    'hours made a whole day',
+    () => withAllDay(withStart(timed(), at('03-10T09:30')), true),
+    '03-10T06:00:00',
+    '03-11T05:59:59',
+    true,
+  ],
+])('%s is sent by the clock, and read back the same', (_, make, start, end, isAllDay) => {
+  const values = make()
+  const { starts_at, ends_at } = createAttributes(values, chicago)
+  expect([starts_at, ends_at]).toEqual([`2027-${start}.000Z`, `2027-${end}.000Z`])
+  const reopened = valuesOf({ ...newBlockout(chicago), starts_at, ends_at })
+  expect(reopened.start).toEqual(values.start)
+  expect(reopened.isAllDay).toBe(isAllDay)
+})
+
+test('a new start resets the monthly day, and takes the end of the repetition along', () => {
+  const monthly = { ...withPeriod(DEFAULT_RECURRENCE, 'monthly'), interval: 'week_of_month_last' }
+  const moved = withStart({ ...fresh(), recurrence: { ...monthly, until: at('03-23T23:59') } }, at('04-06T00:00'))
+  expect(createAttributes(moved, chicago)).toMatchObject({
+    repeat_interval: 'exact_day_of_month',
+    repeat_until: '2027-04-06',
+  })
+  expect(generateRecurrenceDescription({ ...moved.recurrence, frequency: 'every_2' }, moved.start, moved.end)).toBe(
+    'Every two months on the 6th day until Tue, Apr 6, 2027',
+  )
+})
+
+test.each([
+  ['03-02', '03-02', ['on the 2nd day', 'on the 1st Tuesday']],
+  ['03-24', '03-24', ['on the 24th day', 'on the 4th Wednesday']],
+  ['02-22', '02-22', ['on the 22nd day', 'on the 4th Monday', 'on the last Monday']],
+  ['03-30', '04-01', ['from the 30th to the 1st', 'on the last Tuesday']],
+])('monthly from %s to %s', (start, end, texts) => {
+  expect(getIntervalOptions(at(`${start}T00:00`), at(`${end}T23:59`)).map(({ text }) => text)).toEqual(texts)
+})

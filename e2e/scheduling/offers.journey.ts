@@ -1,0 +1,110 @@
+// Signup sheets, the mail to team leaders, messages and public plans.
+import type { Page } from '@playwright/test'
+import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, openLink, openScreen, posts, text, tuesday } from './steps.ts'
+
+test.use({ now: tuesday })
+
+const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).first().tap()
+
+async function signUp(page: Page) {
+  await button(page, 'Sign up').tap()
+  await answerAlert(page, 'Sign up?')
+}
+
+test.describe('with 401 sheets', () => {
+  test.use({ scenario: 'busy-volunteer' })
+
+  test('four pages are loaded, and the ticked sheets go out one by one from the top', async ({ app, service }) => {
+    const signup = '/services/v2/me/available_signups/82'
+    await openLink(app, 'services/available_signups/82')
+    await expect(button(app, 'Sign up')).toBeDisabled()
+    await expect.poll(() => service.control.requests({ path: `${signup}/signup_sheets` }).length).toBeGreaterThan(3)
+    expect(await app.getByRole('checkbox').count()).toBeLessThan(60)
+
+    await button(app, 'View 1 conflict').tap()
+    await expect(text(app, 'You already serve at this time.')).toBeVisible()
+    await button(app, 'Select signup sheet').tap()
+    await tick(app, /^Greeter 1 /)
+    service.control.disturb({ path: `${signup}/signup_sheets/82001/accept`, hold: true })
+    await signUp(app)
+    await expect.poll(() => posts(service)).toMatchObject([{ path: '82001/accept' }])
+    service.control.settle()
+    await expectScreen(app, 'ChurchHome')
+    expect(posts(service).map(({ path }) => path)).toEqual(['82001/accept', '82002/accept'])
+    expect(service.control.requests({ path: `${signup}/*` }).filter(({ url }) => /offset=400/.test(url))).toEqual([])
+  })
+})
+
+test('two sheets that fail close their own screen only', async ({ app, service }) => {
+  const sheets = '/services/v2/me/available_signups/81/signup_sheets'
+  await openScreen(app, 'MyServices')
+  await button(app, 'Sign up').tap()
+  for (const name of [/^Greeter/, /^Usher/, /^Coffee/]) await tick(app, name)
+  service.control.disturb({ path: `${sheets}/81001/accept`, status: 422 })
+  service.control.disturb({ path: `${sheets}/81002/accept`, status: 422, hold: true })
+  await signUp(app)
+  await answerAlert(app, 'There was an error accepting signups')
+  await expectScreen(app, 'MyServices')
+  await expect.poll(() => posts(service)).toHaveLength(2)
+  service.control.settle()
+  await answerAlert(app, 'There was an error accepting signups')
+  await expect.poll(() => posts(service)).toHaveLength(3)
+  await expectScreen(app, 'MyServices')
+})
+
+test('a mail to the leaders stays when it is refused, and is sent once when its answer is lost', async ({
+  app,
+  service,
+}) => {
+  const path = '/services/v2/send_people_emails'
+  const send = button(app, 'Send Email')
+  await openLink(app, 'services/email_team_leaders')
+  await button(app, 'Marta Silva').tap()
+  await expect(app.getByRole('checkbox')).toHaveCount(3)
+  await tick(app, /Ruth/)
+  await button(app, 'Done selecting team leaders').tap()
+  await app.getByPlaceholder('Subject').fill('Sunday')
+  await expect(send).toBeDisabled()
+  await app.getByPlaceholder('Message').fill('I will be late.')
+
+  service.control.disturb({ path, status: 422 })
+  await send.tap()
+  await answerAlert(app, 'There was an error sending this email.')
+  await expect(app.getByPlaceholder('Message')).toHaveValue('I will be late.')
+  service.control.disturb({ path, afterWork: true, status: 504 })
+  await send.tap()
+  await answerAlert(app, 'There was an error sending this email.')
+  expect(service.control.messages({ to: 'ruth@example.com' })).toMatchObject([{ text: expect.stringMatching(/late/) }])
+  await send.tap()
+  await expectScreen(app, 'ChurchHome')
+})
+
+test('a message is refreshed after a failure, and its buttons lead on', async ({ app, service }) => {
+  service.control.disturb({ path: '/people/v2/me/messages/91/view_html', status: 500, times: 20 })
+  await openLink(app, 'messages/91')
+  await expect(text(app, 'There was a problem loading this message. Please refresh to try again.')).toBeVisible()
+  service.control.settle()
+  await button(app, 'Refresh').tap()
+  await expect(text(app, 'Ruth Okafor')).toBeVisible()
+  await expect(app.getByText('You get this mail')).toHaveCount(0)
+  await button(app, 'Accept request').tap()
+  await answerAlert(app, 'Are you sure you want to accept this position?', 'Yes')
+  await expect(text(app, 'This position is confirmed.')).toBeVisible()
+
+  await openLink(app, 'messages/..%2F..%2Fx')
+  await expect.poll(() => service.control.requests({ path: '/people/v2/me/messages/..%2F..%2Fx' })).not.toEqual([])
+  expect(service.control.requests().filter(({ path }) => /\/x(\/|$)/.test(path))).toEqual([])
+})
+
+test.describe('a guest in Berlin', () => {
+  test.use({ scenario: 'guest', timezoneId: 'Europe/Berlin' })
+
+  test("reads a public plan at the church's times", async ({ app }) => {
+    await openLink(app, 'services/service_types/31/plans/after/today/public')
+    await expect(text(app, 'Mar 14, 2027 - 9 am, 10:30 am')).toBeVisible()
+    await expect(text(app, '05:30')).toBeVisible()
+    await openLink(app, 'services/service_types/31/plans/5/public')
+    await expect(text(app, 'This page is not currently available. Please check back later.')).toBeVisible()
+  })
+})

@@ -1,0 +1,146 @@
+// Answering the requests of a plan.
+import type { Page } from '@playwright/test'
+import { phoneContext } from '../../scripts/phone_context.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, openLink, openScreen, posts, pullToRefresh, text, tuesday } from './steps.ts'
+
+test.use({ now: tuesday })
+
+const schedules = '/services/v2/me/schedules'
+const choice = (page: Page, row: string, name: string) =>
+  page.getByRole('group', { name: row }).getByRole('radio', { name })
+const reason = (page: Page) => page.getByPlaceholder('Reason (optional)')
+const sendDecline = (page: Page) => button(page.getByRole('dialog'), 'Decline').tap()
+
+test('one request is accepted behind a late pull, opened in the companion app, and declined after all', async ({
+  app,
+  service,
+}) => {
+  await app.evaluate(() => globalThis.kirkwayTest?.installApp('ruradaruviz'))
+  await openLink(app, 'services/plans/5')
+  await expect(text(app, 'You have not responded.')).toBeVisible()
+  service.control.disturb({ path: schedules, afterWork: true, hold: true })
+  await pullToRefresh(text(app, 'Mar 21'))
+  await expect.poll(() => service.control.requests({ path: schedules })).toHaveLength(2)
+  await button(app, 'Accept').tap()
+  await expect(text(app, 'This position is confirmed.')).toBeVisible()
+
+  const lateLoad = app.waitForResponse(/\/notes\?/)
+  service.control.settle()
+  await lateLoad
+  await button(app, 'View in Didivizo').tap()
+  await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual(['ruradaruviz:///plans/5'])
+  await expect(text(app, 'This position is confirmed.')).toBeVisible()
+
+  await button(app, 'Options').tap()
+  await text(app, 'Decline...').tap()
+  await sendDecline(app)
+  await expect(text(app, 'No plan details to show.')).toBeVisible()
+  expect(posts(service).map(({ path }) => path)).toEqual(['41/accept', '41/decline'])
+})
+
+test('one service time is declined, and the choice outlives Back and a lost connection', async ({ app, service }) => {
+  await openLink(app, 'services/plans/301')
+  await expect(choice(app, 'Drums (Worship 11am)', 'Accept')).toBeChecked()
+  await choice(app, 'Drums (Worship 9am)', 'Decline').tap()
+  await button(app, /back$/).tap()
+  await answerAlert(app, 'Discard changes?', "Don't leave")
+
+  service.control.disturb({ path: '/services/v2/people/*', cut: true, times: 20 })
+  service.control.disturb({ path: schedules, status: 403 })
+  await button(app, 'Submit response').tap()
+  await reason(app).fill('Away')
+  const failedReload = app.waitForResponse((response) => response.status() === 403)
+  await sendDecline(app)
+  await expect(app.getByRole('alertdialog')).toContainText('There was an error partially accepting this request.')
+  await failedReload
+  await answerAlert(app, 'Oops!')
+  service.control.settle()
+
+  await expect(choice(app, 'Drums (Worship 9am)', 'Decline')).toBeChecked()
+  await button(app, 'Submit response').tap()
+  await expect(reason(app)).toHaveValue('Away')
+  await sendDecline(app)
+  await expect(text(app, 'This position is confirmed.')).toBeVisible()
+  await expect(text(app, 'Drums (Worship 11am)')).toBeVisible()
+  expect(posts(service).at(-1)).toMatchObject({
+    path: '42/accept',
+    body: {
+      data: { attributes: { reason: 'Away' }, relationships: { declined_plan_times: { data: [{ id: '3012' }] } } },
+    },
+  })
+})
+
+test('a plan that is held does not keep the next one from showing, and one that fails closes', async ({
+  app,
+  service,
+}) => {
+  service.control.disturb({ path: schedules, hold: true })
+  await openLink(app, 'services/plans/5')
+  await expect.poll(() => service.control.requests({ path: schedules })).toHaveLength(1)
+  await button(app, /back$/).tap()
+  await openLink(app, 'services/plans/302')
+  await expect(text(app, 'Park behind the hall, please.')).toBeVisible()
+
+  service.control.disturb({ path: schedules, status: 403 })
+  await openLink(app, 'services/plans/6')
+  await answerAlert(app, 'There was an error loading the details for this plan.')
+  await expectScreen(app, 'ChurchHome')
+})
+
+test("a mail's links ask once, and load nothing without a plan", async ({ app, service }) => {
+  await openLink(app, 'services/scheduling_request/accept/abc?schedule_id=41')
+  await expect(text(app, 'No plan details to show.')).toBeVisible()
+  expect(service.control.requests({ path: schedules })).toEqual([])
+
+  await openLink(app, 'services/scheduling_request/accept/abc?plan_id=5&schedule_id=41')
+  await answerAlert(app, 'Are you sure you want to accept this position?', 'No')
+  service.control.disturb({ path: schedules, hold: true })
+  await pullToRefresh(text(app, 'Mar 21'))
+  service.control.settle()
+  await expect(app.getByLabel('Refreshing')).toBeHidden()
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+
+  await openLink(app, 'services/scheduling_request/decline/abc?plan_id=5&schedule_id=41')
+  await sendDecline(app)
+  await expect.poll(() => posts(service)).toMatchObject([{ path: '41/decline' }])
+})
+
+test('"My services" accepts all requests in one go, and its blockout form opens again after Escape', async ({
+  app,
+  service,
+}) => {
+  await openScreen(app, 'MyServices')
+  await button(app, 'Accept all').tap()
+  await answerAlert(app, 'Accept all requests?')
+  await expect(button(app, 'Accept all')).toBeHidden()
+  expect(posts(service, '/accept')).toHaveLength(5)
+  expect(service.control.requests({ path: schedules })).toHaveLength(2)
+
+  await button(app, 'Add blockout').tap()
+  await app.getByRole('switch', { name: 'All Day' }).focus()
+  await app.keyboard.press('Escape')
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+  await button(app, 'Add blockout').tap()
+  await reason(app).fill('Moving house')
+  await button(app, 'Save blockout').tap()
+  await expect(text(app, 'Moving house')).toBeVisible()
+  expect(service.control.requests({ path: schedules })).toHaveLength(4)
+})
+
+test.describe('on Android', () => {
+  test.use(phoneContext({ android: true }))
+
+  test("the companion app's result codes have their texts", async ({ app }) => {
+    await app.evaluate(() => globalThis.kirkwayTest?.installApp('com.quillmark.Corvane'))
+    await openLink(app, 'services/plans/302')
+    const problems = ['', 'You must log into your', 'You may be logged into the wrong', 'An error was encountered']
+    for (const [activityResult, problem] of problems.entries()) {
+      await app.evaluate((result) => Object.assign(globalThis.kirkwayTest ?? {}, result) && 0, { activityResult })
+      await button(app, 'View in Didivizo').tap()
+      if (problem) await answerAlert(app, problem)
+    }
+    const [started] = (await app.evaluate(() => globalThis.kirkwayTest?.startedActivities)) ?? []
+    expect(started?.extras).toMatchObject({ plan_id: '302', person_account_center_id: '1001' })
+  })
+})
