@@ -1,11 +1,16 @@
 import {
+  accountsGlyphs,
   appGlyphs,
   brandGlyphs,
   calendarGlyphs,
+  chatGlyphs,
   generalGlyphs,
   groupsGlyphs,
   logomarkGlyphs,
   peopleGlyphs,
+  publishingGlyphs,
+  registrationsGlyphs,
+  servicesGlyphs,
 } from './index.ts'
 
 type Point = [x: number, y: number]
@@ -18,6 +23,15 @@ const sets: [name: string, size: number, glyphs: Record<string, string>][] = [
   ['people', 45, peopleGlyphs],
   ['logomark', 15, logomarkGlyphs],
   ['brand', 33, brandGlyphs],
+]
+
+/** The chat's own. They may show what a set of the app shows, too. */
+const chatSets: typeof sets = [
+  ['accounts', 11, accountsGlyphs],
+  ['chat', 2, chatGlyphs],
+  ['services', 71, servicesGlyphs],
+  ['publishing', 26, publishingGlyphs],
+  ['registrations', 16, registrationsGlyphs],
 ]
 
 const decimal = String.raw`-?(?:\d+(?:\.\d{1,5})?|\.\d{1,5})`
@@ -71,11 +85,11 @@ function misdrawnOutlines(all: Point[][]) {
   })
 }
 
-describe.each(sets)('the %s glyphs', (_name, size, glyphs) => {
+describe.each([...sets, ...chatSets])('the %s glyphs', (_name, size, glyphs) => {
   test(`are ${size}, each one well-formed path inside the box whose holes stay empty`, () => {
     expect(Object.keys(glyphs)).toHaveLength(size)
     const faults = Object.entries(glyphs).flatMap(([name, text]) => {
-      if (!/^[a-z][A-Za-z]*$/.test(name) || !wellFormed.test(text)) return [`${name}: not well-formed`]
+      if (!/^[a-z][A-Za-z\d]*$/.test(name) || !wellFormed.test(text)) return [`${name}: not well-formed`]
       const all = outlines(text)
       const isOutside = all.flat(2).some((value) => value < -0.005 || value > 16.005)
       if (isOutside) return [`${name}: outside the box`]

@@ -10,3 +10,6 @@ export const radioRole = (selected: boolean): AccessibilityProps => ({
   accessibilityRole: 'radio',
   ...ariaState({ selected }),
 })
+
+/** Names the element that heads this one. */
+export const belongingTo = (id: string): AccessibilityProps => ({ accessibilityLabelledBy: id })

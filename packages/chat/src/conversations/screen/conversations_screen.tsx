@@ -1,1 +1,48 @@
-export { PlaceholderScreen as ConversationsScreen } from '../../routes/placeholder_screen'
+import { StyleSheet, View } from 'react-native'
+import { ActionButton } from '../../display/action_button'
+import { TextButton } from '../../display/buttons/text_button'
+import { useAppName } from '../../host/app_name'
+import { useCanCreateConversations } from '../../new-conversation/app_grants'
+import { type ChatScreenProps, useChatNavigation } from '../../routes/chat_routes'
+import { MAX_FONT_SIZE_MULTIPLIER_LANDMARK } from '../../theme/constants'
+import { Conversations } from '../conversations'
+import { ConversationsContextProvider } from '../conversations_context'
+import { ListHeaderComponent } from './list_header'
+import { newConversationTarget } from './new_conversation_target'
+
+export function ConversationsScreen({ route }: ChatScreenProps<'Conversations'>) {
+  const navigation = useChatNavigation()
+  const appName = useAppName()
+  const handleNewConversationNavigation = () => navigation.navigate('New', newConversationTarget(route.params ?? {}))
+  return (
+    <View style={styles.fill}>
+      <ConversationsContextProvider args={route.params}>
+        <Conversations ListHeaderComponent={ListHeaderComponent} />
+      </ConversationsContextProvider>
+      <ActionButton
+        visible={useCanCreateConversations()}
+        title="New conversation"
+        buttonIconNameLeft="kirkway.signups"
+        onPress={handleNewConversationNavigation}
+        secondaryButton={appName !== 'services' && <GetHelpButton />}
+      />
+    </View>
+  )
+}
+
+function GetHelpButton() {
+  const navigation = useChatNavigation()
+  return (
+    <TextButton
+      variant="tertiary"
+      maxFontSizeMultiplier={MAX_FONT_SIZE_MULTIPLIER_LANDMARK}
+      accessibilityShowsLargeContentViewer
+      accessibilityLargeContentTitle="Get help"
+      onPress={() => navigation.navigate('GetHelp', { type: 'chat' })}
+    >
+      Get help
+    </TextButton>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,0 +1,72 @@
+import { FlashList } from '@shopify/flash-list'
+import type { ComponentType } from 'react'
+import { StyleSheet } from 'react-native'
+import { loadMoreOf } from '../cache/paged_reads'
+import { ChatBlankState } from '../display/blank_state'
+import { chatHost } from '../host/host'
+import { asResponseError } from '../requests/response_error'
+import { useChatNavigation } from '../routes/chat_routes'
+import type { Conversation } from './conversation'
+import { useConversationsContext } from './conversations_context'
+import { useConversationsVexoEvents } from './conversations_events'
+import { ConversationPreview, ConversationPreviewSkeleton } from './rows/conversation_preview'
+
+type Item = { type: 'loading'; id: string } | { type: 'conversation'; id: string; resource: Conversation }
+
+const loadingItems = [0, 1, 2, 3, 4].map((place): Item => ({ type: 'loading', id: `loading${place}` }))
+
+/** The whole list. It stands inside a `ConversationsContextProvider`. */
+export function Conversations({ ListHeaderComponent }: { ListHeaderComponent?: ComponentType }) {
+  const { PullToRefresh } = chatHost()
+  const navigation = useChatNavigation()
+  const list = useConversationsContext()
+  useConversationsVexoEvents()
+
+  // Without a network what is loaded stays. A failure from an earlier visit doesn't count while the list is read again.
+  const hasFailed = list.isError && !list.isFetching
+  if (hasFailed && (!list.hasPages || list.error instanceof Response)) throw asResponseError(list.error)
+
+  const open = ({ id, title, badges, deleted }: Conversation) =>
+    navigation.navigate('Conversation', { conversation_id: id, title, badge: badges?.[0], deleted })
+  const renderItem = ({ item }: { item: Item }) =>
+    item.type === 'loading' ? (
+      <ConversationPreviewSkeleton />
+    ) : (
+      <ConversationPreview
+        conversation={item.resource}
+        showBadges={!list.args.chat_group_graph_id}
+        onPress={() => open(item.resource)}
+      />
+    )
+
+  return (
+    <FlashList
+      data={
+        list.isLoading
+          ? loadingItems
+          : list.conversations.map((resource): Item => ({ type: 'conversation', id: resource.id, resource }))
+      }
+      keyExtractor={({ id }) => id}
+      getItemType={({ type }) => type}
+      renderItem={renderItem}
+      // The list would follow a row that moves to the top, or hide it above the edge.
+      maintainVisibleContentPosition={{ disabled: true }}
+      contentContainerStyle={styles.content}
+      ListHeaderComponent={ListHeaderComponent}
+      ListEmptyComponent={NoConversations}
+      refreshControl={
+        <PullToRefresh refreshing={list.isRefetching && !list.isFetched} onRefresh={() => void list.refetch()} />
+      }
+      onEndReached={loadMoreOf(list)}
+    />
+  )
+}
+
+const NoConversations = () => (
+  <ChatBlankState.Root style={styles.empty}>
+    <ChatBlankState.Imagery name="general.outlinedTextMessage" />
+    <ChatBlankState.Heading>No conversations</ChatBlankState.Heading>
+  </ChatBlankState.Root>
+)
+
+const styles = StyleSheet.create({ content: { paddingVertical: 16 }, empty: { paddingVertical: 32 } })

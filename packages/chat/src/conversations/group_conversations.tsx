@@ -1,0 +1,63 @@
+import type { Optional } from 'brindo/primitives'
+import type { ReactNode } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Icon } from '../display/icon'
+import { Text } from '../display/text'
+import { useChatTheme } from '../theme/theme_context'
+import type { Conversation } from './conversation'
+import { ConversationsContextProvider, useConversationsContext } from './conversations_context'
+import { ConversationPreview } from './rows/conversation_preview'
+
+type ListProps = { onConversationPress: (conversation: Conversation) => void } & Optional<{
+  limit: number
+  style: StyleProp<ViewStyle>
+  ListHeaderComponent: ReactNode
+  /** Shown when there are more than the limit. */
+  ListOverflowFooterComponent: ReactNode
+}>
+
+export type GroupConversationsProps = ListProps & { chat_group_graph_id: string }
+
+/** The first conversations of one group, for a page of the app. */
+export const GroupConversations = ({ chat_group_graph_id, ...props }: GroupConversationsProps) => (
+  <ConversationsContextProvider args={{ chat_group_graph_id }}>
+    <GroupConversationList {...props} />
+  </ConversationsContextProvider>
+)
+
+function GroupConversationList({
+  limit,
+  style,
+  onConversationPress,
+  ListHeaderComponent,
+  ListOverflowFooterComponent,
+}: ListProps) {
+  const { colors } = useChatTheme()
+  const { conversations } = useConversationsContext()
+  return (
+    <View style={style}>
+      {ListHeaderComponent}
+      {conversations.length === 0 && (
+        <View style={styles.empty}>
+          <Icon name="general.textMessage" size={24} color={colors.fillColorNeutral020} />
+          <Text variant="secondary">No conversations found</Text>
+        </View>
+      )}
+      {conversations.slice(0, limit).map((conversation) => (
+        <ConversationPreview
+          key={conversation.id}
+          conversation={conversation}
+          showBadges={false}
+          style={styles.row}
+          onPress={() => onConversationPress(conversation)}
+        />
+      ))}
+      {conversations.length > (limit ?? 0) && ListOverflowFooterComponent}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { alignItems: 'center', paddingVertical: 16, gap: 8 },
+  row: { borderBottomWidth: 0 },
+})

@@ -1,0 +1,84 @@
+import { useMemo } from 'react'
+import { useSuspensePaginator } from '../../cache/paged_reads'
+import { useSuspenseGet } from '../../cache/single_reads'
+import type { GroupsGroup } from '../../conversations/chat_groups'
+import type { MemberResource } from '../../display/person'
+import { useChatCurrentPerson } from '../../gate/current_person'
+import { pathSegment } from '../../host/host'
+import { useApiClient } from '../../requests/api_client'
+import { throwResponseError } from '../../requests/response_error'
+import { createConversation } from '../services_conversation'
+import { useCreation } from './creation'
+
+export type GroupId = number | string
+
+interface Membership {
+  id: string
+  role: string
+  person?: { id: string; firstName: string; lastName?: string | null; avatarUrl?: string; child: boolean } | null
+}
+
+const groupPath = (id: GroupId) => `/me/groups/${pathSegment(id)}`
+
+export const useGroup = (id: GroupId): GroupsGroup =>
+  useSuspenseGet<GroupsGroup>({ url: groupPath(id), data: { fields: { Group: [] } }, app: 'groups' }).data
+
+function toMembers({ role, person }: Membership, ownId: number): MemberResource[] {
+  if (!person) return []
+  const id = Number(person.id)
+  const name = [person.firstName, person.lastName].filter(Boolean).join(' ')
+  const titles = [...(role === 'leader' ? ['Leader'] : []), ...(id === ownId ? ['Conversation owner'] : [])]
+  return [
+    {
+      type: 'Member',
+      id,
+      name,
+      avatar: person.avatarUrl,
+      child: person.child,
+      role,
+      source: [],
+      badges: titles.map((title) => ({ title })),
+    },
+  ]
+}
+
+export function useGroupMembersForNewConversation({ id }: { id: GroupId }) {
+  const ownId = Number(useChatCurrentPerson().id)
+  const query = useSuspensePaginator<Membership>({
+    url: `${groupPath(id)}/memberships`,
+    data: {
+      perPage: 100,
+      include: ['person'],
+      fields: { Membership: ['person', 'role'], Person: ['avatar_url', 'name', 'first_name', 'last_name', 'child'] },
+    },
+    app: 'groups',
+  })
+  const members = useMemo(() => {
+    const data = query.data.flatMap((membership) => toMembers(membership, ownId))
+    return {
+      data,
+      adultMembers: data.filter(({ child }) => !child),
+      childMembers: data.filter(({ child }) => child),
+      isLeader: data.some((member) => member.id === ownId && member.role === 'leader'),
+    }
+  }, [query.data, ownId])
+  return { ...query, ...members }
+}
+
+interface GroupCreation {
+  groupId: GroupId
+  title: string
+  onSuccess: (conversationId: string) => void
+}
+
+export function useGroupsConversationCreate({ groupId, title, onSuccess }: GroupCreation) {
+  const clients = useApiClient()
+  async function create() {
+    const { data } = await clients.groups.post<{ value: unknown }>({
+      url: `${groupPath(groupId)}/chat_conversation_payload`,
+      data: { data: { type: '', attributes: { title } } },
+    })
+    return (await createConversation(clients, data.value)).data.id
+  }
+  return useCreation(() => create().catch(throwResponseError), onSuccess)
+}

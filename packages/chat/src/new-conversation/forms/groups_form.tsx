@@ -1,0 +1,95 @@
+import { NativeTextInput } from 'brindo/primitives'
+import { type ComponentRef, useRef, useState } from 'react'
+import { Pressable, StyleSheet, type TextInput, View } from 'react-native'
+import { loadMoreOf } from '../../cache/paged_reads'
+import { ActionButton } from '../../display/action_button'
+import { Heading } from '../../display/heading'
+import { KeyboardView } from '../../display/keyboard_view'
+import { Text } from '../../display/text'
+import { Haptic } from '../../host/adapters'
+import { useChatNavigation } from '../../routes/chat_routes'
+import { useChatTheme } from '../../theme/theme_context'
+import { tokens } from '../../theme/tokens'
+import { Divider, FormList, formStyles, MemberSection } from './form_parts'
+import {
+  type GroupId,
+  useGroup,
+  useGroupMembersForNewConversation,
+  useGroupsConversationCreate,
+} from './group_requests'
+
+export function GroupsForm({
+  groupId,
+  chat_group_graph_id,
+}: {
+  groupId: GroupId
+  chat_group_graph_id: string | undefined
+}) {
+  const navigation = useChatNavigation()
+  const group = useGroup(groupId)
+  const members = useGroupMembersForNewConversation({ id: groupId })
+  const [title, setTitle] = useState('')
+  const creation = useGroupsConversationCreate({
+    groupId,
+    title,
+    onSuccess(conversation_id) {
+      navigation.popTo('Conversation', { conversation_id, chat_group_graph_id })
+      Haptic.notificationSuccess()
+    },
+  })
+
+  const form = (
+    <>
+      <View style={[formStyles.section, formStyles.row]}>
+        <Heading variant="h3">To:</Heading>
+        <Text style={[formStyles.fill, styles.large]}>{group.name}</Text>
+      </View>
+      <Divider />
+      <TitleSection onChange={setTitle} />
+      <Divider />
+      <MemberSection
+        count={group.membershipsCount ?? members.totalCount}
+        childMembers={members.childMembers}
+        showChildren={members.isLeader}
+        failure={members.isError && 'There was an issue loading group members, please refresh and try again.'}
+      />
+    </>
+  )
+  return (
+    <KeyboardView>
+      <FormList
+        FormContent={form}
+        memberData={members.adultMembers}
+        loadingMore={members.isFetchingNextPage}
+        onEndReached={loadMoreOf(members)}
+      />
+      <ActionButton
+        title="Start Conversation"
+        infoText="Conversation will be automatically updated if any members are added or removed from this group."
+        disabled={!title || creation.isPending}
+        onPress={creation.mutate}
+      />
+    </KeyboardView>
+  )
+}
+
+function TitleSection({ onChange }: { onChange: (title: string) => void }) {
+  const { colors } = useChatTheme()
+  const field = useRef<ComponentRef<typeof TextInput>>(null)
+  return (
+    <Pressable accessible={false} tabIndex={-1} style={formStyles.section} onPress={() => field.current?.focus()}>
+      <Heading variant="h3">Title</Heading>
+      <NativeTextInput
+        ref={field}
+        autoFocus
+        accessibilityLabel="Title"
+        placeholder="Topic of conversation (required)"
+        placeholderTextColor={colors.textColorDefaultPlaceholder}
+        onChangeText={onChange}
+        style={[styles.large, { color: colors.textColorDefaultPrimary }]}
+      />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({ large: { fontSize: tokens.fontSizeLg } })

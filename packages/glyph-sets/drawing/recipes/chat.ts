@@ -1,0 +1,6 @@
+import { fromBootstrap } from '../outline.ts'
+
+export const glyphs = {
+  camera: fromBootstrap('camera'),
+  smile: fromBootstrap('emoji-smile'),
+}
