@@ -24,6 +24,7 @@ export const samplePages: Record<string, SamplePage> = {
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
   pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },
   files: { title: 'PDFs and other files', load: async () => (await import('./sample_files')).SampleFiles },
+  chat: { title: 'The chat’s parts', load: async () => (await import('@/features/chat/chat_showcase')).ChatShowcase },
   icons: { title: 'Icons', load: async () => (await import('./gallery_icons')).GalleryIcons },
   dates: { title: 'Dates and times', load: async () => (await import('./gallery_dates')).GalleryDates },
   pickers: { title: 'Pickers, QR code', load: async () => (await import('./sample_pickers')).SamplePickers },

@@ -1,0 +1,169 @@
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import {
+  afterRetries,
+  button,
+  chatListeners,
+  openChat,
+  openLiveList,
+  refreshToken,
+  row,
+  rows,
+  rowTitles,
+  swipeOpen,
+} from './chat_steps.ts'
+
+test.use({ now: '2026-06-17T15:00:00-05:00' })
+
+const fromBen = (text: string) => ({ conversation: '13', author: cast.ben, text })
+
+test('the chat is fetched when it is opened; its list and the header’s dot keep themselves current', async ({
+  page,
+  service,
+}) => {
+  const scripts: Promise<string>[] = []
+  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text().catch(() => '')))
+  await page.goto('/?sign-in')
+  const chatButton = page.getByTestId('Top Nav | Chat')
+  await expect(chatButton).toHaveAccessibleName(/unread/i)
+  await expect.poll(() => chatListeners(service)).toBe(1)
+  expect((await Promise.all(scripts)).filter((script) => script.includes('vexo_authorize'))).toHaveLength(0)
+
+  await chatButton.tap()
+  await expect(row(page, 'Autumn retreat')).toContainText('Send your first message')
+  await expect(row(page, 'Prayer requests')).toContainText('99+')
+  await expect(row(page, 'Jokes and memes').getByTestId('unread-dot')).toBeVisible()
+  await expect.poll(() => chatListeners(service)).toBe(2)
+
+  service.control.publish({ channel: `chat.people.${cast.ann}`, event: 'conversation.updated', data: {} })
+  service.control.writeInChat(fromBen('Bring the sticks'))
+  await expect(row(page, 'Worship')).toContainText('Ben Smith: Bring the sticks')
+  await expect.poll(async () => (await rowTitles(page)).slice(0, 2)).toEqual(['Autumn retreat', 'Worship'])
+  expect(service.control.requests({ path: '/chat/v2/me/conversations*' })).toHaveLength(2)
+
+  await button(page, 'Mark all read').tap()
+  await expect(row(page, 'Prayer requests')).not.toContainText('99+')
+  await button(page, 'Close').tap()
+  await expect(chatButton).toHaveAccessibleName('Chat')
+  service.control.writeInChat(fromBen('Anybody?'))
+  await expect(chatButton).toHaveAccessibleName(/unread/i)
+
+  await page.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await expect.poll(() => service.control.listeners().vexo).toEqual([])
+})
+
+test('one row is open at a time, and a mute that fails is taken back', async ({ app, service }) => {
+  await openLiveList(app, service)
+  await swipeOpen(app, row(app, 'Tuesday evenings'))
+  await expect(button(app, 'Mark read')).toBeVisible()
+  await swipeOpen(app, row(app, 'Worship'))
+  await expect(button(app, 'Mark read')).toHaveCount(0)
+
+  service.control.disturb({ path: '/chat/v2/me/conversations/13/mute', status: 500 })
+  await button(app, 'Mute').tap()
+  await expect(app.getByText('Something went wrong muting this conversation, please try again')).toBeVisible()
+  await button(app, 'OK').tap()
+  await expect(row(app, 'Worship').getByTestId('muted-bell')).toHaveCount(0)
+
+  await swipeOpen(app, row(app, 'Worship'))
+  await button(app, 'Mark unread').tap()
+  await expect(row(app, 'Worship')).toHaveAccessibleName(/1 unread messages/)
+  await expect(button(app, 'Mute')).toHaveCount(0)
+  await expectScreen(app, 'Conversations')
+  await row(app, 'Worship').tap()
+  await expectScreen(app, 'Conversation')
+})
+
+test('a lost connection is made up for, and a list that can’t be read is not called empty', async ({
+  app,
+  service,
+}) => {
+  await openLiveList(app, service)
+  await button(app, 'Filter to team conversations').tap()
+  await expect(button(app, 'Filter to team conversations')).toHaveAttribute('aria-pressed', 'true')
+  await expect.poll(() => rowTitles(app)).toEqual(['Worship', 'Welcome'])
+  await button(app, 'Mark all read').tap()
+  await expect(app.getByText('This includes conversations not shown by the current filter.')).toBeVisible()
+  await button(app, 'Cancel').tap()
+
+  service.control.dropListeners()
+  service.control.writeInChat(fromBen('Missed this?'))
+  await afterRetries(app, app.getByText('Ben Smith: Missed this?'))
+
+  service.control.disturb({ path: '/chat/v2/me/conversations', cut: true, times: 100 })
+  await button(app, 'Filter to group conversations').tap()
+  await afterRetries(app, app.getByText('Problem connecting!'))
+})
+
+test('the list shows without Vexo, and an id from a link stays in its place', async ({ app, service }) => {
+  service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 100 })
+  const link = 'kirkway://conversations?chat_group_graph_id=..%2F..%2F..%2F..%2Fpeople%2Fv2%2Fme'
+  await app.evaluate((address) => globalThis.kirkwayTest?.openLink(address), link)
+  await expect(app.getByText('No conversations')).toBeVisible()
+  await expect.poll(() => service.control.requests({ path: '/chat/v2/me/groups/*' }).length).toBeGreaterThan(0)
+  await button(app, 'Show all conversations').tap()
+  await expect(row(app, 'Worship')).toBeVisible()
+
+  await openChat(app, 'Conversations', { chat_group_graph_id: '..' })
+  await expect(app.getByText('Something unexpected happened.')).toBeVisible()
+})
+
+test.describe('with many conversations', () => {
+  test.use({ scenario: 'many-conversations' })
+
+  test('the list grows by pages, and a new token neither moves it nor silences it', async ({ app, service }) => {
+    await openLiveList(app, service)
+    const pages = () =>
+      service.control
+        .requests({ path: '/chat/v2/me/conversations' })
+        .map(({ url }) => new URL(url).searchParams.get('offset'))
+    await app.mouse.move(200, 400)
+    await app.mouse.wheel(0, 1700)
+    await expect.poll(pages).toEqual([null, '20'])
+    await expect(row(app, 'Topic 38')).toBeInViewport()
+    expect(await rows(app).count()).toBeLessThan(30)
+
+    await refreshToken(app, service)
+    await expect(row(app, 'Topic 38')).toBeInViewport()
+    await app.mouse.wheel(0, -5000)
+    service.control.writeInChat(fromBen('Still there?'))
+    await expect(row(app, 'Worship')).toContainText('Still there?')
+    expect(pages()).toEqual([null, '20'])
+  })
+
+  test('the filter sheet changes the list only by "Apply" and "Reset"', async ({ app, service }) => {
+    await openLiveList(app, service)
+    const sheet = app.getByRole('dialog', { name: 'Filters' })
+    const choices = sheet.getByRole('radio').filter({ hasText: /members/, visible: true })
+    await button(app, 'View all filters').tap()
+    await button(sheet, 'View more').first().tap()
+    await expect(choices).toHaveCount(7)
+    await sheet.getByRole('radio', { name: /Young adults/ }).tap()
+    await button(sheet, 'Apply').tap()
+    await expect(button(app, 'Young adults')).toBeVisible()
+    await expect(row(app, 'Worship')).toHaveCount(0)
+
+    await button(app, 'View all filters').tap()
+    await expect(choices).toHaveText([/^Young adults/, /^Alpha/, /^Recovery/, /^Big Table/, /^Cyclists/])
+    await sheet.getByRole('radio', { name: 'All my groups' }).tap()
+    await app.keyboard.press('Escape')
+    await expect(button(app, 'Young adults')).toBeVisible()
+    await button(app, 'View all filters').tap()
+    await button(sheet, 'Reset').tap()
+    await expect(row(app, 'Worship')).toBeVisible()
+  })
+})
+
+test.describe('in two churches', () => {
+  test.use({ scenario: 'two-churches' })
+
+  test('no row of the one shows in the other', async ({ app, service }) => {
+    await openLiveList(app, service)
+    service.control.disturb({ path: '/chat/v2/me/conversations', hold: true })
+    const address = `${service.url.replace('//', '//riverside.')}/conversations`
+    await app.evaluate((link) => globalThis.kirkwayTest?.openLink(link), address)
+    await expect(app.getByTestId('conversation-skeleton')).toHaveCount(5)
+    service.control.settle()
+    await expect(app.getByText('No conversations')).toBeVisible()
+  })
+})

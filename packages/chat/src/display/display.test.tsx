@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Button } from './buttons/button'
+import { ChildNotice } from './child_notice'
+import { glyphOutline } from './glyphs'
+
+test.each([
+  ['general.downChevron', true],
+  ['services.play.anything', true],
+  ['general.down-chevron', false],
+  ['general.constructor', false],
+  ['constructor.name', false],
+  ['general', false],
+])('"%s" names a glyph: %s', (name, exists) => {
+  expect(glyphOutline(name) !== undefined).toBe(exists)
+})
+
+test('a loading button takes no press', async () => {
+  const onPress = jest.fn()
+  await render(<Button title="Send" loading onPress={onPress} />)
+  await fireEvent.press(screen.getByRole('button', { busy: true }))
+  expect(onPress).not.toHaveBeenCalled()
+})
+
+test.each([true, false])('the opened notice of children names them: %s', async (showMembers) => {
+  await render(
+    <ChildNotice childMembers={[{ type: 'Member', id: 1, name: 'Cleo', child: true }]} showMembers={showMembers} />,
+  )
+  expect(screen.queryByText('Cleo')).toBeNull()
+  await fireEvent.press(screen.getByText('1 member under age 13'))
+  expect(screen.queryAllByText('Cleo')).toHaveLength(Number(showMembers))
+})
