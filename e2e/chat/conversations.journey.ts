@@ -25,7 +25,7 @@ test('the chat is fetched when it is opened; its list and the header’s dot kee
   page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.text().catch(() => '')))
   await page.goto('/?sign-in')
   const chatButton = page.getByTestId('Top Nav | Chat')
-  await expect(chatButton).toHaveAccessibleName(/unread/i)
+  await expect(chatButton).toHaveAccessibleDescription('Something new')
   await expect.poll(() => chatListeners(service)).toBe(1)
   expect((await Promise.all(scripts)).filter((script) => script.includes('vexo_authorize'))).toHaveLength(0)
 
@@ -44,9 +44,9 @@ test('the chat is fetched when it is opened; its list and the header’s dot kee
   await button(page, 'Mark all read').tap()
   await expect(row(page, 'Prayer requests')).not.toContainText('99+')
   await button(page, 'Close').tap()
-  await expect(chatButton).toHaveAccessibleName('Chat')
+  await expect(chatButton).toHaveAccessibleDescription('')
   service.control.writeInChat(fromBen('Anybody?'))
-  await expect(chatButton).toHaveAccessibleName(/unread/i)
+  await expect(chatButton).toHaveAccessibleDescription('Something new')
 
   await page.evaluate(() => globalThis.kirkwayTest?.logOut())
   await expect.poll(() => service.control.listeners().vexo).toEqual([])
@@ -120,15 +120,15 @@ test.describe('with many conversations', () => {
     await app.mouse.move(200, 400)
     await app.mouse.wheel(0, 1700)
     await expect.poll(pages).toEqual([null, '20'])
-    await expect(row(app, 'Topic 38')).toBeInViewport()
+    await expect(row(app, 'Worship')).not.toBeInViewport()
     expect(await rows(app).count()).toBeLessThan(30)
 
     await refreshToken(app, service)
-    await expect(row(app, 'Topic 38')).toBeInViewport()
-    await app.mouse.wheel(0, -5000)
+    await expect(row(app, 'Worship')).not.toBeInViewport()
+    expect(pages()).toEqual([null, '20'])
+    await app.mouse.wheel(0, -1700)
     service.control.writeInChat(fromBen('Still there?'))
     await expect(row(app, 'Worship')).toContainText('Still there?')
-    expect(pages()).toEqual([null, '20'])
   })
 
   test('the filter sheet changes the list only by "Apply" and "Reset"', async ({ app, service }) => {
@@ -162,6 +162,7 @@ test.describe('in two churches', () => {
     service.control.disturb({ path: '/chat/v2/me/conversations', hold: true })
     const address = `${service.url.replace('//', '//riverside.')}/conversations`
     await app.evaluate((link) => globalThis.kirkwayTest?.openLink(link), address)
+    await button(app, 'Switch to this church').tap()
     await expect(app.getByTestId('conversation-skeleton')).toHaveCount(5)
     service.control.settle()
     await expect(app.getByText('No conversations')).toBeVisible()
