@@ -1,0 +1,13 @@
+// The door "chat/utils". Inside the package, import the files.
+export * from './cache/pages_data'
+export { destructureChatGroupGraphId } from './conversations/chat_groups'
+export * from './host/adapter_kinds'
+export * from './host/adapters'
+export * from './messages/attachments_for_create'
+export { ChatUri } from './requests/chat_uri'
+export { Client } from './requests/client'
+export { Session } from './requests/session'
+export { assertKeysAreNumbers } from './text/numbers'
+export { chatPluralize } from './text/pluralize'
+export * from './theme/constants'
+export { defaultTheme } from './theme/default_theme'
