@@ -5,9 +5,12 @@ import { useChatThemeOverride } from './chat_theme'
 
 configureChat()
 
-/** The chat's display components in the app's theme. It needs nobody to be signed in. */
-export const ChatShowcase = () => (
-  <ChatProvider value={{ theme: useChatThemeOverride() }}>
-    <DesignSystemScreen />
-  </ChatProvider>
-)
+/** The chat's display components in the app's colours, and with the logos that the app hides. */
+export function ChatShowcase() {
+  const override = useChatThemeOverride()
+  return (
+    <ChatProvider value={{ theme: { ...override, theme: { ...override.theme, showBadgeProductLogo: true } } }}>
+      <DesignSystemScreen />
+    </ChatProvider>
+  )
+}
