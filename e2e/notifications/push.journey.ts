@@ -65,8 +65,8 @@ test('a tapped push opens its notification, or its link', async ({ app, service 
   await expect.poll(() => marks(service)).toHaveLength(1)
   await goBack(app)
 
-  await tap(app, { key, link: 'groups/events/5' })
-  await expectScreen(app, 'GroupEventDetail')
+  await tap(app, { key, link: 'calendar' })
+  await expectScreen(app, 'Calendar')
   await expect.poll(() => marks(service).slice(1)).toEqual([`${keysId}/mark_read`])
 })
 
@@ -74,13 +74,13 @@ test('a tap that starts the app waits for a slow start, and doesn’t open again
   app,
   service,
 }) => {
-  const address = `/?push=${encodeURIComponent(JSON.stringify({ title: 'Secret', payload: { key, link: 'groups/events/5' } }))}`
+  const address = `/?push=${encodeURIComponent(JSON.stringify({ title: 'Secret', payload: { key, link: 'calendar' } }))}`
   await app.evaluate(() => {
     for (const name of Object.keys(localStorage)) if (/boot/i.test(name)) localStorage.removeItem(name)
   })
   service.control.disturb({ path: '/publishing/v2/app_boot', delay: 2000 })
   await app.goto(address)
-  await expectScreen(app, 'GroupEventDetail')
+  await expectScreen(app, 'Calendar')
   expect(await app.evaluate(() => localStorage.getItem('initialRequest'))).toBe('{"identifier":"starting-push"}')
 
   await app.clock.install()
