@@ -18,7 +18,10 @@ export const samplePages: Record<string, SamplePage> = {
   html: { title: 'What churches write', load: async () => (await import('./gallery_html')).GalleryHtml },
   blank: { title: 'Nothing to show', load: async () => (await import('./gallery_blank')).GalleryBlank },
   sheets: { title: 'Sheets', load: async () => (await import('./sample_sheets')).SampleSheets },
-  payments: { title: 'Payments', load: async () => (await import('./sample_payments')).SamplePayments },
+  'recurring-gift': {
+    title: 'Editing a recurring gift',
+    load: async () => (await import('./sample_recurring_gift')).SampleRecurringGift,
+  },
   stack: { title: 'Stacks and form sheets', load: async () => (await import('./sample_stack')).SampleStack },
   updates: { title: 'Updates', load: async () => (await import('./sample_updates')).SampleUpdates },
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },

@@ -1,0 +1,221 @@
+import type { Page } from '@playwright/test'
+import { phoneContext } from '../../scripts/phone_context.ts'
+import { firstScreen } from '../../scripts/sign_in.ts'
+import { fundIds, methodIds } from '../../stand-in/src/samples/sample_giving.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import {
+  button,
+  callsOf,
+  choice,
+  expectAlert,
+  goAwayAndReturn,
+  openForm,
+  openLink,
+  pick,
+  pressBack,
+  sent,
+  setSwitches,
+  shown,
+  visa,
+} from './giving_steps.ts'
+
+const creation = '/giving/v2/create_donation'
+const startDates = '/giving/v2/recurring_donation_start_dates'
+const amount = (page: Page) => page.getByLabel('Amount').filter({ visible: true })
+const coverTheFee = (page: Page) => page.getByRole('checkbox', { name: 'Cover the fee' })
+
+async function type(page: Page, keys: string) {
+  for (const key of keys) await button(page, key === '<' ? 'Delete' : key).tap()
+}
+
+test('a gift is typed, covers its fee, arrives once and leaves an empty pad', async ({ app, service }) => {
+  await app.getByRole('tab', { name: 'Give' }).tap()
+  await type(app, '.49')
+  await button(app, 'Next').tap()
+  await expectAlert(app, 'Minimum donation is $0.50')
+  await type(app, '<<<<100')
+  await button(app, 'Next').tap()
+  await pick(app, 'Payment method', visa)
+  await expect(coverTheFee(app)).toContainText('Cover the $3.30 processing fee')
+  await coverTheFee(app).tap()
+
+  service.control.disturb({ path: creation, hold: true })
+  await button(app, 'Give $103.30 now').evaluate((give: HTMLElement) => {
+    give.click()
+    give.click()
+  })
+  await expect.poll(() => sent(service, creation)).toHaveLength(1)
+  await button(app, 'Go back').tap()
+  await pressBack(app)
+  await app.getByRole('tab', { name: 'Home' }).tap()
+  await app.getByRole('tab', { name: 'Give' }).tap()
+  service.control.settle()
+
+  await expect(shown(app, 'You just gave $103.30 to General.')).toBeVisible()
+  expect(sent(service, creation)).toMatchObject([
+    {
+      data: { attributes: { fee_covered: true }, relationships: { payment_method: { data: { id: methodIds.visa } } } },
+      kwa_debug_input_amount: '100.00',
+      included: [{ attributes: { amount: 103.3 }, relationships: { fund: { data: { id: fundIds.general } } } }],
+    },
+  ])
+  await button(app, 'Done').tap()
+  await expect(amount(app)).toHaveText('$0')
+
+  await type(app, '33.33')
+  await button(app, 'Next').tap()
+  await button(app, 'Give $34.63 now').tap()
+  await button(app, 'Done').tap()
+
+  setSwitches(service, { allow_fee_coverage: false })
+  await openForm(app, '20', 'First Community Bank ∙∙ 1234')
+  await button(app, 'Give $20.00 now').tap()
+  await expect(shown(app, 'Donation Processing')).toBeVisible()
+  expect(sent(service, creation).slice(1)).toMatchObject([
+    { included: [{ attributes: { amount: 34.63 } }] },
+    { data: { attributes: { fee_covered: false } } },
+  ])
+})
+
+test('links choose a hidden fund, change an open pad, and bring no rubbish in', async ({ app }) => {
+  await openLink(app, 'giving/donate?amount=abc')
+  await expect(amount(app)).toHaveText('$0')
+  await openLink(app, 'giving/to/missions?default_amount=5')
+  await expect(amount(app)).toHaveText('$5')
+  await openLink(app, 'giving/to/building?default_amount=12')
+  await expect(amount(app)).toHaveText('$12')
+  await button(app, 'Next').tap()
+  await expect(button(app, 'Fund')).toContainText('Building')
+  await button(app, 'Give $12.00 now').tap()
+  await button(app, 'Pay').tap()
+  await button(app, 'Done').tap()
+  await type(app, '1')
+  await button(app, 'Next').tap()
+  await expect(button(app, 'Fund')).toContainText('General')
+})
+
+test('a gift without a clear answer is neither sent again nor called refused', async ({ app, service }) => {
+  await openForm(app, '25', visa)
+  await pick(app, 'Fund', 'Missions')
+  const give = button(app, 'Give $25.00 now')
+  const unclear = [{ cut: true }, { status: 500 }, { status: 201, body: {} }]
+  for (const [index, answer] of unclear.entries()) {
+    service.control.disturb({ path: creation, afterWork: true, ...answer })
+    await give.tap()
+    await expectAlert(app, "We couldn't confirm your donation.")
+    expect(sent(service, creation)).toHaveLength(index + 1)
+  }
+  service.control.disturb({ path: creation, status: 422 })
+  await give.tap()
+  await expectAlert(app, 'There was an error processing your donation.')
+
+  setSwitches(service, { next_gift: 'failed at 1' })
+  await give.tap()
+  await expectAlert(app, 'There was an error processing your donation.')
+  await expect(button(app, 'Fund')).toContainText('Missions')
+
+  setSwitches(service, { next_gift: 'processing' })
+  await give.tap()
+  await expect(shown(app, 'We are processing your donation now')).toBeVisible()
+})
+
+test.describe('in the last week of 2026', () => {
+  test.use({ now: '2026-12-28T10:00:00-06:00', timezoneId: 'Europe/Berlin' })
+
+  test('a recurring gift starts on a date of the schedule that is shown', async ({ app, service }) => {
+    await openForm(app, '25', visa)
+    service.control.disturb({ path: startDates, hold: true })
+    await pick(app, 'Frequency', 'Monthly')
+    await expect(button(app, 'Loading start dates...')).toBeDisabled()
+    await button(app, 'Start giving $25.00').tap()
+    await expectAlert(app, 'Please select a start date and try again.')
+    await pick(app, 'Frequency', 'Every other week')
+    await expect(button(app, 'Starting Jan 3, 2027')).toBeVisible()
+    service.control.settle()
+    await button(app, 'Starting Jan 3, 2027').tap()
+    await expect(choice(app, 'Starting Jan 3, 2027')).toBeChecked()
+    await choice(app, 'Jan 10, 2027').tap()
+
+    await button(app, 'Sunday').tap()
+    await choice(app, 'Friday').tap()
+    await expect(button(app, 'Starting Jan 1, 2027')).toBeVisible()
+    await button(app, 'Start giving $25.00').tap()
+    await expect(shown(app, 'Your recurring donation has been setup!')).toBeVisible()
+    await expect(shown(app, 'Thank You!')).toBeVisible()
+    const schedule = { biweekly: { weekday: 5, start_after: '2026-12-31' } }
+    expect(sent(service, '/giving/v2/me/recurring_donations')).toMatchObject([
+      { data: { attributes: { next_occurrence: '2027-01-01', schedule } } },
+    ])
+  })
+})
+
+test('failed reads take neither the form nor the card that was used last', async ({ app, service }) => {
+  const masterCard = 'MasterCard ∙∙ 4444'
+  await openForm(app, '25', masterCard)
+  await pick(app, 'Fund', 'Missions')
+  const readsOfFunds = () => service.control.requests({ path: '/giving/v2/funds' }).length
+  const before = readsOfFunds()
+  service.control.disturb({ path: '/giving/*', status: 500, times: 100 })
+  await goAwayAndReturn(app)
+  await expect.poll(readsOfFunds).toBe(before + 2)
+  await pick(app, 'Frequency', 'One Time (now)')
+  await expect(button(app, 'Fund')).toContainText('Missions')
+  await expect(button(app, 'Payment method')).toContainText(masterCard)
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+
+  await app.reload()
+  await firstScreen(app)
+  await app.getByRole('tab', { name: 'Give' }).tap()
+  await expect(button(app, 'Try Again')).toBeVisible()
+  if (await app.getByRole('alertdialog').count()) await expectAlert(app, 'loading your organization')
+  service.control.settle()
+  service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 2 })
+  await button(app, 'Try Again').tap()
+  await type(app, '5')
+  await button(app, 'Next').tap()
+  await expectAlert(app, 'There was a problem loading payment methods.')
+  await pressBack(app)
+  await button(app, 'Next').tap()
+  await expect(button(app, 'Payment method')).toContainText(masterCard)
+
+  setSwitches(service, { accepting_donations: false })
+  await goAwayAndReturn(app)
+  await expect(shown(app, /not quite ready for online donations yet/)).toBeVisible()
+})
+
+test('an iPhone offers Apple Pay first, and finishes in the browser where the church wants that', async ({
+  app,
+  service,
+}) => {
+  await openForm(app, '25')
+  await expect(button(app, 'Payment method')).toContainText('Apple Pay')
+  await coverTheFee(app).tap()
+  await button(app, 'Give $26.06 now').tap()
+  await expect(app.getByRole('dialog')).toContainText('General: 26.06 USD Grace Church (via Kirkway): 26.06 USD')
+  await button(app, 'Fail').tap()
+  await expectAlert(app, 'Payment failed')
+
+  setSwitches(service, { disable_ios_in_app_donations: true })
+  await goAwayAndReturn(app)
+  await button(app, 'Next').tap()
+  const opened = () => app.evaluate(() => globalThis.kirkwayTest?.openedLinks ?? [])
+  await expect.poll(opened).toHaveLength(1)
+  await expectScreen(app, 'DonationSetup')
+  expect(sent(service, creation)).toEqual([])
+  await app.goto((await opened())[0] ?? '')
+  await expect(app.locator('body')).toContainText('Signed in as Ann Fund: General Amount: 26.06')
+})
+
+test.describe('on an Android, with very many funds and methods', () => {
+  test.use({ ...phoneContext({ android: true }), scenario: 'big-giver' })
+
+  test('all are listed, and Apple Pay is not', async ({ app }) => {
+    await openForm(app, '25')
+    await expect(button(app, 'Payment method')).toContainText(visa)
+    await pick(app, 'Fund', 'Fund 120')
+    await pick(app, 'Payment method', 'Discover ∙∙ 9030')
+    await button(app, 'Give $25.00 now').tap()
+    await expect(shown(app, 'You just gave $25.00 to Fund 120.')).toBeVisible()
+    expect(await callsOf(app, 'initialize')).toEqual([{ accountId: 'acct_grace' }])
+  })
+})
