@@ -72,10 +72,11 @@ test('a bank account is verified by its deposits or its code, also after a while
 
   const method = `/giving/v2/people/1001/payment_methods/${methodIds.byDeposits}`
   service.control.disturb({ path: '*', status: 500, times: 100 })
-  await goAwayAndReturn(app)
-  await expect
-    .poll(() => service.control.requests({ path: method }).filter(({ status }) => status === 500))
-    .toHaveLength(2)
+  // What has just been read is not read again.
+  await expect(async () => {
+    await goAwayAndReturn(app)
+    expect(service.control.requests({ path: method }).filter(({ status }) => status === 500).length).toBeGreaterThan(2)
+  }).toPass()
   service.control.settle()
   await button(app, 'Verify').tap()
   await expect(shown(app, 'Your verified bank account can now be used for giving.')).toBeVisible()

@@ -70,9 +70,11 @@ export function Editor({ document, org, funds, schedules, closeModalHandler, ref
   }
 
   async function save() {
-    const comingDates = edit.firstDateBecause ? await ensureDates() : null
+    const isRescheduled = edit.firstDateBecause === 'rescheduled'
+    const needsDates = isRescheduled || (edit.firstDateBecause && dates === undefined)
+    const comingDates = needsDates ? await ensureDates() : (dates ?? null)
     // The stored date would take money on a day that the person has given up.
-    if (edit.firstDateBecause === 'rescheduled' && !comingDates?.length) {
+    if (isRescheduled && !comingDates?.length) {
       if (comingDates) loadingErrorAlert('There was a problem loading start dates.')
       return undefined
     }

@@ -1,4 +1,4 @@
-import { platformMargin, Skeleton, space } from 'brindo'
+import { platformMargin, Skeleton, space, useTheme } from 'brindo'
 import { useLayoutEffect } from 'react'
 import { LayoutAnimation, StyleSheet } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
@@ -34,6 +34,7 @@ const nameOnOneLine = { numberOfLines: 1, ellipsizeMode: 'middle' } as const
 /** Saved methods and the ways to add one, which it carries out itself. */
 export function PaymentList(props: PaymentListProps) {
   const { paymentMethods, org, givingPerson, selectedPaymentMethodId, chevrons = false, forceGiving = false } = props
+  const { legacySurface1 } = useTheme()
   const navigation = useNavigation()
   const cardForm = useModal()
   const { add, isAdding } = useAdding({ org, forceGiving, openCardForm: cardForm.open, openBankScreens })
@@ -65,6 +66,7 @@ export function PaymentList(props: PaymentListProps) {
         key={option.id}
         accessibilityRole={isChoice ? 'radio' : 'button'}
         name={info.name}
+        style={{ backgroundColor: legacySurface1 }}
         titleProps={nameOnOneLine}
         icon={<PaymentOptionIcon option={option} />}
         unverified={!info.verified}
