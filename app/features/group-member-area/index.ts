@@ -1,0 +1,1 @@
+export { RsvpStatus } from './parts/rsvp_status'
