@@ -102,7 +102,7 @@ test('"Save" without a tap changes nothing, and the church’s rules lock fields
   await openEditor(app)
   await answerAlert(app, 'There was a problem loading profile editing information.')
   await chooseOption(app, 'Gender')
-  await expect(text(app, 'Lincoln Park')).toBeVisible()
+  await expect(text(app.getByRole('dialog'), 'Lincoln Park')).toBeVisible()
   await expect(button(app, 'Campus select')).toHaveCount(0)
   await expect(text(app, 'Membership type')).toHaveCount(0)
 

@@ -4,7 +4,8 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
-import { expect, test } from '../journey.ts'
+import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
+import { expect, expectScreen, test } from '../journey.ts'
 import { answerAlert, button, changeSettings, openLink, stored, switchOn, text } from './profile_steps.ts'
 
 const row = (page: Page, name: string) => page.getByRole('link', { name, exact: true })
@@ -97,4 +98,40 @@ test('after each sign-in at another campus the profile may follow; a restart doe
   await signInAtEvanston(page, service)
   await expect.poll(campus).toMatchObject({ id: '422' })
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
+})
+
+test.describe(() => {
+  test.use({ scenario: 'two-churches' })
+
+  test('a deletion that fails changes nothing; one that works ends this church’s login alone', async ({
+    app,
+    service,
+  }) => {
+    const sessionKey = `session_${grace}_${cast.ann}`
+    const begin = () =>
+      app.evaluate((params) => globalThis.kirkwayTest?.openScreen?.('DeleteUserAccount', params), { sessionKey })
+    const lastOfPushes = () =>
+      service.control.requests({ path: '/push-gateway/*' }).findLast(({ method }) => method !== 'OPTIONS')?.method
+    const isRegistered = () => app.evaluate(() => !!localStorage.getItem('@Person:devicePushToken'))
+    await expect.poll(isRegistered).toBe(true)
+    await openLink(app, 'profile')
+    await expectScreen(app, 'Profile')
+    service.control.disturb({ path: '/global/v2/destroy_sessions', method: 'POST', status: 500 })
+    await begin()
+    await answerAlert(app, 'There was an error deleting your account. Please try again.')
+    await expectScreen(app, 'Profile')
+    await expect.poll(lastOfPushes).toBe('POST')
+    await expect.poll(isRegistered).toBe(true)
+
+    service.control.disturb({ path: '/push-gateway/*', method: 'DELETE', status: 500 })
+    const cookiesCleared = app.waitForRequest('**/logout')
+    await begin()
+    await expectScreen(app, 'FindChurch')
+    await cookiesCleared
+    await expect(app.getByRole('alertdialog')).toHaveCount(0)
+    expect(service.control.requests({ path: '/global/v2/destroy_sessions', method: 'POST' })).toHaveLength(2)
+    const saved = await app.evaluate(() => localStorage.getItem('@savedSessionsv2'))
+    expect(saved).toContain(`session_${riverside}_`)
+    expect(saved).not.toContain(sessionKey)
+  })
 })
