@@ -1,0 +1,35 @@
+// The row "Directory profile" of the profile screen.
+import type { Page } from '@playwright/test'
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect, test } from '../journey.ts'
+import { answerAlert, button, checkbox, heading, open, shown } from './directory_steps.ts'
+
+const row = (page: Page) => shown(page, 'Directory profile')
+
+test('the row goes with whoever leaves the directory, and is back once they have joined', async ({ app, service }) => {
+  await open(app, 'directory/edit')
+  await button(app, 'Remove all').tap()
+  await answerAlert(app, 'Remove household?', 'Remove')
+  await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+  await expect(shown(app, 'My profile & household')).toBeVisible()
+  await expect(row(app)).toHaveCount(0)
+
+  await open(app, 'directory')
+  await button(app, 'Share now').tap()
+  await checkbox(app, 'Ann Smith').tap()
+  await button(app, 'Share').tap()
+  await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+  await open(app, 'profile')
+  await expect(row(app)).toBeVisible()
+
+  service.control.disturb({ path: '/people/v2/directory_fields', method: 'GET', status: 500, times: 100 })
+  await row(app).tap()
+  await answerAlert(app, 'There was a problem loading your directory profile.')
+  service.control.settle()
+
+  await row(app).tap()
+  await expect(checkbox(app, 'Ann Smith')).toBeChecked()
+  service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 100 })
+  await button(app, 'Update').tap()
+  await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+})
