@@ -115,8 +115,8 @@ test('a group’s page shows where it meets and its events, canceled ones too', 
   await expect(shown(app, 'June\nOwen')).toBeVisible()
   await expect(button(app, 'Directions')).toBeVisible()
   await expect(app.getByRole('button', { name: /Bread baking/ })).toContainText('Canceled')
-  await expect(app.getByRole('button', { name: /Harvest supper/ })).toContainText('Shared event')
-  await app.getByRole('button', { name: /Harvest supper/ }).scrollIntoViewIfNeeded()
+  await expect(app.getByRole('button', { name: /Neighbourhood breakfast/ })).toContainText('Shared event')
+  await app.getByRole('button', { name: /Neighbourhood breakfast/ }).scrollIntoViewIfNeeded()
   await button(app, 'View all').tap()
   await expect(app.getByTestId('Repeats')).toHaveCount(3)
 

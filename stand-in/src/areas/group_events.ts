@@ -10,6 +10,7 @@ import { cast, groupIds, groupTypeIds } from '../samples/cast.ts'
 import { addCrowd } from '../samples/crowd.ts'
 import { grace, harbor } from '../samples/sample_churches.ts'
 import { ann } from '../samples/sample_people.ts'
+import { calendarEventIds } from './calendar/samples.ts'
 import { addApplication } from './group_joining.ts'
 import { personOf } from './group_members.ts'
 import {
@@ -161,7 +162,11 @@ function addSampleEvents(world: World): void {
     description: '<p>We make the noodles ourselves. Bring an apron.</p>',
   })
   addGroupEvent(world, food, { id: '1102', name: 'Bread baking', starts_at: on(4), canceled_at: on(-1) })
-  addSharedEvent(world, food, { name: 'Harvest supper', starts_at: on(6), instance: '1' })
+  addSharedEvent(world, food, {
+    name: 'Neighbourhood breakfast',
+    starts_at: on(6),
+    instance: calendarEventIds.breakfast,
+  })
   const series = addEventSeries(world, food)
   for (const days of [9, 16, 23])
     addGroupEvent(world, food, { name: 'Soup and Scripture', starts_at: on(days), series })
