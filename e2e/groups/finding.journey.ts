@@ -1,7 +1,6 @@
 // From the Groups tab to a group that fits.
-import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, expectNoSheet, open, pressBack, queriesTo, shown } from './group_steps.ts'
+import { button, expectNoSheet, open, pressBack, queriesTo, shown, startWith } from './group_steps.ts'
 
 const smallGroups = '/groups/v2/group_types/small-groups/groups'
 const openOnes = 'open_signup,request_to_join'
@@ -58,14 +57,8 @@ test('the home leads to a type, whose groups are narrowed by tags, campuses and 
   await expect(button(app, 'Select filters')).toHaveText('')
 })
 
-test('a search begins with Return, and widens once when it finds nothing', async ({ app, service }) => {
-  service.control.change({
-    type: 'AppSettings',
-    id: '42',
-    attributes: { features: { ROLLOUT_filter_default_campus: true } },
-  })
-  await app.reload()
-  await firstScreen(app)
+test('a search begins with Return, and widens once when it finds nothing', async ({ page: app, service }) => {
+  await startWith(app, service, { features: { ROLLOUT_filter_default_campus: true } })
   await open(app, 'groups/small-groups')
   await expect(button(app, 'Lincoln Park')).toBeVisible()
   await button(app, 'Search groups').tap()
@@ -101,10 +94,8 @@ test.describe('in a church with one type', () => {
   })
 })
 
-test('a church that keeps its groups back has no such page, and nothing is read', async ({ app, service }) => {
-  service.control.change({ type: 'AppSettings', id: '42', attributes: { built_in_pages: {} } })
-  await app.reload()
-  await firstScreen(app)
+test('a church that keeps its groups back has no such page, and nothing is read', async ({ page: app, service }) => {
+  await startWith(app, service, { built_in_pages: {} })
   await open(app, 'groups')
   await expect(shown(app, 'We seem to have strayed off course')).toBeVisible()
   expect(service.control.requests({ path: '/groups/*' })).toEqual([])

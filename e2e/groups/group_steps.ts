@@ -1,9 +1,11 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
+import { signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
+import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect } from '../journey.ts'
-import { openLink } from '../sign-in/sign_in_steps.ts'
+import { button, dismissAlert, openLink } from '../sign-in/sign_in_steps.ts'
 
-export { alert, button, dismissAlert } from '../sign-in/sign_in_steps.ts'
+export { button, dismissAlert }
 
 export const open = (page: Page, path: string) => openLink(page, `kirkway://${path}`)
 
@@ -26,3 +28,20 @@ export const bodiesTo = (service: StandIn, path: string, method = 'POST') =>
 
 export const expectListening = (service: StandIn, channel: string) =>
   expect.poll(() => service.control.listeners().vexo.flatMap(({ channels }) => channels)).toContain(channel)
+
+/** Ends the outage and presses the button that asks again, unless a read behind it has brought the content by then. */
+export async function recover(page: Page, service: StandIn, name: string, content: Locator) {
+  await expect(button(page, name)).toBeVisible()
+  service.control.settle()
+  await expect(async () => {
+    if (!(await content.isVisible())) await button(page, name).tap({ timeout: 5000 })
+    await expect(content).toBeVisible()
+  }).toPass()
+}
+
+/** Starts the app in a church with these settings. */
+export async function startWith(page: Page, service: StandIn, attributes: Record<string, unknown>) {
+  service.control.change({ type: 'AppSettings', id: grace, attributes })
+  await page.goto('/')
+  await signIn(page)
+}

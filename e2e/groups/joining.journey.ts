@@ -1,7 +1,7 @@
 // Joining a group: from its page, or by a link.
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, button, dismissAlert, expectNoSheet, open, pressBack, shown } from './group_steps.ts'
+import { bodiesTo, button, dismissAlert, expectNoSheet, open, pressBack, recover, shown } from './group_steps.ts'
 
 test.describe('a guest', () => {
   test.use({ scenario: 'guest' })
@@ -43,10 +43,9 @@ test('an open group is joined at once; a closed one can only be asked; one that 
 
 test('what is typed outlives a lost connection', async ({ app, service }) => {
   const page = '/groups/v2/groups/young-parents'
-  service.control.disturb({ path: page, status: 500, times: 2 })
+  service.control.disturb({ path: page, status: 500, times: 100 })
   await open(app, 'groups/small-groups/young-parents')
-  await expect(button(app, 'Refresh')).toBeVisible()
-  await button(app, 'Refresh').tap()
+  await recover(app, service, 'Refresh', button(app, 'Contact'))
   await button(app, 'Contact').tap()
   await app.getByRole('textbox').fill('Is there parking?')
 

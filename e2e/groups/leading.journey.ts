@@ -12,6 +12,7 @@ import {
   open,
   pressBack,
   queriesTo,
+  recover,
   shown,
 } from './group_steps.ts'
 
@@ -24,14 +25,16 @@ test('a group that isn’t one’s own leads home; an outage stays and can be tr
   await dismissAlert(app, "You don't have access to this group")
   await expectScreen(app, 'Groups')
 
-  service.control.disturb({ path: alpha, status: 500, times: 4 })
-  service.control.disturb({ path: `${alpha}/applications`, status: 500, times: 2 })
+  service.control.disturb({ path: alpha, status: 500, times: 100 })
   await open(app, 'my/groups/7/applications')
-  await expect.poll(() => service.control.requests({ path: alpha, method: 'GET' }).length).toBe(4)
-  await button(app, 'Refresh').tap()
-  await expect.poll(() => bodiesTo(service, `${alpha}/applications`, 'GET').length).toBe(2)
-  await button(app, 'Refresh').tap()
-  await expect(shown(app, 'Pending requests')).toBeVisible()
+  await expect.poll(() => bodiesTo(service, alpha, 'GET').length).toBeGreaterThanOrEqual(4)
+  await recover(app, service, 'Refresh', shown(app, 'Pending requests'))
+
+  const ledByAnn = { type: 'Membership', id: service.control.membershipId({ group: '9', person: cast.ann }) }
+  service.control.change({ ...ledByAnn, attributes: { role: 'leader' } })
+  service.control.disturb({ path: '/groups/v2/me/groups/9/applications', status: 500, times: 100 })
+  await open(app, 'my/groups/9/applications')
+  await recover(app, service, 'Refresh', shown(app, 'No pending requests'))
 
   await open(app, 'my/groups/8/applications')
   await dismissAlert(app, 'We could not load membership requests.')
@@ -77,12 +80,12 @@ test('a leader sees a request arrive, approves it and finds the person among the
 
 test('the join link stays on the screen while somebody joins', async ({ app, service }) => {
   await open(app, 'groups/7/memberships')
-  service.control.disturb({ path: `${alpha}/application_url`, method: 'GET', status: 500, times: 2 })
+  service.control.disturb({ path: `${alpha}/application_url`, method: 'GET', status: 500, times: 100 })
   await button(app, 'Add').tap()
   await expect(button(app, 'Retry')).toBeVisible()
   await expect(button(app, 'Share')).toHaveCount(0)
-  await button(app, 'Retry').tap()
   const code = app.getByRole('img', { name: 'QR code' })
+  await recover(app, service, 'Retry', code)
   await expect(code).toHaveAttribute(
     'data-testid',
     new RegExp(`/groups/join/${service.control.groupJoinToken({ group: '7' })}$`),

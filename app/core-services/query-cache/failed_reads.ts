@@ -61,10 +61,21 @@ function holdsFailure(query: Query): boolean {
   return pages.some(isFailure)
 }
 
+const wasAnotherAwaited = (query: Query, since: number) =>
+  cache
+    .getQueryCache()
+    .getAll()
+    .filter((other) => other !== query && other.getObserversCount() === 0)
+    .some(({ state }) => state.fetchStatus === 'fetching' || state.dataUpdatedAt > since)
+
 /** The next opening of a screen asks again, in place of showing a failure from before. */
 function dropFailureWithoutReaders(query: Query, delay: number): void {
   if (!holdsFailure(query)) return
+  const since = Date.now()
   setTimeout(() => {
+    // Its screen may be waiting for a further read. On a slow network the two would be dropped in turns, for ever.
+    if (delay > 0 && query.getObserversCount() === 0 && wasAnotherAwaited(query, since))
+      return dropFailureWithoutReaders(query, delay)
     const isForgotten = query.getObserversCount() === 0 && query.state.fetchStatus === 'idle'
     if (isForgotten && holdsFailure(query)) cache.getQueryCache().remove(query)
   }, delay)

@@ -219,3 +219,14 @@ test('a list tells a first page that failed from one that came', async () => {
   await until(() => list.value?.firstPageFailed === false)
   expect(list.value?.failure).toBeUndefined()
 })
+
+test('a failure is kept for a screen that still waits for its next read', async () => {
+  const failing = jest.fn((): Promise<null> => Promise.reject(new Error('Refused')))
+  const slow = () => new Promise<string>((resolve) => setTimeout(() => resolve('late'), 2000))
+  const screen = show(() => {
+    useCache({ key: ['first'], function: failing, whenFailed: () => null, suspense: true, refetchOnMount: false })
+    return useCache({ key: ['second'], function: slow, suspense: true })
+  })
+  await until(() => screen.value?.data)
+  expect(failing).toHaveBeenCalledTimes(1)
+})

@@ -15,10 +15,10 @@ export function useGroup(slug: string | undefined) {
   const asStranger = useNonMemberGroup(slug, { suspense: true })
   const isPublic = !!asStranger.data?.data
   const asMember = useCache<Partial<Document<Group>>>({
-    key: ['groupDetailNonMember', 'Me', slug, isPublic ? 'skipped' : 'fetched'],
-    function: async () =>
-      isPublic ? {} : Request.get(`${myGroupBaseUrl(slug)}?include=location&fields[Group]=${publicGroupFields}`),
+    key: ['groupDetailNonMember', 'Me', slug],
+    function: () => Request.get(`${myGroupBaseUrl(slug)}?include=location&fields[Group]=${publicGroupFields}`),
     whenFailed: () => ({}),
+    enabled: !isPublic,
     suspense: true,
   })
   const { data: group, included: groupIncluded = [] } = (isPublic ? asStranger : asMember).data ?? {}
