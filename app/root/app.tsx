@@ -6,6 +6,7 @@ import { redactAddress } from '@/core-services/requests/address_for_log'
 import { Uri } from '@/core-services/requests/uri'
 import { onAppStateChange } from '@/platform/device/app_state'
 import { initialWindowMetrics, SafeAreaProvider } from '@/platform/device/display'
+import { whenIdle } from '@/platform/device/idle'
 import { useBackButton } from '@/platform/navigation/back_button'
 import { onURL } from '@/platform/navigation/links'
 import { refreshReachability } from '@/platform/network/reachability'
@@ -40,7 +41,10 @@ function startServices(): () => void {
     LogManager.info('_handleOpenURL', `Deep link event: ${redactAddress(url)}`)
     followIncomingLink(url)
   })
+  // Nothing shows them, so a script that doesn't come is no loss.
+  const callOffDevTools = whenIdle(() => import('./dev_tools').catch(() => {}))
   return () => {
+    callOffDevTools()
     stopUpdates()
     stopWatching()
     stopListening()

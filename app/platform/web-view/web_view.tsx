@@ -1,13 +1,17 @@
 import { Platform } from 'react-native'
 import { WebView as PhoneWebView, type WebViewProps as PhoneWebViewProps } from 'react-native-webview'
-import { isWebPage, type WebViewProps } from './web_view_props'
+import { HtmlPage } from './html_page'
+import { type HtmlPageProps, isWebPage, type WebViewProps } from './web_view_props'
 
 export type { PageState, WebViewHandle, WebViewProps } from './web_view_props'
 
 const hasHardwareLayer = Platform.OS === 'android' && Platform.Version >= 31
 
-/** A web page inside the app. */
-export function WebView({
+/** A web page inside the app, from an address or from an HTML text. */
+export const WebView = (props: WebViewProps | HtmlPageProps) =>
+  'html' in props ? <HtmlPage {...props} /> : <AddressedPage {...props} />
+
+function AddressedPage({
   address,
   title,
   referrer,

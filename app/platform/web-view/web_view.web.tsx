@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { type FramedPage, type FrameOrder, localDomains, type PageReport } from 'service-contract'
-import { isWebPage, type PageState, type WebViewProps } from './web_view_props'
+import { HtmlPage } from './html_page'
+import { type HtmlPageProps, isWebPage, type PageState, type WebViewProps } from './web_view_props'
 
 export type { PageState, WebViewHandle, WebViewProps } from './web_view_props'
 
@@ -9,8 +10,10 @@ export type { PageState, WebViewHandle, WebViewProps } from './web_view_props'
  * A web page inside the app: a frame. The pages of the stand-in service tell what goes on in it, and run the app's
  * scripts; any other page is only shown.
  */
-export const WebView = (props: WebViewProps) =>
-  isWebPage(props.address) ? <PageFrame key={String(props.isPrivate)} {...props} /> : null
+export function WebView(props: WebViewProps | HtmlPageProps) {
+  if ('html' in props) return <HtmlPage {...props} />
+  return isWebPage(props.address) ? <PageFrame key={String(props.isPrivate)} {...props} /> : null
+}
 
 /** A page's own word that it has loaded may come so much later than the frame's. */
 const PATIENCE = 500

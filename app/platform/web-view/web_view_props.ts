@@ -56,5 +56,16 @@ export interface WebViewProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 
+/** A page that the app brings along. It stays in the view, and has nothing of the app's own: no cookies, no storage. */
+export interface HtmlPageProps extends Pick<WebViewProps, 'title' | 'pageScript' | 'onMessage' | 'style'> {
+  ref?: Ref<Pick<WebViewHandle, 'injectJavaScript'>> | undefined
+  /** The whole document. Its scripts speak to the app by `ReactNativeWebView.postMessage`. */
+  html: string
+  /** Comes after `pageScript` has been handed to the page. */
+  onLoadEnd?: (() => void) | undefined
+  /** The bar with arrows and "Done" above an iPhone's keyboard. */
+  hideKeyboardAccessoryView?: boolean | undefined
+}
+
 /** Nothing but a web page may be shown: a script in its address would run in the app. */
 export const isWebPage = (address: string) => /^https?:\/\//i.test(address)

@@ -5,6 +5,9 @@ interface SamplePage {
   load: () => Promise<ComponentType>
 }
 
+/** The developer tools must be set up before the first drawing, and a plain import runs only when it is first used. */
+const afterDevTools = (load: SamplePage['load']) => () => import('../dev_tools').then(load)
+
 /** The pages under "/samples/", by the last part of their address. */
 export const samplePages: Record<string, SamplePage> = {
   text: { title: 'Text and headings', load: async () => (await import('./gallery_text')).GalleryText },
@@ -31,5 +34,13 @@ export const samplePages: Record<string, SamplePage> = {
   icons: { title: 'Icons', load: async () => (await import('./gallery_icons')).GalleryIcons },
   dates: { title: 'Dates and times', load: async () => (await import('./gallery_dates')).GalleryDates },
   pickers: { title: 'Pickers, QR code', load: async () => (await import('./sample_pickers')).SamplePickers },
+  'dev-tools': {
+    title: 'Developer tools',
+    load: afterDevTools(async () => (await import('./sample_dev_tools')).SampleDevTools),
+  },
+  editor: {
+    title: 'Rich text editor',
+    load: afterDevTools(async () => (await import('./sample_editor')).SampleEditor),
+  },
   phone: { title: 'Phone', load: async () => (await import('./gallery_platform')).GalleryPlatform },
 }

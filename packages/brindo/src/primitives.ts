@@ -1,5 +1,6 @@
 // For packages with a look of their own: what `brindo` draws with, the same on a phone and in a browser.
 export { ariaState } from './aria_state'
+export { fontFamily } from './font_family'
 export { GradientFill } from './gradient_fill'
 export { NativeSwitch } from './native_switch'
 export { NativeText } from './native_text'
