@@ -1,3 +1,4 @@
+// DevToolsUi: the small design system of the tools, apart from that of the app.
 export { DevToolsButton as Button } from './button'
 export { DevToolsCheckbox as Checkbox } from './checkbox'
 export { devToolsColors as colors } from './colors'
