@@ -54,7 +54,7 @@ test('a search leads from the households to the people, and arrives as it was ty
   await expect(shown(app, 'No results found.')).toBeVisible()
   await button(app, 'Clear search term').tap()
   await expect(heading(app, 'A')).toBeVisible()
-  expect(asked(service, 'where[name]').slice(-3)).toEqual(['Smith', '100% & #1', null])
+  expect(asked(service, 'where[name]')).toEqual(['Smith', '100% & #1', null])
 
   await radio(app, 'View households').tap()
   await button(app, 'Adams Household').tap()

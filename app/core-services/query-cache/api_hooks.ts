@@ -6,6 +6,7 @@ import type { RequestOptions } from '../requests/send'
 import { Uri } from '../requests/uri'
 import { useCacheClear, useCacheInvalidate } from './cache_hooks'
 import { answerFor, answersWithFailures, retryOnce } from './failed_reads'
+import { freshUntilDrawn } from './first_drawing'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -37,6 +38,7 @@ export function useApiRead<Data = AnyData>(
         Request.get(path, options).catch((failure) => answerFor(failure, cache.getQueryData(queryKey), () => failure)),
       retry: retryOnce,
       meta: answersWithFailures,
+      staleTime: freshUntilDrawn,
       ...settings,
     },
     cache,
@@ -77,6 +79,7 @@ export function useApiPaginator(path: string, options: RequestOptions = {}) {
       getNextPageParam: (page: Page) => page.links?.['next'],
       retry: retryOnce,
       meta: answersWithFailures,
+      staleTime: freshUntilDrawn,
     },
     cache,
   )

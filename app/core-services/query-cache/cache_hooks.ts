@@ -14,6 +14,7 @@ import { Request } from '../requests/request'
 import type { RequestOptions } from '../requests/send'
 import { Uri } from '../requests/uri'
 import { answerFor, answersWithFailures, failureOfRead, readOrValue, retryOnce } from './failed_reads'
+import { freshUntilDrawn } from './first_drawing'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -114,6 +115,7 @@ export function useCache<Result>({
       queryKey: key,
       queryFn: async () => (await (whenFailed ? readOrValue(key, read, whenFailed) : read())) ?? null,
       ...(whenFailed && { retry: false }),
+      ...(isAwaited && { staleTime: freshUntilDrawn }),
       enabled,
       refetchOnMount,
       refetchOnWindowFocus,
@@ -134,6 +136,7 @@ export function useSuspenseApiCache<Data = AnyData>(request: ApiCacheRequest) {
       queryKey: getCacheKey(request),
       queryFn: () => readDocument(getRequestPath(request), request.options),
       retry: retryOnce,
+      staleTime: freshUntilDrawn,
     },
     cache,
   )
@@ -169,6 +172,7 @@ export function useSuspenseApiPaginator<Item = AnyData>(
   const query: UseSuspenseInfiniteQueryResult<{ pages: Page[] }, Error> = useSuspenseInfiniteQuery(
     {
       retry: retryOnce,
+      staleTime: freshUntilDrawn,
       ...settings,
       queryKey: getCacheKey(request) as QueryKey,
       queryFn: ({ pageParam }): Promise<Page> => readDocument(pageParam, request.options),

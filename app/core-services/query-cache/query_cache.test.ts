@@ -230,3 +230,25 @@ test('a failure is kept for a screen that still waits for its next read', async 
   await until(() => screen.value?.data)
   expect(failing).toHaveBeenCalledTimes(1)
 })
+
+test('answers that a slow screen draws late are not read again for that, but at its next opening', async () => {
+  const pause = () => new Promise<string>((resolve) => setTimeout(() => resolve('over'), 1200))
+  const counted = jest.fn(async () => 'early')
+  const useScreen = () => {
+    useApiRead(me)
+    useSuspenseApiCache({ path: me, params: { include: 'emails' } })
+    useApiPaginator(firstPeople)
+    useSuspenseApiPaginator({ path: people })
+    useCache({ key: ['early'], function: counted, suspense: true })
+    return useCache({ key: ['late'], function: pause, suspense: true })
+  }
+  const reads = () => [received(me).length, received(people).length, counted.mock.calls.length]
+  const screen = show(useScreen)
+  await until(() => screen.value?.data && cache.isFetching() === 0)
+  expect(reads()).toEqual([2, 2, 1])
+
+  await pause()
+  const next = show(useScreen)
+  await until(() => next.value?.data && cache.isFetching() === 0)
+  expect(reads()).toEqual([4, 4, 2])
+})

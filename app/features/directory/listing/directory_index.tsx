@@ -31,13 +31,18 @@ function DirectoryWithChoices({ params }: { params: DirectoryIndexProps['route']
   const fieldsRead = useDirectoryFields()
 
   const { setViewAs } = choices
+  const [followed, setFollowed] = useState<typeof params>()
   useLayoutEffect(() => {
-    if (params?.view) setViewAs(params.view)
+    if (!params?.view) return
+    setViewAs(params.view)
+    setFollowed(params)
   }, [params, setViewAs])
+  // A link's view counts from the first drawing on, or the other listing would be asked for first.
+  const viewAs = (followed !== params && params?.view) || choices.viewAs
 
   return (
     <Suspense fallback={<DirectoryIndividualListingSkeleton />}>
-      <DirectoryWithAccessCheck {...choices} {...{ searchText, setSearchText, fieldsRead }} />
+      <DirectoryWithAccessCheck {...choices} {...{ viewAs, searchText, setSearchText, fieldsRead }} />
     </Suspense>
   )
 }
