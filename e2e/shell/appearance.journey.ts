@@ -92,3 +92,18 @@ test('the church changes its colour while the app is open', async ({ page, servi
   publish({ primary_color: '#AA0000', theme_enabled: false })
   await expect.poll(() => churchColor(page)).toBe(turquoise)
 })
+
+test('a long title takes the room that the buttons leave, in the middle', async ({ app }) => {
+  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://notifications'))
+  await app.getByRole('button', { name: 'Notification preferences' }).tap()
+  const title = app.getByRole('heading', { name: 'Notification preferences' })
+  const measure = () =>
+    title.evaluate((text) => {
+      const { left, right } = text.getBoundingClientRect()
+      return {
+        isCut: text.scrollWidth > text.clientWidth,
+        offCentre: Math.round(Math.abs(left + right - innerWidth) / 2),
+      }
+    })
+  await expect.poll(measure).toEqual({ isCut: false, offCentre: 0 })
+})

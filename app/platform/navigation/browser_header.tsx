@@ -2,7 +2,7 @@ import { type ParamListBase, type RouteProp, useTheme } from '@react-navigation/
 import type { NativeStackNavigationOptions, NativeStackNavigationProp } from '@react-navigation/native-stack'
 import { platformMargin } from 'brindo'
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type DimensionValue, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from '../device/display'
 import { operatingSystem } from '../device/operating_system'
 import { HeaderBackButton, HeaderTitle } from './header_parts'
@@ -46,12 +46,14 @@ export function BrowserHeader({ screen, below, bar, statusBar }: BrowserHeaderPr
       />
     </View>
   )
-  const leftButton = headerLeft?.({ ...forButtons, label }) || back
+  const ownButton = headerLeft?.({ ...forButtons, label })
+  const leftButton = ownButton || back
+  const leftRoom = ownButton ? styles.whole : !!back && styles.arrowAlone
   return (
     <View style={[{ paddingTop: statusBar }, !headerTransparent && { backgroundColor: colors.card }, headerStyle]}>
       <View style={StyleSheet.absoluteFill}>{headerBackground?.()}</View>
       <View style={[styles.row, { height: bar, marginLeft: left, marginRight: right }]}>
-        <View style={[styles.side, isCentred && styles.half, !!leftButton && styles.left]}>{leftButton}</View>
+        <View style={[styles.side, isCentred && styles.half, !!leftButton && styles.left, leftRoom]}>{leftButton}</View>
         <View style={[styles.title, isCentred ? styles.centred : !!leftButton && styles.afterButton]}>
           {typeof headerTitle === 'function' ? (
             headerTitle({ children: title, tintColor })
@@ -61,7 +63,7 @@ export function BrowserHeader({ screen, below, bar, statusBar }: BrowserHeaderPr
             </HeaderTitle>
           )}
         </View>
-        <View style={[styles.side, styles.half, styles.right]}>{headerRight?.(forButtons)}</View>
+        <View style={[styles.side, styles.half, styles.right, styles.whole]}>{headerRight?.(forButtons)}</View>
       </View>
     </View>
   )
@@ -75,8 +77,10 @@ const styles = StyleSheet.create({
   left: { paddingLeft: platformMargin },
   back: { flexShrink: 1, marginLeft: -8 },
   right: { justifyContent: 'flex-end', paddingLeft: 0, paddingRight: platformMargin },
-  // A long one must not run below the buttons.
-  title: { justifyContent: 'center', marginHorizontal: 16, maxWidth: '55%' },
-  centred: { maxWidth: '45%' },
-  afterButton: { marginLeft: 12, marginRight: 0 },
+  // A long title takes all that the buttons leave: first the label beside the back arrow gives way, then the middle.
+  whole: { minWidth: 'max-content' as DimensionValue },
+  arrowAlone: { minWidth: platformMargin - 8 + 44 },
+  title: { flexShrink: 1, justifyContent: 'center', marginLeft: 16, marginRight: 8 },
+  centred: { marginLeft: 8 },
+  afterButton: { marginLeft: 12 },
 })
