@@ -43,6 +43,8 @@ const episode = '701'
 const openLink = (app: Page, path: string) =>
   app.evaluate((address) => globalThis.kirkwayTest?.openLink(address), `kirkway://${path}`)
 const webPage = (app: Page) => app.frameLocator('iframe >> nth=-1')
+const expectRoomAtBottom = (app: Page, room: string) =>
+  expect(webPage(app).locator('html')).toHaveAttribute('data-room', room)
 const playOnPage = (app: Page) => webPage(app).getByRole('button', { name: 'Play audio' })
 const button = (app: Page, name: string) => app.getByRole('button', { name, exact: true }).last()
 
@@ -84,14 +86,14 @@ test('a sermon goes on where the person stopped, and stays while they look elsew
   haveHeard(service, 754)
   await app.evaluate(() => globalThis.kirkwayTest?.setSafeArea({ bottom: 34 }))
   await openLink(app, `episodes/${episode}`)
-  await expect(webPage(app).locator('#room')).toHaveText('34px')
+  await expectRoomAtBottom(app, '34px')
   await playOnPage(app).dblclick()
   await expect(button(app, 'Pause')).toBeVisible()
   await expect.poll(() => heard(app)).toEqual([754])
   await expect(app.getByText('25:00')).toBeVisible()
 
   await button(app, 'Close').tap()
-  await expect(webPage(app).locator('#room')).toHaveText('0')
+  await expectRoomAtBottom(app, '0')
   await playOnPage(app).tap()
   await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
   await app.getByRole('tab', { name: 'Groups' }).tap()
@@ -104,10 +106,10 @@ test('a sermon goes on where the person stopped, and stays while they look elsew
   expect(await heard(app)).toEqual([])
   await expect.poll(() => saved(service)).toEqual([754])
   await openLink(app, `episodes/${episode}`)
-  await expect(webPage(app).locator('#room')).toHaveText('0')
+  await expectRoomAtBottom(app, '0')
   await webPage(app).getByRole('button', { name: 'Stop audio' }).tap()
   await expect(button(app, 'Close player')).toHaveCount(0)
-  await expect(webPage(app).locator('#room')).toHaveText('34px')
+  await expectRoomAtBottom(app, '34px')
 })
 
 test('the position is moved by hand and on the lock screen', async ({ app, service }) => {

@@ -22,10 +22,7 @@ function startDraftMode({ environments }: StandIn, person: string) {
   world.announce(world.store.add({ type: 'DraftMode', church: grace, relationships }), 'started')
 }
 
-test('a menu of seven has four tabs and a page for the rest, a new one of five needs none', async ({
-  app,
-  service,
-}) => {
+test('a menu of nine has four tabs and a page for the rest, a new one of five needs none', async ({ app, service }) => {
   await expect(tabs(app)).toHaveText(['Home', 'Give', 'Groups', 'Check-In', 'More'])
   await app.getByRole('tab', { name: 'More' }).tap()
   await expect(app.getByRole('button', { name: 'Events' })).toBeVisible()

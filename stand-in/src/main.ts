@@ -19,8 +19,8 @@ async function serve(): Promise<void> {
   const { port, url } = await startStandIn({ port: Number(values.port), scenario, ...(appFolder && { appFolder }) })
   const { about, signedIn, guestOf } = scenarioNamed(scenario)
   const hasSession = signedIn || guestOf
-  const address = hasSession ? `${url}/?sign-in` : url
-  const hint = hasSession ? ' Without "?sign-in" the app begins as on a new phone.' : ''
+  const address = `${url}/phone${hasSession ? '?sign-in' : ''}`
+  const hint = hasSession ? ' To begin as on a new phone, open it without "?sign-in" in a private window.' : ''
   console.log(`
   ${appFolder ? 'Kirkway is open at' : 'The service answers at'}  ${appFolder ? address : `http://api.${localDomains.development}:${port}`}
 

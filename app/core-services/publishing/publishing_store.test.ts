@@ -56,14 +56,25 @@ test('dates and times follow the church shown, each time', async () => {
   expect(shown).toEqual(['4 March, 19:30', 'March 4, 1:30pm', '4 March, 19:30', 'March 4, 11:30am'])
 })
 
-test('seven entries need a tab for the rest, five do not; a new menu comes by itself', async () => {
+test('nine entries need a tab for the rest, five do not; a new menu comes by itself', async () => {
   await enter(ann.atGrace)
-  expect(labels()).toEqual(['Home', 'Give', 'Groups', 'Check-In', 'More', 'Events', 'Directory', 'Calendar'])
+  expect(labels()).toEqual([
+    'Home',
+    'Give',
+    'Groups',
+    'Check-In',
+    'More',
+    'Events',
+    'Directory',
+    'Calendar',
+    'Sermons',
+    'About us',
+  ])
   expect(PublishingStore.menuItems[4]).toEqual({
     label: 'More',
     icon: 'three-dots',
     uri: '/tab-bar-overflow',
-    position: 7,
+    position: 9,
   })
   expect([PublishingStore.labelForURI('/giving', 'Giving'), PublishingStore.labelForURI('/x', 'Nothing')]).toEqual([
     'Give',

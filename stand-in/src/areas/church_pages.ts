@@ -1,11 +1,13 @@
 // What a church shows on its own web host.
 import { churchPage } from '../church-site/page.ts'
+import { cards, linkList } from '../church-site/parts.ts'
 import { type Answer, html } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
 import { churchOrigin } from '../frame/hosts.ts'
 import { escapeHtml } from '../frame/html_text.ts'
 import type { StoredRecord } from '../frame/record_store.ts'
+import { scene } from '../pictures/addresses.ts'
 
 /** The church on whose host the request came in. */
 export const hostedChurch = ({ store, place }: Pick<Ask, 'store' | 'place'>): StoredRecord | undefined =>
@@ -34,27 +36,35 @@ const pathTitle = (path: string): string => {
 
 function greeting(ask: Ask): string {
   const person = visitor(ask)
-  return person ? `<p>You are signed in as ${escapeHtml(person.attributes['first_name'])}.</p>` : ''
+  return person ? `<p class="aside">You are signed in as ${escapeHtml(person.attributes['first_name'])}.</p>` : ''
 }
 
 /** Every kind of link that church pages have. */
 const anyPage: PageContent = (ask, church) => {
   const neighbour = churchOrigin(ask.place.environment, 'riverside', ask.url.port)
-  const links = [
-    ['/groups', '<span>Small groups</span>'],
-    ['/serve', 'Serve'],
-    ['/people/forms/987', 'Ask for prayer'],
-    ['/app-messages', 'What this page can ask of the app'],
+  const nextSteps = cards([
+    { address: '/groups', title: 'Small groups', text: 'Small enough to be missed in.', art: scene('porch') },
+    { address: '/serve', title: 'Serve', text: 'An hour a month is plenty.', art: scene('kitchen') },
+    { address: '/people/forms/987', title: 'Ask for prayer', text: 'Somebody reads every card.', art: scene('chapel') },
+  ])
+  const more = linkList([
+    ['mailto:office@grace.example', 'Write to the office'],
     [`${neighbour}/groups`, 'Our neighbours at Riverside'],
     ['https://example.com/weather', 'Weather on Sunday'],
-    ['mailto:office@grace.example', 'Write to the office'],
     ['unknown-app://open', 'Open in another app'],
+    ['/app-messages', 'What this page can ask of the app'],
     ['#', 'Top of the page'],
-  ]
-  const list = links.map(([address, label]) => `<li><a href="${address}">${label}</a></li>`).join('\n')
+  ])
+  const title = pathTitle(ask.url.pathname)
   return churchPage(church, {
-    title: pathTitle(ask.url.pathname),
-    body: `${greeting(ask)}<p>We are glad that you are here.</p>\n<ul>${list}</ul>`,
+    title,
+    cover: scene(title),
+    body: `<p class="lead">We are glad that you are here. Come as you are: there is coffee before and after.</p>
+${greeting(ask)}
+<h2>Next steps</h2>
+${nextSteps}
+<h2>Good to know</h2>
+${more}`,
   })
 }
 

@@ -147,6 +147,8 @@ const menuItems: MenuItem[] = [
   { label: 'Events', icon: 'registrations', uri: '/registrations' },
   { label: 'Directory', icon: 'directory', uri: '/directory' },
   { label: 'Calendar', icon: 'calendar', uri: '/calendar' },
+  { label: 'Sermons', icon: 'microphone', uri: '/channels' },
+  { label: 'About us', icon: 'info-circle', uri: '/pages/about' },
 ]
 
 const welcome =

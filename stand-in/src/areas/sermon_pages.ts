@@ -1,35 +1,33 @@
 // The church's web pages about sermons: channels, series, episodes and notes. Their buttons play sound in the app.
 import { churchPage } from '../church-site/page.ts'
+import { cards, linkList } from '../church-site/parts.ts'
 import type { Answer } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
 import { escapeHtml } from '../frame/html_text.ts'
 import { resourceOf } from '../frame/presentation.ts'
 import type { StoredRecord } from '../frame/record_store.ts'
-import { hostedChurch, visitor } from './church_pages.ts'
+import { scene } from '../pictures/addresses.ts'
+import { hostedChurch } from './church_pages.ts'
 import { libraryEpisodes } from './sermons.ts'
 
 interface Page {
   title: string
+  cover?: unknown
   body?: string
   /** Whether it can be told that the church looks at its drafts. */
   knowsDrafts?: boolean
   saysWhenReady?: boolean
 }
 
-/** Shows what the app has told the page. */
-const surroundings = (ask: Ask, knowsDrafts: boolean): string => {
-  const person = visitor(ask)
-  return `<p><small>${escapeHtml(ask.url.pathname)}, ${person ? `signed in as ${escapeHtml(person.attributes['first_name'])}` : 'not signed in'},
-room at the bottom <output id="room">unknown</output>, drafts <output id="drafts">unknown</output></small></p>
-<script>
-const show = (id, value) => { document.getElementById(id).value = value }
+/** Keeps what the app has told the page in `data-room` and `data-drafts` of its root, where tests read it. */
+const surroundings = (knowsDrafts: boolean): string => `<script>
+const root = document.documentElement
 new MutationObserver(() => {
-  show('room', document.documentElement.style.getPropertyValue('--kwa-safe-area-bottom'))
-}).observe(document.documentElement, { attributeFilter: ['style'] })
-${knowsDrafts ? "window.setDraftMode = (isDraft) => show('drafts', isDraft)" : ''}
+  root.dataset.room = root.style.getPropertyValue('--kwa-safe-area-bottom')
+}).observe(root, { attributeFilter: ['style'] })
+${knowsDrafts ? 'window.setDraftMode = (isDraft) => { root.dataset.drafts = isDraft }' : ''}
 </script>`
-}
 
 const pageOf =
   (content: (ask: Ask, church: StoredRecord) => Page | undefined) =>
@@ -37,25 +35,37 @@ const pageOf =
     const church = hostedChurch(ask)
     const page = church && content(ask, church)
     if (!page) return churchPage(church, { title: 'There is no such page' }, 404)
-    const { title, body = '', knowsDrafts = true, saysWhenReady } = page
-    return churchPage(church, { title, body: body + surroundings(ask, knowsDrafts), saysWhenReady })
+    const { knowsDrafts = true, ...shown } = page
+    return churchPage(church, { ...shown, head: surroundings(knowsDrafts) })
   }
-
-const links = (targets: [address: string, label: unknown][]): string =>
-  `<ul>${targets.map(([address, label]) => `<li><a href="${address}">${escapeHtml(label)}</a></li>`).join('\n')}</ul>`
 
 const ofChurch = ({ store }: Ask, type: string, id: string | undefined, church: StoredRecord) => {
   const record = store.find(type, id ?? '')
   return record?.church === church.id ? record : undefined
 }
 
-const episodeLinks = (episodes: StoredRecord[]) =>
-  links(episodes.map(({ id, attributes }) => [`/episodes/${id}`, attributes['title']]))
+const episodeCards = (episodes: StoredRecord[]) =>
+  cards(
+    episodes.map(({ id, attributes: { title, description, library_art_url } }) => ({
+      address: `/episodes/${id}`,
+      title: title ?? 'Untitled',
+      text: description,
+      art: library_art_url,
+    })),
+  )
 
-const channels = (ask: Ask, church: StoredRecord): Page => ({
-  title: 'Sermons',
-  body: links(ask.store.all('Channel', church.id).map(({ id, attributes }) => [`/channels/${id}`, attributes['name']])),
-})
+function channels(ask: Ask, church: StoredRecord): Page {
+  const all = ask.store.all('Channel', church.id).map((record) => {
+    const { name } = record.attributes
+    const newest = libraryEpisodes(ask, record)[0]?.attributes['title']
+    return { address: `/channels/${record.id}`, title: name, text: newest && `Latest: ${newest}`, art: scene(name) }
+  })
+  return {
+    title: 'Sermons',
+    cover: scene('pulpit'),
+    body: `<p class="lead">Missed a Sunday? Listen on the way to work.</p>\n${cards(all)}`,
+  }
+}
 
 const channelPage =
   (describe: (ask: Ask, channel: StoredRecord) => Page) =>
@@ -64,28 +74,36 @@ const channelPage =
     return channel && describe(ask, channel)
   }
 
-function channel(_ask: Ask, { id, attributes }: StoredRecord): Page {
+function channel(ask: Ask, record: StoredRecord): Page {
+  const { id, attributes } = record
   const parts: [string, string][] = [
     [`/channels/${id}/latest-episode`, 'Latest episode'],
     [`/channels/${id}/episodes`, 'All episodes'],
     [`/channels/${id}/series`, 'Series'],
     ['/me/notes', 'My notes'],
   ]
-  return { title: String(attributes['name']), body: links(parts) }
+  const body = episodeCards(libraryEpisodes(ask, record).slice(0, 3)) + linkList(parts)
+  return { title: String(attributes['name']), cover: scene(attributes['name']), body }
 }
 
 const seriesList = ({ store }: Ask, owner: StoredRecord): Page => ({
   title: 'Series',
-  body: links(
-    store
-      .owned('Series', 'channel', owner)
-      .map(({ id, attributes }) => [`/channels/${owner.id}/series/${id}`, attributes['title']]),
+  body: cards(
+    store.owned('Series', 'channel', owner).map(({ id, attributes: { title, description } }) => ({
+      address: `/channels/${owner.id}/series/${id}`,
+      title,
+      text: description,
+      art: scene(title),
+    })),
   ),
 })
 
 function series(ask: Ask, church: StoredRecord): Page | undefined {
   const record = ofChurch(ask, 'Series', ask.params['id'], church)
-  return record && { title: String(record.attributes['title']), body: episodeLinks(libraryEpisodes(ask, record)) }
+  if (!record) return undefined
+  const { title, description } = record.attributes
+  const body = `<p class="lead">${escapeHtml(description)}</p>\n${episodeCards(libraryEpisodes(ask, record))}`
+  return { title: String(title), cover: scene(title), body }
 }
 
 function episodePage(ask: Ask, episode: StoredRecord): Page {
@@ -94,13 +112,13 @@ function episodePage(ask: Ask, episode: StoredRecord): Page {
   const post = (message: object) =>
     `onclick="ReactNativeWebView.postMessage(${escapeHtml(JSON.stringify(JSON.stringify(message)))})"`
   const audio = `<p><button ${post({ type: 'playAudio', episode: resource })}>Play audio</button>
-<button ${post({ type: 'stopAudio' })}>Stop audio</button></p>`
+<button class="quiet" ${post({ type: 'stopAudio' })}>Stop audio</button></p>`
   return {
     title: String(title),
-    body: `${library_art_url ? `<img src="${escapeHtml(library_art_url)}" alt="" style="width: 100%; border-radius: 8px">` : ''}
-<p>${escapeHtml(description)}</p>
+    cover: library_art_url,
+    body: `<p class="lead">${escapeHtml(description)}</p>
 ${sermon_audio ? audio : ''}
-<p><a href="/episodes/${episode.id}/notes">Take notes</a></p>`,
+${linkList([[`/episodes/${episode.id}/notes`, 'Take notes']])}`,
   }
 }
 
@@ -128,14 +146,14 @@ export const sermonPages: Area = {
       '/channels/:channel/series/:id': series,
       '/channels/:channel/episodes': channelPage((ask, owner) => ({
         title: 'All episodes',
-        body: episodeLinks(libraryEpisodes(ask, owner)),
+        body: episodeCards(libraryEpisodes(ask, owner)),
       })),
       '/channels/:channel/latest-episode': channelPage(latestEpisode),
       // One of the pages that never say when they are ready.
       '/channels/:channel/latest-notes': channelPage(() => ({ ...notes('Latest notes'), saysWhenReady: false })),
       '/episodes/:id': episode,
       '/episodes/:id/notes': () => notes('Notes'),
-      '/me/notes': () => ({ title: 'My notes', body: links([['/me/notes/1', 'On waiting']]), knowsDrafts: false }),
+      '/me/notes': () => ({ title: 'My notes', body: linkList([['/me/notes/1', 'On waiting']]), knowsDrafts: false }),
       '/me/notes/:id': () => notes('On waiting'),
     }
     for (const [path, content] of Object.entries(pages)) on.get(path, pageOf(content), { host: 'church' })

@@ -5,6 +5,7 @@ import { churchTime, daysToSunday } from '../frame/church_time.ts'
 import { type Attributes, type Reference, type Related, refer, type StoredRecord } from '../frame/record_store.ts'
 import type { View } from '../frame/record_types.ts'
 import type { World } from '../frame/world.ts'
+import { scene } from '../pictures/addresses.ts'
 import { grace } from '../samples/sample_churches.ts'
 
 export function addChannel(
@@ -61,7 +62,6 @@ export function addEpisode(world: World, channel: StoredRecord, { id, series, no
 export const showFirst = (world: World, channel: StoredRecord, episode: StoredRecord) =>
   world.store.change(channel, { attributes: { hero: episode.id } })
 
-const scene = (word: string) => `/uploads/scenes/${encodeURIComponent(word)}.jpg`
 const art = (word: string) => ({
   attributes: { variants: { small: scene(word), medium: scene(word), large: scene(word) } },
 })

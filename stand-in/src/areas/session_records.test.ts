@@ -43,7 +43,7 @@ test.each([
   const { datetime_fmt_configuration } = related('current_organization').attributes
   if (formats) expect(datetime_fmt_configuration).toMatchObject(formats)
   else expect(datetime_fmt_configuration).toBeUndefined()
-  expect(related('published_menu')?.attributes.items.length).toBe(hasMenu ? 7 : undefined)
+  expect(related('published_menu')?.attributes.items.length).toBe(hasMenu ? 9 : undefined)
   expect(attributes.vexo_websocket_url).toBe(`ws://api.kirkway.localhost:${service.port}/vexo`)
 })
 

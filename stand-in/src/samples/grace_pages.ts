@@ -1,5 +1,6 @@
 // What Grace Church publishes: a home page with every kind of block, and a page for everything that a page can be.
 import type { Attributes } from '../frame/record_store.ts'
+import { scene } from '../pictures/addresses.ts'
 
 interface Block {
   type: string
@@ -9,7 +10,6 @@ interface Block {
 const block = (type: string, attributes: Attributes): Block => ({ type, attributes })
 const text = (to_html: string, text_align = 'left') => block('Text', { to_html, text_align })
 
-const scene = (word: string, size = '') => `/uploads/scenes/${word}.jpg${size && `?g=${size}`}`
 const headerImage = (word: string) => ({
   attributes: {
     variants: { small: scene(word, '640x320'), medium: scene(word, '960x480'), large: scene(word, '2000x1000') },

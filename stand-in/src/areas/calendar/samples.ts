@@ -1,5 +1,6 @@
 import { daysToSunday } from '../../frame/church_time.ts'
 import type { World } from '../../frame/world.ts'
+import { scene } from '../../pictures/addresses.ts'
 import { groupIds } from '../../samples/cast.ts'
 import { grace, riverside } from '../../samples/sample_churches.ts'
 import { signupIds } from '../registrations/samples.ts'
@@ -29,8 +30,6 @@ const sanctuary = {
   longitude: '-87.6533',
 }
 
-const picture = (word: string) => `/uploads/scenes/${word}.jpg`
-
 export function addSampleCalendars(world: World): void {
   const ids = calendarEventIds
   const lincolnPark = addCampusTag(world, { id: campusTagIds.lincolnPark, name: 'Lincoln Park' })
@@ -54,7 +53,7 @@ export function addSampleCalendars(world: World): void {
     campuses: [lincolnPark, evanston],
     categories: [worship],
     location: sanctuary,
-    attributes: { recurrence_description: 'Every Sunday', image_url: picture('chapel') },
+    attributes: { recurrence_description: 'Every Sunday', image_url: scene('chapel') },
   })
   add({
     id: ids.choir,
@@ -75,7 +74,7 @@ export function addSampleCalendars(world: World): void {
     location: sanctuary,
     attributes: {
       featured: true,
-      image_url: picture('kitchen'),
+      image_url: scene('kitchen'),
       description:
         '<p>Pancakes for <strong>the whole street</strong>. It\'s free.</p><ul><li>Bring a neighbour</li><li>or <a href="/pages/serve">lend a hand</a></li></ul>',
     },
@@ -95,7 +94,7 @@ export function addSampleCalendars(world: World): void {
     ...between(sunday + 5, '18:00', '12:00', sunday + 7),
     categories: [worship],
     location: { name: 'Cedar House', full_formatted_address: '4 Shore Rd, Lake Geneva, WI 53147' },
-    attributes: { image_url: picture('evening') },
+    attributes: { image_url: scene('evening') },
   })
   add({
     id: ids.bookSale,

@@ -34,7 +34,7 @@ export const profilePage = personalPage((ask, person) => {
   })
   return {
     title: 'My registrations',
-    body: `<ul>${items.join('\n')}</ul><p><a href="/registrations">Find more events</a></p>`,
+    body: `<ul class="rows">${items.join('\n')}</ul><p><a href="/registrations">Find more events</a></p>`,
   }
 })
 
