@@ -22,3 +22,9 @@ export const HELP_LOGIN_URL = `${helpCenter}/kirkway#log-in-to-your-church`
 export const HELP_FIND_CHURCH_URL = `${helpCenter}/find-your-church`
 export const HELP_EMAIL_GROUP_URL = `${helpCenter}/email-people-through-lists`
 export const HELP_SCAMMER_GROUP_URL = `${helpCenter}/secure-your-account`
+export const SUPPORT_REQUEST_URL = `${helpCenter}/hc/en-us/requests/new`
+
+export const SCREEN_RECORDING_HELP_URLS = {
+  ios: 'https://support.apple.com/en-us/102653',
+  android: 'https://support.google.com/android/answer/9075928',
+}

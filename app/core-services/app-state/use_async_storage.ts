@@ -63,6 +63,13 @@ function store(key: string, value: unknown): void {
   isStored.catch((error) => LogManager.error(error, { message: 'A value could not be stored', key }))
 }
 
+/** Changes a value from what it is now: two screens that leave together would each write what they last drew. */
+export function changeStoredValue(key: string, changed: (value: unknown) => unknown): void {
+  const stored = liveValueOf(key)
+  if (stored.isRead) store(key, changed(stored.value))
+  else stored.reading.then(() => changeStoredValue(key, changed))
+}
+
 /** Reads values that will be waited for, so that they come together and not one after the other. */
 export async function readAhead(keys: readonly string[]): Promise<unknown[]> {
   const values = keys.map(liveValueOf)

@@ -7,7 +7,7 @@ import {
   schemeOf,
   uploadOrigin,
 } from '@/core-services/app-state/settings'
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { changeStoredValue, useAsyncStorage } from '@/core-services/app-state/use_async_storage'
 import { VexoProxyThatHandlesRepeatedChannelSubscriptions } from '@/core-services/live/vexo_proxy'
 import { isNetworkEnvironment } from '@/core-services/requests/environment'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -16,10 +16,11 @@ import { onAppStateChange } from '@/platform/device/app_state'
 import { copyText, readCopiedText } from '@/platform/device/clipboard'
 import { useColorScheme } from '@/platform/device/color_scheme'
 import { deviceInfo } from '@/platform/device/device_info'
+import { operatingSystem } from '@/platform/device/operating_system'
 import { dismissKeyboard, KeyboardAvoidingView, useKeyboardIsOpen } from '@/platform/gestures/keyboard'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { SwipeRow } from '@/platform/gestures/swipe_row'
-import { HeaderBackButton } from '@/platform/navigation/header_parts'
+import { HeaderBackButton, HeaderTitle } from '@/platform/navigation/header_parts'
 import { canOpenURL, openURL } from '@/platform/navigation/links'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 import { appendFile, httpFetch } from '@/platform/network/http'
@@ -27,7 +28,7 @@ import { DateTimePicker } from '@/platform/pickers/date_time_picker'
 import { Alert } from '@/platform/windows/alert'
 import { PlatformModal } from '@/platform/windows/modal'
 import { SystemBars } from '@/platform/windows/system_bars'
-import { TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
+import { PRIVACY_POLICY_URL, SCREEN_RECORDING_HELP_URLS, SUPPORT_REQUEST_URL, TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
 import { haptics } from '@/ui-foundation/haptics'
 import { audioAdapater } from './adapters/audio_adapter'
 import { imagePickerAdapter } from './adapters/image_picker_adapter'
@@ -47,6 +48,7 @@ export function configureChat(): void {
   configureChatHost({
     createNativeStackNavigator,
     HeaderBackButton,
+    HeaderTitle,
     VexoClient: VexoProxyThatHandlesRepeatedChannelSubscriptions,
     send: (address, init) => sendWithin(defaultTimeLimit, address, init),
     httpFetch,
@@ -57,7 +59,8 @@ export function configureChat(): void {
     makerApiDomain: byName(makerApiDomainOf),
     uploadOrigin: byName(uploadOrigin),
     gifOrigin: byName(gifOrigin),
-    links: { termsOfService: TERMS_OF_SERVICE_URL },
+    links: {
+ termsOfService: TERMS_OF_SERVICE_URL, privacyPolicy: PRIVACY_POLICY_URL, supportRequest: SUPPORT_REQUEST_URL, screenRecordingHelp: SCREEN_RECORDING_HELP_URLS[operatingSystem] },
     Alert,
     openURL,
     canOpenURL,
@@ -65,6 +68,7 @@ export function configureChat(): void {
     useColorScheme,
     deviceInfo,
     useAsyncStorage,
+    changeStoredValue,
     PlatformModal,
     PullToRefresh,
     SystemBars,

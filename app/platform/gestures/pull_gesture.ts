@@ -29,7 +29,7 @@ export function watchPulls(frame: HTMLElement, { onPull, onRelease }: PullGestur
   const onTouchMove = (event: TouchEvent) => {
     const touch = event.touches[0]
     if (!start || !touch) return
-    const down = touch.clientY - start.clientY
+    const down = (touch.clientY - start.clientY) * directionOf(frame)
     const across = Math.abs(touch.clientX - start.clientX)
     if (distance === 0 && (down <= 0 || across > down)) {
       start = undefined
@@ -45,7 +45,7 @@ export function watchPulls(frame: HTMLElement, { onPull, onRelease }: PullGestur
       wheelTimer = undefined
       release()
     }, wheelPause)
-    if (wheelStartedAtTop) pullTo(distance - event.deltaY / 2)
+    if (wheelStartedAtTop) pullTo(distance - (event.deltaY * directionOf(frame)) / 2)
   }
 
   const ended = new AbortController()
@@ -60,6 +60,9 @@ export function watchPulls(frame: HTMLElement, { onPull, onRelease }: PullGestur
     ended.abort()
   }
 }
+
+/** An inverted list is drawn upside down: its top edge lies at the bottom, and is pulled upwards. */
+const directionOf = (frame: HTMLElement) => (new DOMMatrix(getComputedStyle(frame).transform).d < 0 ? -1 : 1)
 
 /** Nothing between the touched place and the frame is scrolled down. */
 function isAtTop(target: EventTarget | null, frame: HTMLElement): boolean {

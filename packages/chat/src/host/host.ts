@@ -45,6 +45,7 @@ type BarContent = 'light' | 'dark' | undefined
 export interface ChatHost {
   createNativeStackNavigator: typeof createNativeStackNavigator
   HeaderBackButton: ComponentType<{ displayMode: 'minimal'; tintColor?: string; onPress: () => void }>
+  HeaderTitle: ComponentType<{ children: string; tintColor?: string; maxFontSizeMultiplier?: number }>
   /** Counts the users of each channel. */
   VexoClient: VexoClientClass
 
@@ -63,7 +64,7 @@ export interface ChatHost {
   makerApiDomain: (env: string) => string
   uploadOrigin: (env: string) => string
   gifOrigin: (env: string) => string
-  links: { termsOfService: string }
+  links: Record<'termsOfService' | 'privacyPolicy' | 'supportRequest' | 'screenRecordingHelp', string>
 
   Alert: { alert: (title: string, message?: string, buttons?: AlertButton[]) => void }
   /** The system's own: it leaves the app. */
@@ -80,6 +81,8 @@ export interface ChatHost {
     initial: Value,
     waitUntilRead?: boolean,
   ) => readonly [Value, (value: Value) => void]
+  /** From what is stored now, which may be newer than what a component was last drawn with. */
+  changeStoredValue: (key: string, change: (stored: unknown) => unknown) => void
 
   PlatformModal: ComponentType<ModalProps>
   PullToRefresh: ComponentType<RefreshControlProps>

@@ -1,14 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
-import { type PagesData, updateRecordInPagesData } from '../cache/pages_data'
-import { chatQueryClient } from '../cache/query_client'
 import { showAlert } from '../host/host'
 import { useApiClient } from '../requests/api_client'
-import { getMessagesQueryKey, getMessagesRequestArgs, messagePath } from './message_requests'
-
-interface Reacted {
-  id: string
-  reactionCounts?: { value: string; count: number; mine: number }[] | undefined
-}
+import type { Message } from './message'
+import { updateMessage } from './message_cache'
+import { getMessagesRequestArgs, messagePath } from './message_requests'
 
 interface Toggle {
   value: string
@@ -17,7 +12,7 @@ interface Toggle {
 }
 
 /** A count that says so already stays: an event may have brought the service's own meanwhile. */
-const withOwnReaction = (message: Reacted, value: string, isMine: boolean): Reacted => ({
+const withOwnReaction = (message: Message, value: string, isMine: boolean): Message => ({
   ...message,
   reactionCounts: message.reactionCounts?.map((reaction) =>
     reaction.value === value && Boolean(reaction.mine) !== isMine
@@ -28,25 +23,22 @@ const withOwnReaction = (message: Reacted, value: string, isMine: boolean): Reac
 
 interface ReactionToggleOptions {
   conversation_id: string
-  message: Reacted
+  message: Pick<Message, 'id'>
   onSuccess?: (() => void) | undefined
 }
 
 export function useMessageReactionToggle({ conversation_id, message, onSuccess }: ReactionToggleOptions) {
   const apiClient = useApiClient()
-  const change = (id: string, changed: (current: Reacted) => Reacted) =>
-    chatQueryClient.setQueryData<PagesData<Reacted>>(getMessagesQueryKey({ conversation_id }), (data) =>
-      updateRecordInPagesData({ data, record: { id }, processRecord: (_, current) => changed(current) }),
-    )
+  const change = (id: string, changed: (current: Message) => Message) => updateMessage(conversation_id, id, changed)
 
   // The id travels with the request: by the answer, a recycled row may show another message.
   const { mutate, isPending } = useMutation({
     mutationFn: ({ id, value, mine }: Toggle & { id: string }) =>
-      apiClient.chat.post<Reacted>({
+      apiClient.chat.post<Message>({
         url: `${messagePath(conversation_id, id)}/${mine ? 'unreact' : 'react'}`,
         data: { ...getMessagesRequestArgs({ conversation_id }).data, data: { type: 'Message', attributes: { value } } },
       }),
-    onMutate: ({ id, value, mine }) => void change(id, (current) => withOwnReaction(current, value, !mine)),
+    onMutate: ({ id, value, mine }) => change(id, (current) => withOwnReaction(current, value, !mine)),
     onSuccess: ({ data }, { id }) => {
       change(id, () => data)
       onSuccess?.()

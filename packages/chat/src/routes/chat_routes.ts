@@ -49,7 +49,7 @@ export type ChatStackRoutes = {
   TeamConversation: { team_ids: number[]; plan_id?: number | string | undefined }
   ConversationDetails: InConversation
   New: { screen: keyof NewConversationRoutes; params?: RecipientParams | undefined } | undefined
-  SendGiphy: InConversation & { search_term: string }
+  SendGiphy: InConversation & { search_term: string; reply_root_id?: string | undefined }
   MessageActions: OnMessage &
     Optional<{ canDeleteNonAuthoredMessages: boolean; inReplyScreen: boolean; reply_root_author_name: string }>
   AttachmentActions: InConversation &

@@ -1,0 +1,62 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { compound } from '../display/compound'
+import { Spinner } from '../display/spinner'
+import type { Message } from '../messages/message'
+import { useFoundMessage } from '../messages/message_reads'
+import type { ConversationParams } from '../routes/chat_routes'
+import { useChatTheme } from '../theme/theme_context'
+import { AttachmentPicker, Commands, SubmitButton } from './form_buttons'
+import { EditingIndicator, ReplyIndicator } from './form_indicators'
+import { FormInput } from './form_input'
+import { MessageFormContext, useMessageFormState } from './message_form_state'
+
+interface RootProps {
+  currentlyEditingMessage: Message | undefined
+  rootAuthorName: string | undefined
+  children: ReactNode
+}
+
+function Root({ currentlyEditingMessage, rootAuthorName, children }: RootProps) {
+  const borderTopColor = useChatTheme().colors.borderColorDefaultBase
+  return (
+    <MessageFormContext value={useMessageFormState(currentlyEditingMessage)}>
+      <View style={[styles.form, { borderTopColor }]}>
+        <EditingIndicator />
+        <ReplyIndicator rootAuthorName={rootAuthorName} />
+        <View style={styles.row}>{children}</View>
+      </View>
+    </MessageFormContext>
+  )
+}
+
+const MessageForm = compound('MessageForm', { Root, AttachmentPicker, Commands, TextInput: FormInput, SubmitButton })
+
+/** Once found it is kept: whatever becomes of the lists, the correction stays in the field. */
+function useEditedMessage({ conversation_id, editing_message_id }: ConversationParams) {
+  const [kept, keep] = useState<Message>()
+  const edited = kept?.id === editing_message_id ? kept : undefined
+  const { message, isLoading } = useFoundMessage({ conversation_id, messageId: edited ? null : editing_message_id })
+  const next = edited ?? (message?.mine ? message : undefined)
+  if (next !== kept) keep(next)
+  return { edited: next, isLoading }
+}
+
+export function Composer(params: ConversationParams) {
+  const { edited, isLoading } = useEditedMessage(params)
+  if (isLoading) return <Spinner style={styles.waiting} />
+  return (
+    <MessageForm.Root key={edited ? `edit-message-form-${edited.id}` : 'new-message-form'} currentlyEditingMessage={edited} rootAuthorName={params.reply_root_author_name}>
+      <MessageForm.AttachmentPicker />
+      <MessageForm.Commands />
+      <MessageForm.TextInput />
+      <MessageForm.SubmitButton />
+    </MessageForm.Root>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 12, padding: 12, borderTopWidth: 1 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  waiting: { padding: 21 },
+})

@@ -1,0 +1,23 @@
+import { queryOptions, useSuspenseQuery } from '@tanstack/react-query'
+import { defaultQueryFn } from '../cache/query_client'
+import { getRequestQueryKey } from '../requests/request_args'
+
+type Feature = { name: string; enabled: boolean }
+
+export const availableFeatures = { threaded_replies: 'ROLLOUT_MOBILE_threaded_replies_v1' }
+
+const getFeaturesRequestArgs = () => ({ url: '/me/features', data: { perPage: 100, fields: { Feature: ['name', 'enabled'] } } })
+
+/** What can't be read is off. */
+export const featuresQuery = queryOptions({
+  queryKey: getRequestQueryKey(getFeaturesRequestArgs()),
+  queryFn: (context) => defaultQueryFn<Feature[]>(context).then(({ data }) => [...data]).catch((): Feature[] => []),
+  staleTime: 300_000,
+})
+
+export function useFeatures() {
+  const { data: features } = useSuspenseQuery(featuresQuery)
+  return { features, featureEnabled: (name: string) => features.some((one) => one.name === name && one.enabled) }
+}
+
+export const useRepliesEnabled = (): boolean => useFeatures().featureEnabled(availableFeatures.threaded_replies)

@@ -1,0 +1,15 @@
+import { CommonActions } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { useChatNavigation } from '../routes/chat_routes'
+
+/** A conversation that a link has opened gets the list below it, so that back leads there. */
+export function useEnsureConversationsRouteExists(chat_group_graph_id: string | undefined): void {
+  const navigation = useChatNavigation()
+  useEffect(() => {
+    const state = navigation.getState()
+    if (state.routes.some(({ name }) => name === 'Conversations')) return
+    // The others keep their keys, or their screens would be built anew.
+    const routes = [{ name: 'Conversations', params: { chat_group_graph_id } }, ...state.routes]
+    navigation.dispatch(CommonActions.reset({ ...state, routes, index: state.index + 1 }))
+  }, [navigation, chat_group_graph_id])
+}

@@ -1,0 +1,84 @@
+import { useTheme } from '@react-navigation/native'
+import { usePrefetchQuery } from '@tanstack/react-query'
+import { Suspense, useEffect } from 'react'
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Composer } from '../../composer/composer'
+import { replyTitle } from '../../composer/form_indicators'
+import type { Conversation } from '../../conversations/conversation'
+import { KeyboardView } from '../../display/keyboard_view'
+import { ScreenLayout } from '../../gate/screen_layouts'
+import { useConversationMessages } from '../../messages/message_reads'
+import { type ChatScreenProps, type ConversationParams, useChatNavigation } from '../../routes/chat_routes'
+import { ConversationContextProvider, pageKeyOf } from '../conversation_context'
+import { useConversationMessagesVexoEvents, useConversationVexoEvents } from '../conversation_events'
+import { getConversationQueryKey, useConversation } from '../conversation_record'
+import { featuresQuery } from '../features'
+import { useMarkLatestMessageRead } from '../read_marking'
+import { useEnsureConversationsRouteExists } from '../route_guard'
+import { MessageList } from './message_list'
+import { DeletedConversation, EmptyConversationBlankState, LeaderMessagesDisabledBanner, MemberMessagesDisabledBanner } from './notices'
+
+/** A conversation, or with a root one of its threads. */
+export function ConversationScreen({ route: { params } }: ChatScreenProps<'Conversation' | 'ConversationReply'>) {
+  const page = { conversationId: params.conversation_id, currentPageReplyRootId: params.reply_root_id ?? null }
+  useEnsureConversationsRouteExists(params.chat_group_graph_id)
+  return (
+    // A link only changes the parameters. Nothing that was typed for one conversation may stand in the next.
+    <ConversationContextProvider key={pageKeyOf(page)} {...page}>
+      <ScreenLayout>
+        <ConversationScreenContent {...params} />
+      </ScreenLayout>
+      <Listener conversationId={params.conversation_id} />
+    </ConversationContextProvider>
+  )
+}
+
+/** Beside the content, so that it listens while that still loads. */
+function Listener(conversation: { conversationId: string }) {
+  useConversationVexoEvents(conversation)
+  useConversationMessagesVexoEvents(conversation)
+  return null
+}
+
+function ConversationScreenContent(params: ConversationParams) {
+  // Side by side with the first page, for which the screen waits first.
+  usePrefetchQuery({ queryKey: getConversationQueryKey(params.conversation_id) })
+  usePrefetchQuery(featuresQuery)
+  const pages = useConversationMessages(params)
+  const { data: conversation } = useConversation(params)
+  const backgroundColor = useTheme().colors.card
+  const paddingBottom = useSafeAreaInsets().bottom
+  useHeaderParams(params, conversation)
+
+  if (!conversation || conversation.deleted) return <DeletedConversation />
+  const canReply = conversation.memberAbility?.canReply
+  return (
+    <View style={{ flex: 1, backgroundColor, paddingBottom }}>
+      <ReadMarker conversation={conversation} />
+      <KeyboardView>
+        {pages.messages.length > 0 ? <MessageList conversation={conversation} {...pages} /> : <EmptyConversationBlankState />}
+        {canReply && conversation.repliesDisabled && <LeaderMessagesDisabledBanner />}
+        <Suspense>{canReply ? <Composer {...params} /> : <MemberMessagesDisabledBanner />}</Suspense>
+      </KeyboardView>
+    </View>
+  )
+}
+
+function ReadMarker(props: { conversation: Conversation }) {
+  useMarkLatestMessageRead(props)
+  return null
+}
+
+/** The header is drawn from the route's parameters. A link to the open conversation takes them away. */
+function useHeaderParams(params: ConversationParams, conversation: Conversation | undefined): void {
+  const navigation = useChatNavigation<'Conversation'>()
+  const isThread = Boolean(params.reply_root_id)
+  const title = isThread ? replyTitle(params.reply_root_author_name) : conversation?.title
+  const badge = isThread ? undefined : conversation?.badges?.[0]
+  const deleted = conversation?.deleted
+  const isShown = params.title === title && params.badge === badge && params.deleted === deleted
+  useEffect(() => {
+    if (!isShown) navigation.setParams({ title, badge, deleted })
+  }, [navigation, isShown, title, badge, deleted])
+}

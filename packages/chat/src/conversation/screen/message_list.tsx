@@ -1,0 +1,71 @@
+import { useMemo, useRef, useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import type { Conversation } from '../../conversations/conversation'
+import { chatHost } from '../../host/host'
+import { groupMessages, type ListItem } from '../../messages/grouping'
+import type { useConversationMessages } from '../../messages/message_reads'
+import { MessageRow } from '../../messages/row/message_row'
+import { ReplyShadowMessage } from '../../messages/threads/reply_shadow_message'
+import { useChatNavigation } from '../../routes/chat_routes'
+import { useConversationContext } from '../conversation_context'
+import { useRepliesEnabled } from '../features'
+import { TypingIndicator } from '../typing/typing_indicator'
+import { InlineDateSeparator } from './date_separator'
+import { JumpToBottomButton } from './jump_to_bottom_button'
+
+const JUMP_BUTTON_DISTANCE = 200
+
+type MessageListProps = ReturnType<typeof useConversationMessages> & { conversation: Conversation }
+
+/** Upside down: it begins at the newest message. */
+export function MessageList({ conversation, messages, refetch, fetchNextPage }: MessageListProps) {
+  const { PullToRefresh } = chatHost()
+  const navigation = useChatNavigation()
+  const { conversationId: conversation_id, currentPageReplyRootId } = useConversationContext()
+  const inReplyScreen = Boolean(currentPageReplyRootId)
+  const repliesEnabled = useRepliesEnabled()
+  const items = useMemo(() => groupMessages({ ms: messages, inReplyScreen, repliesEnabled }), [messages, inReplyScreen, repliesEnabled])
+  const list = useRef<FlatList<ListItem>>(null)
+  const [isFarUp, setIsFarUp] = useState(false)
+  const [isPulled, setIsPulled] = useState(false)
+
+  const canDeleteNonAuthoredMessages = conversation.memberAbility?.canDeleteNonAuthoredMessages ?? false
+  const setting = { conversation_id, canDeleteNonAuthoredMessages, inReplyScreen, repliesEnabled }
+
+  function renderItem({ item }: { item: ListItem }) {
+    if (item.type === 'DateSeparator') return <InlineDateSeparator date={item.date} />
+    if (item.type === 'ReplyShadowMessage') return inReplyScreen ? null : <ReplyShadowMessage {...item} conversation_id={conversation_id} />
+    return <MessageRow {...item} {...setting} isRead={item.mine && item.id <= (conversation.latestReadMessageSortKey ?? '')} />
+  }
+  function refresh(): void {
+    setIsPulled(true)
+    refetch().finally(() => setIsPulled(false))
+  }
+
+  return (
+    <View style={styles.fill}>
+      <FlatList
+        ref={list}
+        testID={inReplyScreen ? 'thread-messages' : 'messages'}
+        inverted
+        data={items}
+        keyExtractor={({ id }) => id}
+        renderItem={renderItem}
+        initialNumToRender={15}
+        windowSize={7}
+        keyboardShouldPersistTaps="handled"
+        ListHeaderComponent={<View style={styles.spacer} />}
+        refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={refresh} />}
+        onEndReachedThreshold={0.5}
+        // In a browser a covered list has no height, and takes that for its end.
+        onEndReached={() => navigation.isFocused() && fetchNextPage()}
+        scrollEventThrottle={10}
+        onScroll={({ nativeEvent }) => setIsFarUp(nativeEvent.contentOffset.y > JUMP_BUTTON_DISTANCE)}
+      />
+      <JumpToBottomButton visible={isFarUp} onPress={() => list.current?.scrollToOffset({ offset: 0 })} />
+      <TypingIndicator />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, spacer: { height: 16 } })

@@ -1,0 +1,103 @@
+// The stored messages of a conversation: its main list, its threads, and those that were read singly.
+// Every change gives the same when it is made twice: a thread's screen hears the same events as the screen below it.
+import { matchQuery, type Query, type QueryKey, replaceEqualDeep } from '@tanstack/react-query'
+import { recordsOf } from '../cache/paged_reads'
+import {
+  deleteRecordInPagesData,
+  type PagesData,
+  updateAllRecordsInPagesData,
+  updateOrCreateRecordInPagesData,
+  updateRecordInPagesData,
+} from '../cache/pages_data'
+import { chatQueryClient } from '../cache/query_client'
+import type { ApiResource } from '../requests/documents'
+import type { Message } from './message'
+import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs } from './message_requests'
+
+type Pages = PagesData<Message> | undefined
+type Change = (data: Pages) => Pages
+
+const queries = chatQueryClient.getQueryCache()
+
+/** A load writes what was true when it began, so what changed since is changed again on its result. */
+const changesDuringLoad = new WeakMap<Query, Change[]>()
+
+queries.subscribe((event) => {
+  if (event.type === 'updated' && event.action.type === 'fetch') changesDuringLoad.delete(event.query)
+})
+
+const isList = (query: Query) => /\/(messages|replies)$/.test(String(query.queryKey[0]))
+
+const ofConversation = (conversation_id: string) => {
+  const { url } = getMessagesRequestArgs({ conversation_id })
+  return (query: Query) => String(query.queryKey[0]).startsWith(url)
+}
+
+const listsOf = (conversationId: string) => queries.findAll({ predicate: ofConversation(conversationId) }).filter(isList)
+
+function changeList(list: Query, change: Change): void {
+  const { data, fetchStatus } = list.state
+  if (fetchStatus !== 'idle') changesDuringLoad.set(list, [...(changesDuringLoad.get(list) ?? []), change])
+  // Not by `setQueryData`, which would pass for a load.
+  if (data) list.setState({ data: change(data as Pages) })
+}
+
+/** A list's `structuralSharing`: what stands in the cache after a load. Equal records stay the same objects. */
+export const afterLoadOf = (queryKey: QueryKey) => (before: unknown, loaded: unknown) => {
+  const list = queries.find({ queryKey })
+  const changes = (list && changesDuringLoad.get(list)) ?? []
+  if (list) changesDuringLoad.delete(list)
+  const held = new Map(recordsOf(before as Pages).map((record) => [record.id, record]))
+  return updateAllRecordsInPagesData({
+    data: changes.reduce((data, change) => change(data), loaded as Pages),
+    processRecord: (record) => replaceEqualDeep(held.get(record.id), record),
+  })
+}
+
+/** Wherever it is held. */
+export function updateMessage(conversation_id: string, id: string, change: (current: Message) => Message): void {
+  const processRecord = (_: unknown, current: Message) => change(current)
+  for (const list of listsOf(conversation_id)) {
+    changeList(list, (data) => updateRecordInPagesData({ data, record: { id }, processRecord }))
+  }
+  chatQueryClient.setQueryData<ApiResource<Message>>(
+    getMessageQueryKey({ conversation_id, messageId: id }),
+    (held) => held && { ...held, data: change(held.data) },
+  )
+}
+
+/** Events know nothing of reactions. */
+export const laidOver = (record: Message, current?: Message): Message =>
+  current ? { ...current, ...record, reactionCounts: current.reactionCounts } : record
+
+/** Into the main list, and into that of its thread. */
+export function insertMessage(conversation_id: string, record: Message): void {
+  const keys = [null, record.replyRootId].map((reply_root_id) => getMessagesQueryKey({ conversation_id, reply_root_id }))
+  for (const list of listsOf(conversation_id)) {
+    if (!keys.some((queryKey) => matchQuery({ queryKey, exact: true }, list))) continue
+    changeList(list, (data) => updateOrCreateRecordInPagesData({ data, record, processRecord: laidOver }))
+  }
+}
+
+export function removeMessage(conversationId: string, id: string): void {
+  for (const list of listsOf(conversationId)) changeList(list, (data) => deleteRecordInPagesData({ data, record: { id } }))
+}
+
+export function findListedMessage(conversationId: string, id: string): Message | undefined {
+  const pages = listsOf(conversationId).flatMap(({ state }) => (state.data as Pages)?.pages ?? [])
+  return pages.flatMap((page) => page.data).find((record) => record.id === id)
+}
+
+/** What is shown is read again. */
+export const reloadMessages = (conversationId: string) =>
+  chatQueryClient.invalidateQueries({ predicate: ofConversation(conversationId) })
+
+/** Nobody hears the conversation's events any more, and the next visit shall not read every page again. */
+export function leaveMessages(conversationId: string): void {
+  for (const query of queries.findAll({ predicate: ofConversation(conversationId) })) {
+    if (query.getObserversCount() > 0) continue
+    const data = isList(query) && (query.state.data as Pages)
+    if (data) query.setState({ data: { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } })
+    query.invalidate()
+  }
+}

@@ -1,0 +1,23 @@
+import type { Message } from './message'
+import { insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
+import { type ReactionEvent, withReaction } from './message_payloads'
+import { forgetStandIn, forgetUnsent } from './unsent_messages'
+
+/** What an event of the conversation's channel says of one message. */
+export function updateCacheWithMessage(conversationId: string, record: Message, event: string, idempotentKey?: string | null): void {
+  if (!record.id) return
+  if (event === 'message.created') {
+    if (record.mine) forgetStandIn(conversationId, record, idempotentKey)
+    insertMessage(conversationId, record)
+  } else if (event === 'message.destroyed') {
+    forgetUnsent(conversationId, record.id)
+    removeMessage(conversationId, record.id)
+  } else {
+    updateMessage(conversationId, record.id, (current) => laidOver(record, current))
+  }
+}
+
+export function updateCacheWithReaction(conversationId: string, heard: ReactionEvent): void {
+  const id = heard.data.message_sort_key
+  if (id) updateMessage(conversationId, id, (current) => withReaction(current, heard))
+}

@@ -1,0 +1,61 @@
+import { skipToken, useQuery } from '@tanstack/react-query'
+import { useMemo, useSyncExternalStore } from 'react'
+import { useSuspensePaginator } from '../cache/paged_reads'
+import { chatQueryClient, defaultQueryFn } from '../cache/query_client'
+import { type Message, shownMessages } from './message'
+import { afterLoadOf, findListedMessage } from './message_cache'
+import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs, type MessageList } from './message_requests'
+import { unsentMessages, withUnsent, withUnsentEdit } from './unsent_messages'
+
+/** Newest first, with what the person hasn't got through yet. */
+export function useConversationMessages(list: MessageList) {
+  const { data, refetch, isRefetching, hasNextPage, fetchNextPage } = useSuspensePaginator<Message>(
+    getMessagesRequestArgs(list),
+    { structuralSharing: afterLoadOf(getMessagesQueryKey(list)) },
+  )
+  const unsent = unsentMessages.useItems(list.conversation_id)
+  const rootId = list.reply_root_id ?? null
+  return {
+    messages: useMemo(() => shownMessages(withUnsent(data, unsent, rootId)), [data, unsent, rootId]),
+    refetch,
+    async fetchNextPage(): Promise<void> {
+      if (!hasNextPage) return
+      // The first call only waits for the reload that runs.
+      if (isRefetching) await fetchNextPage({ cancelRefetch: false })
+      await fetchNextPage({ cancelRefetch: false })
+    },
+  }
+}
+
+type Wanted = { conversation_id: string; messageId: string | null | undefined }
+
+const isGone = (failure: unknown) => failure instanceof Response && failure.status === 404
+
+/** Events keep it current, so the rows of a thread read its root once. */
+export function useConversationMessage({ conversation_id, messageId, enabled = true }: Wanted & { enabled?: boolean }) {
+  const { data, isError, isLoading } = useQuery({
+    queryKey: messageId ? getMessageQueryKey({ conversation_id, messageId }) : ['noMessage'],
+    queryFn: messageId ? defaultQueryFn<Message> : skipToken,
+    enabled: enabled && Boolean(messageId),
+    staleTime: Number.POSITIVE_INFINITY,
+    refetchOnWindowFocus: 'always',
+    retry: (failures, failure) => failures < 3 && !isGone(failure),
+  })
+  return { message: data?.data, isError, isLoading }
+}
+
+const onCacheChange = (listener: () => void) => chatQueryClient.getQueryCache().subscribe(listener)
+
+/** From the main list or a thread's; read singly where neither holds it. */
+export function useFoundMessage({ conversation_id, messageId }: Wanted) {
+  const listed = useSyncExternalStore(onCacheChange, () =>
+    messageId ? findListedMessage(conversation_id, messageId) : undefined,
+  )
+  const single = useConversationMessage({ conversation_id, messageId, enabled: !listed })
+  const unsent = unsentMessages.useItems(conversation_id)
+  const found = listed ?? (single.isError ? undefined : single.message)
+  return {
+    message: useMemo(() => (found && !found.deletedAt ? withUnsentEdit(found, unsent) : undefined), [found, unsent]),
+    isLoading: single.isLoading,
+  }
+}

@@ -1,0 +1,17 @@
+const ALPHABET = '0123456789ABCDEFGHJKMNPQRSTVWXYZ'
+
+const randomBelow = (limit: number) => Math.floor(Math.random() * limit)
+
+export function generatePlaceholderUlid({ offsetMs = 0 } = {}): string {
+  const time = [...(Date.now() + offsetMs).toString(32).padStart(10, '0')].map((digit) => Number.parseInt(digit, 32))
+  return [...time, ...Array.from({ length: 16 }, () => randomBelow(32))].map((digit) => ALPHABET[digit]).join('')
+}
+
+/** Ahead of its time, so that a message stays the newest while it is on its way. */
+export const generateTempMessageId = () => `${generatePlaceholderUlid({ offsetMs: 5000 })}-temp`
+
+/** Tells one send from another. It keeps no secret. */
+export const insecureUUID = () =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) =>
+    (place === 'x' ? randomBelow(16) : 8 + randomBelow(4)).toString(16),
+  )

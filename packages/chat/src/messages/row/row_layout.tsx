@@ -1,0 +1,61 @@
+// What a message and the preview of a thread's root have in common.
+import { type ReactNode, useState } from 'react'
+import { type LayoutChangeEvent, Pressable, type PressableProps, StyleSheet, useWindowDimensions } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { chatPluralize } from '../../text/pluralize'
+import { CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL, MESSAGE_AUTHOR_AVATAR_COLUMN_WIDTH } from '../../theme/constants'
+import { useChatTheme } from '../../theme/theme_context'
+import type { Message } from '../message'
+import { useAnimatedMessageBackgroundColor } from '../pressed_background'
+
+export const AVATAR_CONNECTOR_SPACING = 8
+export const DELETED_TEXT = 'Message deleted'
+
+const TABLET_WIDTH = 744
+
+/** The person's own messages stand at the right. */
+export function useMessageStyles(mine: boolean) {
+  const side = mine ? 'flex-end' : 'flex-start'
+  const maxWidth = useWindowDimensions().width >= TABLET_WIDTH ? 360 : '80%'
+  return {
+    bubble: { alignSelf: side, maxWidth, borderRadius: 8 },
+    line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: side, gap: 4 },
+  } as const
+}
+
+/** For the thread line, which bends at the bubble's middle. */
+export function useBubbleHeight() {
+  const [height, setHeight] = useState(0)
+  return [height, ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)] as const
+}
+
+/** What a screen reader says. Of a deleted message it gives nothing away. */
+export function spokenMessage(message: Message, { kind, time, replies }: Record<'kind' | 'time' | 'replies', string>) {
+  const { author, text, deletedAt, attachments } = message
+  const attached = !deletedAt && attachments?.length ? chatPluralize(attachments.length, 'attachment') : ''
+  return [author?.name, kind, attached, deletedAt ? DELETED_TEXT : text, time, replies].join(' ')
+}
+
+export function PressableMessageRow({ mine, children, ...props }: PressableProps & { mine: boolean; children: ReactNode }) {
+  const color = useChatTheme().colors.androidRippleNeutral
+  const { animatedBackgroundColor, handleMessagePressIn, handleMessagePressOut } = useAnimatedMessageBackgroundColor()
+  const feedback = {
+    onPressIn: handleMessagePressIn,
+    onPressOut: handleMessagePressOut,
+    android_ripple: { color, borderless: false, foreground: true },
+  }
+  return (
+    <Pressable {...(props.onPress && feedback)} {...props}>
+      <Animated.View style={[rowStyles.row, mine && rowStyles.reversed, animatedBackgroundColor]}>{children}</Animated.View>
+    </Pressable>
+  )
+}
+
+export const rowStyles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL },
+  reversed: { flexDirection: 'row-reverse' },
+  authorColumn: { width: MESSAGE_AUTHOR_AVATAR_COLUMN_WIDTH, alignItems: 'center' },
+  avatar: { marginBottom: AVATAR_CONNECTOR_SPACING },
+  content: { flex: 1, gap: 4 },
+  inset: { paddingVertical: 6, paddingHorizontal: 8 },
+})

@@ -1,0 +1,85 @@
+import type { Optional } from 'brindo/primitives'
+import { type ChatPersonRecord, useChatCurrentPerson } from '../gate/current_person'
+import { Haptic } from '../host/adapters'
+import { useApiClient } from '../requests/api_client'
+import type { Client } from '../requests/client'
+import { type AttachmentInput, convertAttachmentsForCreate } from './attachments_for_create'
+import { startMessageCreationTracking } from './creation_tracking'
+import { isNewMessage, type Message } from './message'
+import { insertMessage, updateMessage } from './message_cache'
+import { getMessagesRequestArgs, messagePath } from './message_requests'
+import { generateTempMessageId, insecureUUID } from './placeholder_ids'
+import { findUnsent, forgetUnsent, keepUnsent } from './unsent_messages'
+
+/** With a stored `message` it is an edit; with a failed one, another try. */
+type Target = { conversationId: string } & Optional<{ message: Message; replyRootId: string | null }>
+
+type Content = { text: string; attachments?: AttachmentInput[] | undefined }
+
+type Sending = Target & Content & { client: Pick<Client, 'post' | 'patch'>; currentPerson: ChatPersonRecord }
+
+const optimisticallyCreateMessage = ({ message, text, attachments = [], currentPerson, replyRootId }: Sending): Message => ({
+  type: 'Message',
+  id: message?.id ?? generateTempMessageId(),
+  text,
+  createdAt: new Date().toISOString(),
+  mine: true,
+  author: currentPerson,
+  attachments: convertAttachmentsForCreate(attachments),
+  attachmentsForCreate: attachments,
+  replyCount: 0,
+  replyRootId: replyRootId ?? null,
+  pending: true,
+  error: message?.error,
+  idempotentKey: message?.idempotentKey ?? insecureUUID(),
+})
+
+const optimisticallyUpdateMessage = (message: Message, text: string): Message => ({ ...message, text, pending: true })
+
+function request({ client, conversationId, text, attachments, replyRootId }: Sending, { id, idempotentKey }: Message) {
+  const { url, data: shape } = getMessagesRequestArgs({ conversation_id: conversationId })
+  const reply_root = replyRootId ? { id: replyRootId } : undefined
+  const attributes = { text, attachments, reply_root, idempotent_key: idempotentKey }
+  const data = { ...shape, data: { type: 'Message', attributes } }
+  if (!idempotentKey) return client.patch<Message>({ url: messagePath(conversationId, id), data })
+  startMessageCreationTracking(idempotentKey)
+  return client.post<Message>({ url, data })
+}
+
+/** Shows the message at once. A failure shows on it, and only the person sends it again. */
+export async function sendMessage(sending: Sending): Promise<void> {
+  const { conversationId, message, text, replyRootId = null } = sending
+  const edited = isNewMessage(message) ? undefined : message
+  const record = edited ? optimisticallyUpdateMessage(edited, text) : optimisticallyCreateMessage(sending)
+  keepUnsent(conversationId, { record, replyRootId })
+  // Its event may have come first, a newer edit, or the logout.
+  const isAwaited = () => findUnsent(conversationId, record.id)?.record === record
+  try {
+    const { data: stored } = await request(sending, record)
+    if (edited) updateMessage(conversationId, edited.id, () => stored)
+    else if (isAwaited()) insertMessage(conversationId, stored)
+    if (isAwaited()) forgetUnsent(conversationId, record.id)
+  } catch (failure) {
+    Haptic.notificationError()
+    const error = (failure instanceof Error && failure.message) || 'Failed to send message'
+    // Without an answer it may be stored all the same: by the same key the service knows it again.
+    const idempotentKey = failure instanceof Response ? undefined : record.idempotentKey
+    if (isAwaited()) keepUnsent(conversationId, { record: { ...record, pending: false, error, idempotentKey }, replyRootId })
+  }
+}
+
+export function useMessageCreateOrUpdate(target: Target) {
+  const client = useApiClient().chat
+  const currentPerson = useChatCurrentPerson()
+  return {
+    mutate: (content: Content) => void sendMessage({ ...target, ...content, client, currentPerson }),
+    /** Of a failed message. A second press finds it on its way. */
+    retry(id: string): void {
+      const unsent = findUnsent(target.conversationId, id)
+      if (!unsent || unsent.record.pending) return
+      const { record: message, replyRootId } = unsent
+      const content = { text: message.text, attachments: message.attachmentsForCreate }
+      sendMessage({ ...target, ...content, message, replyRootId, client, currentPerson })
+    },
+  }
+}

@@ -1,0 +1,39 @@
+// New messages and edits that are on their way or have failed. They are the only copy of what the person wrote, so
+// they lie apart from the pages, which every load replaces.
+import { localList } from '../cache/local_list'
+import { isNewMessage, type Message } from './message'
+
+export interface Unsent {
+  record: Message
+  /** The thread on whose screen it was written. */
+  replyRootId: string | null
+}
+
+export const unsentMessages = localList<Unsent>('unsentMessages')
+
+export const findUnsent = (conversationId: string, id: string): Unsent | undefined =>
+  unsentMessages.read(conversationId).find(({ record }) => record.id === id)
+
+export const forgetUnsent = (conversationId: string, id: string): void =>
+  unsentMessages.change(conversationId, (all) => all.filter(({ record }) => record.id !== id))
+
+export const keepUnsent = (conversationId: string, unsent: Unsent): void =>
+  unsentMessages.change(conversationId, (all) => [...all.filter(({ record }) => record.id !== unsent.record.id), unsent])
+
+/** The service has stored a message of the person's: the record that stood in for it goes, and no other. */
+export function forgetStandIn(conversationId: string, stored: Message, key: string | null | undefined): void {
+  const standIn = unsentMessages.read(conversationId).find(({ record }) => {
+    return key ? record.idempotentKey === key : isNewMessage(record) && stored.text && record.text === stored.text
+  })
+  if (standIn) forgetUnsent(conversationId, standIn.record.id)
+}
+
+export function withUnsentEdit(stored: Message, unsent: Unsent[]): Message {
+  const edit = unsent.find(({ record }) => record.id === stored.id)?.record
+  return edit ? { ...stored, text: edit.text, pending: edit.pending, error: edit.error } : stored
+}
+
+export function withUnsent(stored: Message[], unsent: Unsent[], replyRootId: string | null): Message[] {
+  const added = unsent.filter((one) => one.replyRootId === replyRootId && !stored.some(({ id }) => id === one.record.id))
+  return [...added.map(({ record }) => record), ...stored.map((record) => withUnsentEdit(record, unsent))]
+}

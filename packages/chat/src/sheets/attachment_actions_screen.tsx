@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native'
+import { getAttachmentLabelName } from '../attachments/attachment'
+import { conversationPath } from '../conversations/conversation_requests'
+import FormSheet, { getFormSheetScreenOptions } from '../display/form_sheet'
+import { pathSegment } from '../host/host'
+import { openInBrowser } from '../host/web_addresses'
+import { type ChatScreenProps, useChatNavigation } from '../routes/chat_routes'
+import { confirmDeletion, useSheetDeletion } from './deleting'
+
+export const AttachmentActionsScreenOptions = getFormSheetScreenOptions({ headerTitle: 'Attachment actions' })
+
+export function AttachmentActionsScreen({ route: { params } }: ChatScreenProps<'AttachmentActions'>) {
+  const { conversation_id, attachmentId, attachmentUrl } = params
+  const navigation = useChatNavigation()
+  const kind = getAttachmentLabelName(params.attachmentContentType)
+  const handleDeleteAttachment = useSheetDeletion({
+    conversation_id,
+    url: `${conversationPath(conversation_id)}/message_attachments/${pathSegment(attachmentId)}`,
+    what: `${kind} attachment`,
+  })
+  return (
+    <FormSheet.Root contentStyle={styles.content}>
+      <FormSheet.Action
+        title="Open in browser"
+        iconName="general.newWindow"
+        accessibilityRole="link"
+        accessibilityLabel={`Open ${kind} in browser`}
+        accessibilityHint={`${kind} can be downloaded and shared through the browser.`}
+        onPress={() => {
+          openInBrowser(attachmentUrl)
+          navigation.goBack()
+        }}
+      />
+      {(params.myMessage || params.canDeleteNonAuthoredMessages) && (
+        <FormSheet.Action
+          title={`Delete ${kind}`}
+          iconName="publishing.trash"
+          appearance="danger"
+          onPress={() => confirmDeletion(`Delete ${kind}`, 'Are you sure you want to permanently delete this attachment?', handleDeleteAttachment)}
+        />
+      )}
+    </FormSheet.Root>
+  )
+}
+
+const styles = StyleSheet.create({ content: { paddingTop: 16 } })
