@@ -28,7 +28,12 @@ import { DateTimePicker } from '@/platform/pickers/date_time_picker'
 import { Alert } from '@/platform/windows/alert'
 import { PlatformModal } from '@/platform/windows/modal'
 import { SystemBars } from '@/platform/windows/system_bars'
-import { PRIVACY_POLICY_URL, SCREEN_RECORDING_HELP_URLS, SUPPORT_REQUEST_URL, TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
+import {
+  PRIVACY_POLICY_URL,
+  SCREEN_RECORDING_HELP_URLS,
+  SUPPORT_REQUEST_URL,
+  TERMS_OF_SERVICE_URL,
+} from '@/ui-foundation/app_links'
 import { haptics } from '@/ui-foundation/haptics'
 import { audioAdapater } from './adapters/audio_adapter'
 import { imagePickerAdapter } from './adapters/image_picker_adapter'
@@ -60,7 +65,11 @@ export function configureChat(): void {
     uploadOrigin: byName(uploadOrigin),
     gifOrigin: byName(gifOrigin),
     links: {
- termsOfService: TERMS_OF_SERVICE_URL, privacyPolicy: PRIVACY_POLICY_URL, supportRequest: SUPPORT_REQUEST_URL, screenRecordingHelp: SCREEN_RECORDING_HELP_URLS[operatingSystem] },
+      termsOfService: TERMS_OF_SERVICE_URL,
+      privacyPolicy: PRIVACY_POLICY_URL,
+      supportRequest: SUPPORT_REQUEST_URL,
+      screenRecordingHelp: SCREEN_RECORDING_HELP_URLS[operatingSystem],
+    },
     Alert,
     openURL,
     canOpenURL,

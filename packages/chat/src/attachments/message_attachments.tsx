@@ -12,7 +12,12 @@ interface MessageAttachmentsProps extends Pick<FileCardProps, 'onMessageAttachme
   onMessageLongPress: () => void
 }
 
-const fileCards = { video: VideoAttachment, audio: AudioAttachment, PDF: GenericFileAttachment, file: GenericFileAttachment }
+const fileCards = {
+  video: VideoAttachment,
+  audio: AudioAttachment,
+  PDF: GenericFileAttachment,
+  file: GenericFileAttachment,
+}
 
 /** Pictures first, then the others as they are stored. */
 export function MessageAttachments({ attachments, metaProps, onMessageLongPress, ...onFile }: MessageAttachmentsProps) {

@@ -46,7 +46,11 @@ export function Composer(params: ConversationParams) {
   const { edited, isLoading } = useEditedMessage(params)
   if (isLoading) return <Spinner style={styles.waiting} />
   return (
-    <MessageForm.Root key={edited ? `edit-message-form-${edited.id}` : 'new-message-form'} currentlyEditingMessage={edited} rootAuthorName={params.reply_root_author_name}>
+    <MessageForm.Root
+      key={edited ? `edit-message-form-${edited.id}` : 'new-message-form'}
+      currentlyEditingMessage={edited}
+      rootAuthorName={params.reply_root_author_name}
+    >
       <MessageForm.AttachmentPicker />
       <MessageForm.Commands />
       <MessageForm.TextInput />

@@ -29,25 +29,58 @@ export function AttachmentPicker() {
     <View>
       {isOpen && (
         <View style={styles.menu}>
-          <IconButton {...option} name="chat.camera" accessibilityLabel="Take a photo" accessibilityHint="Opens your camera" onPress={() => pickWith(ImagePicker.openCameraAsync)} />
-          <IconButton {...option} name="kirkway.photosIos" accessibilityLabel="Choose a photo" accessibilityHint="Opens your photo gallery" onPress={() => pickWith(ImagePicker.openImageLibraryAsync)} />
+          <IconButton
+            {...option}
+            name="chat.camera"
+            accessibilityLabel="Take a photo"
+            accessibilityHint="Opens your camera"
+            onPress={() => pickWith(ImagePicker.openCameraAsync)}
+          />
+          <IconButton
+            {...option}
+            name="kirkway.photosIos"
+            accessibilityLabel="Choose a photo"
+            accessibilityHint="Opens your photo gallery"
+            onPress={() => pickWith(ImagePicker.openImageLibraryAsync)}
+          />
         </View>
       )}
-      <IconButton size="lg" name="general.paperclip" accessibilityLabel="File Menu" accessibilityHint="Opens options to attach or take a photo" onPress={() => setIsOpen(!isOpen)} style={styles.tool} />
+      <IconButton
+        size="lg"
+        name="general.paperclip"
+        accessibilityLabel="File Menu"
+        accessibilityHint="Opens options to attach or take a photo"
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.tool}
+      />
     </View>
   )
 }
 
 const gifSwitches = {
-  on: { name: 'general.bolt', accessibilityLabel: 'Search Giphy', accessibilityHint: 'Changes input into a search field for finding Giphys' },
-  off: { name: 'general.xCircle', accessibilityLabel: 'Exit Giphy Search', accessibilityHint: 'Changes input back to a text field for sending messages' },
+  on: {
+    name: 'general.bolt',
+    accessibilityLabel: 'Search Giphy',
+    accessibilityHint: 'Changes input into a search field for finding Giphys',
+  },
+  off: {
+    name: 'general.xCircle',
+    accessibilityLabel: 'Exit Giphy Search',
+    accessibilityHint: 'Changes input back to a text field for sending messages',
+  },
 }
 
 export function Commands() {
   const { text, canGiphy, usingGiphy, setUsingGiphy } = useMessageForm()
   if (!canGiphy) return null
   return (
-    <IconButton size="lg" {...gifSwitches[usingGiphy ? 'off' : 'on']} disabled={!usingGiphy && text.length > LONGEST_SEARCH} onPress={() => setUsingGiphy(!usingGiphy)} style={styles.tool} />
+    <IconButton
+      size="lg"
+      {...gifSwitches[usingGiphy ? 'off' : 'on']}
+      disabled={!usingGiphy && text.length > LONGEST_SEARCH}
+      onPress={() => setUsingGiphy(!usingGiphy)}
+      style={styles.tool}
+    />
   )
 }
 
@@ -63,7 +96,13 @@ export function SubmitButton() {
   const gradient = useGradientColorMap()[disabled ? 'disabled' : 'interaction']
   const { label, icon } = modes[usingGiphy ? 'giphy' : isEditing ? 'editing' : 'send']
   return (
-    <PlatformPressable accessibilityRole="button" accessibilityLabel={label} hitSlop={4} disabled={disabled} onPress={onSubmit}>
+    <PlatformPressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={4}
+      disabled={disabled}
+      onPress={onSubmit}
+    >
       <GradientFill colors={gradient} style={styles.submit}>
         <Icon name={icon} size={16} color={disabled ? iconColorDefaultDisabled : tokens.colorNeutral100White} />
       </GradientFill>

@@ -17,7 +17,15 @@ export function replyTitle(rootAuthorName: string | undefined): string {
 export function EditingIndicator() {
   const { isEditing, reset } = useMessageForm()
   if (!isEditing) return null
-  return <FormIndicatorRow title="Editing message" icon="accounts.editor" action="Cancel" hint="Exit message editing mode without saving" onPress={reset} />
+  return (
+    <FormIndicatorRow
+      title="Editing message"
+      icon="accounts.editor"
+      action="Cancel"
+      hint="Exit message editing mode without saving"
+      onPress={reset}
+    />
+  )
 }
 
 export function ReplyIndicator({ rootAuthorName }: { rootAuthorName: string | undefined }) {
@@ -25,11 +33,23 @@ export function ReplyIndicator({ rootAuthorName }: { rootAuthorName: string | un
   const { currentPageReplyRootId } = useConversationContext()
   if (!useRepliesEnabled() || !currentPageReplyRootId) return null
   return (
-    <FormIndicatorRow title={replyTitle(rootAuthorName)} icon="registrations.undo" action="Exit replies" hint="Return to the main conversation" onPress={navigation.goBack} />
+    <FormIndicatorRow
+      title={replyTitle(rootAuthorName)}
+      icon="registrations.undo"
+      action="Exit replies"
+      hint="Return to the main conversation"
+      onPress={navigation.goBack}
+    />
   )
 }
 
-function FormIndicatorRow({ title, icon, action, hint, onPress }: Record<'title' | 'icon' | 'action' | 'hint', string> & { onPress: () => void }) {
+function FormIndicatorRow({
+  title,
+  icon,
+  action,
+  hint,
+  onPress,
+}: Record<'title' | 'icon' | 'action' | 'hint', string> & { onPress: () => void }) {
   const landmark = { maxFontSizeMultiplier: MAX_FONT_SIZE_MULTIPLIER_LANDMARK }
   return (
     <View style={styles.row}>

@@ -15,9 +15,18 @@ export function FormInput() {
   return (
     <View style={[styles.box, { borderColor: colors.borderColorDefaultBase }]}>
       {attachments.length > 0 && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.previews}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.previews}
+        >
           {attachments.map((upload) => (
-            <MessageFormAttachment key={upload.file.uri} upload={upload} onRemovePress={() => removeAttachment(upload)} />
+            <MessageFormAttachment
+              key={upload.file.uri}
+              upload={upload}
+              onRemovePress={() => removeAttachment(upload)}
+            />
           ))}
         </ScrollView>
       )}
@@ -50,7 +59,13 @@ export function FormInput() {
   )
 }
 
-function MessageFormAttachment({ upload: { file, status }, onRemovePress }: { upload: AttachmentUpload; onRemovePress: () => void }) {
+function MessageFormAttachment({
+  upload: { file, status },
+  onRemovePress,
+}: {
+  upload: AttachmentUpload
+  onRemovePress: () => void
+}) {
   const loading = status === 'uploading'
   const state = { loading, error: status === 'error', hideRemoveButton: loading, onRemovePress }
   if (file.type.startsWith('video/')) return <VideoAttachmentPreview name={file.name} {...state} />
@@ -58,7 +73,16 @@ function MessageFormAttachment({ upload: { file, status }, onRemovePress }: { up
 }
 
 const styles = StyleSheet.create({
-  box: { flex: 1, minHeight: 38, justifyContent: 'center', gap: 8, paddingVertical: 8, paddingHorizontal: 12, borderWidth: 1, borderRadius: 19 },
+  box: {
+    flex: 1,
+    minHeight: 38,
+    justifyContent: 'center',
+    gap: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 19,
+  },
   previews: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   input: { flex: 1, maxHeight: 200 },

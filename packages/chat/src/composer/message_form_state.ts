@@ -27,7 +27,11 @@ function useGifSheet() {
   useEffect(() => {
     if (search_term === undefined || mustWait) return
     setSearchTerm(undefined)
-    navigation.navigate('SendGiphy', { conversation_id, search_term, reply_root_id: currentPageReplyRootId ?? undefined })
+    navigation.navigate('SendGiphy', {
+      conversation_id,
+      search_term,
+      reply_root_id: currentPageReplyRootId ?? undefined,
+    })
   }, [search_term, mustWait, navigation, conversation_id, currentPageReplyRootId])
   return (term: string) => {
     chatHost().dismissKeyboard()
@@ -44,7 +48,10 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
   const isEditing = Boolean(currentlyEditingMessage)
   const [text, setText] = useState((currentlyEditingMessage ?? draft)?.text ?? '')
   const [usingGiphy, setUsingGiphy] = useState(false)
-  const attachmentUploader = useAttachmentUploader({ conversationId, draftAttachments: isEditing ? [] : draft?.attachments })
+  const attachmentUploader = useAttachmentUploader({
+    conversationId,
+    draftAttachments: isEditing ? [] : draft?.attachments,
+  })
   const { attachments, pendingUploads } = attachmentUploader
   const { mutate } = useMessageCreateOrUpdate({ conversationId, message: currentlyEditingMessage, replyRootId })
   const broadcastTyping = useBroadcastTypingStatus()
@@ -91,7 +98,18 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     if (isToBeCleared) clear()
   }, [isToBeCleared])
 
-  return { text, onChangeText, onSubmit, reset, disabled, isEditing, canGiphy, usingGiphy, setUsingGiphy, attachmentUploader }
+  return {
+    text,
+    onChangeText,
+    onSubmit,
+    reset,
+    disabled,
+    isEditing,
+    canGiphy,
+    usingGiphy,
+    setUsingGiphy,
+    attachmentUploader,
+  }
 }
 
 export const MessageFormContext = createContext<ReturnType<typeof useMessageFormState> | undefined>(undefined)

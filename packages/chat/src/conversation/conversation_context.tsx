@@ -13,7 +13,11 @@ export const useConversationContext = () => useContext(ConversationContext)
 export const pageKeyOf = ({ conversationId, currentPageReplyRootId }: ConversationPage): string =>
   currentPageReplyRootId ? `${conversationId}/threads/${currentPageReplyRootId}` : conversationId
 
-export function ConversationContextProvider({ conversationId, currentPageReplyRootId, children }: ConversationPage & { children: ReactNode }) {
+export function ConversationContextProvider({
+  conversationId,
+  currentPageReplyRootId,
+  children,
+}: ConversationPage & { children: ReactNode }) {
   const page = useMemo(() => ({ conversationId, currentPageReplyRootId }), [conversationId, currentPageReplyRootId])
   return <ConversationContext value={page}>{children}</ConversationContext>
 }

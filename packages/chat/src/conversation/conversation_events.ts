@@ -4,19 +4,32 @@ import { useEffect } from 'react'
 import { useChatCurrentPerson } from '../gate/current_person'
 import { useVexoChannel, useVexoEvent, useVexoReconnection } from '../live/use_vexo'
 import type { VexoSubscription } from '../live/vexo_types'
-import { completeMessageCreationConversationTracking, completeMessageCreationTracking } from '../messages/creation_tracking'
+import {
+  completeMessageCreationConversationTracking,
+  completeMessageCreationTracking,
+} from '../messages/creation_tracking'
 import { leaveMessages, reloadMessages } from '../messages/message_cache'
 import { updateCacheWithMessage, updateCacheWithReaction } from '../messages/message_events'
-import { type MessagePayload, type ReactionPayload, transformMessageEventDataToMessageResource } from '../messages/message_payloads'
+import {
+  type MessagePayload,
+  type ReactionPayload,
+  transformMessageEventDataToMessageResource,
+} from '../messages/message_payloads'
 import { useApiClient } from '../requests/api_client'
 import { cachedConversation, changeConversation, reloadConversation } from './conversation_record'
 import { addTypingEvent, removeAllTypingEventsByAuthorId, type TypingPayload } from './typing/typing_status'
 
-type ConversationPayload = Optional<Record<'last_message_idempotent_key' | 'last_message_author_id' | 'latest_read_message_sort_key', string>>
+type ConversationPayload = Optional<
+  Record<'last_message_idempotent_key' | 'last_message_author_id' | 'latest_read_message_sort_key', string>
+>
 
 const useConversationChannel = (conversationId: string) => useVexoChannel(`chat.conversations.${conversationId}`)
 
-function usePayload<Payload>(channel: VexoSubscription | undefined, name: string, handler: (payload: Payload, event: string) => void): void {
+function usePayload<Payload>(
+  channel: VexoSubscription | undefined,
+  name: string,
+  handler: (payload: Payload, event: string) => void,
+): void {
   useVexoEvent<Payload>(channel, name, ({ data, event }) => data?.data && handler(data.data, event))
 }
 
@@ -49,12 +62,15 @@ export function useConversationMessagesVexoEvents({ conversationId }: { conversa
   }
   usePayload<MessagePayload>(channel, 'message.created', (data, event) => {
     removeAllTypingEventsByAuthorId(conversationId, data.author_id)
-    if (data.author_id === currentPersonId) completeMessageCreationTracking({ apiClient, idempotentKey: data.idempotent_key })
+    if (data.author_id === currentPersonId)
+      completeMessageCreationTracking({ apiClient, idempotentKey: data.idempotent_key })
     apply(data, event)
   })
   usePayload(channel, 'message.updated', apply)
   usePayload(channel, 'message.destroyed', apply)
-  usePayload<ReactionPayload>(channel, 'reaction.*', (data, event) => updateCacheWithReaction(conversationId, { data, event, currentPersonId }))
+  usePayload<ReactionPayload>(channel, 'reaction.*', (data, event) =>
+    updateCacheWithReaction(conversationId, { data, event, currentPersonId }),
+  )
   usePayload<TypingPayload>(channel, 'typing.broadcast', (data) => addTypingEvent(conversationId, data))
   useVexoReconnection(() => reloadMessages(conversationId))
   // A moment later: by then the screen's readers have let go of their lists.

@@ -9,13 +9,23 @@ import { showAlert } from '../host/host'
 import { useApiClient } from '../requests/api_client'
 import type { ApiResource } from '../requests/documents'
 import { transformGetToPost } from '../requests/request_args'
-import { cachedConversation, changeConversation, getConversationRequestArgs, type Named, useConversation } from './conversation_record'
+import {
+  cachedConversation,
+  changeConversation,
+  getConversationRequestArgs,
+  type Named,
+  useConversation,
+} from './conversation_record'
 
 const tellOfFailure = (verb: 'update' | 'delete') =>
   showAlert('Oops', `We were unable to ${verb} this conversation. Please try again.`)
 
 /** Keeps its own value, so that a reload in between doesn't make the switch jump. */
-function useConversationSwitch(named: Named, field: 'muted' | 'repliesDisabled', send: (value: boolean) => Promise<ApiResource<Conversation>>) {
+function useConversationSwitch(
+  named: Named,
+  field: 'muted' | 'repliesDisabled',
+  send: (value: boolean) => Promise<ApiResource<Conversation>>,
+) {
   const [value, setValue] = useState(Boolean(useConversation(named).data[field]))
   function show(next: boolean): void {
     setValue(next)

@@ -12,7 +12,11 @@ export const getConversationRequestArgs = ({ conversation_id }: Named) => ({
   data: {
     fields: {
       ...conversationShape.fields,
-      Conversation: [...conversationShape.fields.Conversation, 'conversation_membership', 'latest_read_message_sort_key'],
+      Conversation: [
+        ...conversationShape.fields.Conversation,
+        'conversation_membership',
+        'latest_read_message_sort_key',
+      ],
       MemberAbility: ['can_update', 'can_delete', 'leader', 'can_reply', 'can_delete_non_authored_messages'],
       ConversationMembership: ['last_read_message_sort_key'],
       Group: ['type', 'id', 'links', 'name', 'source_app_name', 'source_type'],
@@ -36,4 +40,5 @@ export function changeConversation(id: string, fields: Partial<Conversation>): v
   )
 }
 
-export const reloadConversation = (id: string) => chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) })
+export const reloadConversation = (id: string) =>
+  chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) })

@@ -6,12 +6,18 @@ type Feature = { name: string; enabled: boolean }
 
 export const availableFeatures = { threaded_replies: 'ROLLOUT_MOBILE_threaded_replies_v1' }
 
-const getFeaturesRequestArgs = () => ({ url: '/me/features', data: { perPage: 100, fields: { Feature: ['name', 'enabled'] } } })
+const getFeaturesRequestArgs = () => ({
+  url: '/me/features',
+  data: { perPage: 100, fields: { Feature: ['name', 'enabled'] } },
+})
 
 /** What can't be read is off. */
 export const featuresQuery = queryOptions({
   queryKey: getRequestQueryKey(getFeaturesRequestArgs()),
-  queryFn: (context) => defaultQueryFn<Feature[]>(context).then(({ data }) => [...data]).catch((): Feature[] => []),
+  queryFn: (context) =>
+    defaultQueryFn<Feature[]>(context)
+      .then(({ data }) => [...data])
+      .catch((): Feature[] => []),
   staleTime: 300_000,
 })
 

@@ -19,7 +19,8 @@ export function TeamConversationScreen({ route }: ChatScreenProps<'TeamConversat
     throwOnError: true,
   })
   useEffect(() => {
-    if (conversation?.id) navigation.replace('Conversation', { conversation_id: conversation.id, title: conversation.title })
+    if (conversation?.id)
+      navigation.replace('Conversation', { conversation_id: conversation.id, title: conversation.title })
   }, [navigation, conversation])
   return <DefaultLoading />
 }

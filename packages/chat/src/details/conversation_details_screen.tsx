@@ -2,7 +2,12 @@ import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { FlatList } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { loadMoreOf, useSuspensePaginator } from '../cache/paged_reads'
-import { useConversationDelete, useConversationDisableReplies, useConversationMute, useConversationUpdate } from '../conversation/conversation_operations'
+import {
+  useConversationDelete,
+  useConversationDisableReplies,
+  useConversationMute,
+  useConversationUpdate,
+} from '../conversation/conversation_operations'
 import { type Named, useConversation } from '../conversation/conversation_record'
 import { useRepliesEnabled } from '../conversation/features'
 import { TitleWithBadge } from '../conversation/screen/conversation_title'
@@ -22,7 +27,11 @@ import { ListSection, SettingRow, TeamsGroup, TitleInput } from './details_rows'
 /** A heading begins a card. */
 type Row = { key: string; content: ReactNode; isHeading?: boolean; showBottomBorder?: boolean }
 
-const heading = (title: string): Row => ({ key: title, isHeading: true, content: <Heading variant="h3">{title}</Heading> })
+const heading = (title: string): Row => ({
+  key: title,
+  isHeading: true,
+  content: <Heading variant="h3">{title}</Heading>,
+})
 
 const isTeam = ({ sourceAppName, sourceType, name }: ChatGroup) =>
   sourceAppName === 'Didivizo' && (sourceType === 'Team' || sourceType === 'PlanTeam') && name !== null
@@ -72,22 +81,39 @@ export function ConversationDetailsScreen({ route: { params } }: ChatScreenProps
   const teams = conversation.groups?.filter(isTeam) ?? []
   const children = members.data.filter(({ child }) => child)
   const askToDelete = () =>
-    confirmDeletion('Delete conversation', `All messages in ${title} will be deleted for everyone. This action cannot be undone.`, () => {
-      deleteConversation()
-      navigation.popToTop()
-    })
+    confirmDeletion(
+      'Delete conversation',
+      `All messages in ${title} will be deleted for everyone. This action cannot be undone.`,
+      () => {
+        deleteConversation()
+        navigation.popToTop()
+      },
+    )
 
   const candidates: (Row | false)[] = [
     { key: 'title', content: <TitleInput {...{ canUpdate, title, setTitle }} /> },
     { ...heading('Settings'), showBottomBorder: true },
     { key: 'mute', showBottomBorder: true, content: <SettingRow title="Mute" value={muted} onChange={setMuted} /> },
-    canUpdate && { key: 'replies', showBottomBorder: true, content: <SettingRow {...repliesWords} value={repliesDisabled} onChange={setRepliesDisabled} /> },
-    canDelete && { key: 'delete', content: <TextButton appearance="danger" onPress={askToDelete}>Delete conversation…</TextButton> },
+    canUpdate && {
+      key: 'replies',
+      showBottomBorder: true,
+      content: <SettingRow {...repliesWords} value={repliesDisabled} onChange={setRepliesDisabled} />,
+    },
+    canDelete && {
+      key: 'delete',
+      content: (
+        <TextButton appearance="danger" onPress={askToDelete}>
+          Delete conversation…
+        </TextButton>
+      ),
+    },
     teams.length > 0 && heading('Teams'),
     teams.length > 0 && { key: 'teams', content: <TeamsGroup teams={teams} /> },
     heading('People'),
     leader && children.length > 0 && { key: 'children', content: <ChildNotice childMembers={children} /> },
-    ...members.data.map((member) => !member.child && { key: `member-${member.id}`, content: <Person person={member} /> }),
+    ...members.data.map(
+      (member) => !member.child && { key: `member-${member.id}`, content: <Person person={member} /> },
+    ),
     members.isFetchingNextPage && { key: 'loading', content: <Text variant="tertiary">Loading more...</Text> },
   ]
   const rows = candidates.filter((row) => row !== false)
@@ -101,7 +127,11 @@ export function ConversationDetailsScreen({ route: { params } }: ChatScreenProps
       keyboardShouldPersistTaps="handled"
       onEndReached={loadMoreOf(members)}
       renderItem={({ item, index }) => (
-        <ListSection isStart={index === 0 || Boolean(item.isHeading)} isEnd={index === rows.length - 1 || Boolean(rows[index + 1]?.isHeading)} showBottomBorder={item.showBottomBorder}>
+        <ListSection
+          isStart={index === 0 || Boolean(item.isHeading)}
+          isEnd={index === rows.length - 1 || Boolean(rows[index + 1]?.isHeading)}
+          showBottomBorder={item.showBottomBorder}
+        >
           {item.content}
         </ListSection>
       )}

@@ -26,7 +26,15 @@ export function ListSection({ isStart, isEnd, showBottomBorder, children }: List
   )
 }
 
-export function TitleInput({ canUpdate, title, setTitle }: { canUpdate: boolean; title: string; setTitle: (title: string) => void }) {
+export function TitleInput({
+  canUpdate,
+  title,
+  setTitle,
+}: {
+  canUpdate: boolean
+  title: string
+  setTitle: (title: string) => void
+}) {
   const { colors } = useChatTheme()
   const input = useRef<ComponentRef<typeof TextInput>>(null)
   return (

@@ -11,8 +11,19 @@ type MultilineInputProps = ComponentProps<typeof NativeTextInput> & { submitsOnR
 export function MultilineInput({ submitsOnReturn = false, style, ...props }: MultilineInputProps) {
   const { textColorDefaultPrimary: color, textColorDefaultPlaceholder } = useChatTheme().colors
   // A browser knows only the older of the two.
-  const onReturn = { submitBehavior: submitsOnReturn ? 'blurAndSubmit' : 'newline', blurOnSubmit: submitsOnReturn } as const
-  return <NativeTextInput multiline placeholderTextColor={textColorDefaultPlaceholder} {...onReturn} {...props} style={[systemFont, styles.input, { color }, style]} />
+  const onReturn = {
+    submitBehavior: submitsOnReturn ? 'blurAndSubmit' : 'newline',
+    blurOnSubmit: submitsOnReturn,
+  } as const
+  return (
+    <NativeTextInput
+      multiline
+      placeholderTextColor={textColorDefaultPlaceholder}
+      {...onReturn}
+      {...props}
+      style={[systemFont, styles.input, { color }, style]}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

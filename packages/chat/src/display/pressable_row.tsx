@@ -13,6 +13,8 @@ export type PressableRowProps = { text: string; isActive: boolean; onPress: () =
   textStyle: StyleProp<TextStyle>
   iconPath: string
   iconColor: string
+  /** It leads somewhere, and is no choice among others. */
+  isLink: boolean
 }>
 
 /** Its icon shows while it is active, and keeps its room otherwise. */
@@ -25,10 +27,15 @@ export function PressableRow({
   textStyle,
   iconPath,
   iconColor,
+  isLink,
 }: PressableRowProps) {
   const { colors } = useChatTheme()
   return (
-    <PlatformPressable {...radioRole(isActive)} onPress={onPress} style={styles.pressable}>
+    <PlatformPressable
+      {...(isLink ? { role: 'link' } : radioRole(isActive))}
+      onPress={onPress}
+      style={styles.pressable}
+    >
       <View style={[styles.row, { borderBottomColor: colors.fillColorNeutral050Base }, style]}>
         {children}
         <Text style={[styles.text, textStyle]}>{text}</Text>

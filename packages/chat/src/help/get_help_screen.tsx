@@ -20,14 +20,26 @@ const useHelpUrls = () => useApiGet<HelpUrl[]>({ url: '/help_urls', data: { fiel
 const useChurch = () =>
   useApiGet<Optional<Record<'name' | 'contactEmail' | 'contactPhoneNumber', string>>>({
     url: '/',
-    data: { fields: { Organization: ['contact_phone_number', 'contact_email', 'name', 'kirkway_chat_help_url', 'services_chat_help_url'] } },
+    data: {
+      fields: {
+        Organization: [
+          'contact_phone_number',
+          'contact_email',
+          'name',
+          'kirkway_chat_help_url',
+          'services_chat_help_url',
+        ],
+      },
+    },
   }).data ?? {}
 
 export function GetHelpScreen({ route }: ChatScreenProps<'GetHelp'>) {
   const navigation = useChatNavigation()
   const appName = useAppName()
   const { name, contactEmail: email, contactPhoneNumber: phone } = useChurch()
-  const articles = useHelpUrls().filter(({ product, type }) => product === appName && type?.includes(route.params?.type ?? 'chat'))
+  const articles = useHelpUrls().filter(
+    ({ product, type }) => product === appName && type?.includes(route.params?.type ?? 'chat'),
+  )
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {articles.length > 0 && (
@@ -66,7 +78,9 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
   </View>
 )
 
-const LinkRow = (props: { text: string; iconPath: string; onPress: () => void }) => <PressableRow isActive isLink {...props} />
+const LinkRow = (props: { text: string; iconPath: string; onPress: () => void }) => (
+  <PressableRow isActive isLink {...props} />
+)
 
 const styles = StyleSheet.create({
   page: { gap: 32, paddingVertical: 24 },

@@ -6,7 +6,11 @@ export function ChatNotFound() {
   return (
     <ChatBlankState.Root>
       <ChatBlankState.Heading>404</ChatBlankState.Heading>
-      <ChatBlankState.Button title="Go to Home" accessibilityRole="link" onPress={() => navigation.popTo('Conversations')} />
+      <ChatBlankState.Button
+        title="Go to Home"
+        accessibilityRole="link"
+        onPress={() => navigation.popTo('Conversations')}
+      />
     </ChatBlankState.Root>
   )
 }

@@ -49,7 +49,12 @@ export function clampTranslation(stage: Stage, { x, y }: Point, scale: number): 
 }
 
 /** The translation that keeps what lies under the focal point in its place. */
-export function zoomToFocalPoint({ window }: Stage, focal: Point, targetScale: number, saved: Point & { scale: number }): Point {
+export function zoomToFocalPoint(
+  { window }: Stage,
+  focal: Point,
+  targetScale: number,
+  saved: Point & { scale: number },
+): Point {
   'worklet'
   const shrink = 1 - targetScale / saved.scale
   return {

@@ -1,5 +1,12 @@
 import { useState } from 'react'
-import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, useWindowDimensions, View } from 'react-native'
+import {
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native'
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 import { useAnimatedReaction } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -20,7 +27,12 @@ export interface GalleryProps {
   metaProps: MetaProps
 }
 
-export function LightboxGallery({ imageAttachments, initialImageIndex, metaProps, onRequestClose }: GalleryProps & { onRequestClose: () => void }) {
+export function LightboxGallery({
+  imageAttachments,
+  initialImageIndex,
+  metaProps,
+  onRequestClose,
+}: GalleryProps & { onRequestClose: () => void }) {
   const { SystemBars } = chatHost()
   const { width, height } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
@@ -43,14 +55,23 @@ export function LightboxGallery({ imageAttachments, initialImageIndex, metaProps
     onRequestClose()
     resetAllGestures()
   }
-  const gesture = useLightboxGestures({ values, stage, isPagingEnabled, enableGalleryScroll, resetAllGestures, handleCloseModal })
+  const gesture = useLightboxGestures({
+    values,
+    stage,
+    isPagingEnabled,
+    enableGalleryScroll,
+    resetAllGestures,
+    handleCloseModal,
+  })
   useAnimatedReaction(
     () => lightboxToolbarVisible.get() === 0,
     (isHidden, wasHidden) => isHidden !== wasHidden && scheduleOnRN(setIsStatusBarHidden, isHidden),
   )
 
   /** The page of which more than half shows. While the window changes its size, the offset means nothing. */
-  function followScroll({ nativeEvent: { contentOffset, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function followScroll({
+    nativeEvent: { contentOffset, layoutMeasurement },
+  }: NativeSyntheticEvent<NativeScrollEvent>) {
     if (Math.abs(layoutMeasurement.width - width) < 1) setPage(Math.round(contentOffset.x / width))
   }
 
@@ -74,7 +95,12 @@ export function LightboxGallery({ imageAttachments, initialImageIndex, metaProps
             scrollEventThrottle={16}
             contentContainerStyle={{ paddingTop: top, paddingBottom: bottom }}
             renderItem={({ item, index: place }) => (
-              <GestureImage item={item} size={available} gesturesEnabled={place === index} {...{ values, isPagingEnabled }} />
+              <GestureImage
+                item={item}
+                size={available}
+                gesturesEnabled={place === index}
+                {...{ values, isPagingEnabled }}
+              />
             )}
           />
         </View>
@@ -84,7 +110,11 @@ export function LightboxGallery({ imageAttachments, initialImageIndex, metaProps
         handleOpenInBrowser={() => openInBrowser(current && pictureAddressOf(current))}
       />
       {imageAttachments.length > 1 && (
-        <LightboxToolbarFooter lightboxToolbarVisible={lightboxToolbarVisible} totalImages={imageAttachments.length} currentImageIndex={index} />
+        <LightboxToolbarFooter
+          lightboxToolbarVisible={lightboxToolbarVisible}
+          totalImages={imageAttachments.length}
+          currentImageIndex={index}
+        />
       )}
     </GestureHandlerRootView>
   )

@@ -1,10 +1,31 @@
-import { useCompetingGestures, useExclusiveGestures, usePanGesture, usePinchGesture, useSimultaneousGestures, useTapGesture } from 'react-native-gesture-handler'
+import {
+  useCompetingGestures,
+  useExclusiveGestures,
+  usePanGesture,
+  usePinchGesture,
+  useSimultaneousGestures,
+  useTapGesture,
+} from 'react-native-gesture-handler'
 import { withDecay } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { Haptic } from '../host/adapters'
 import {
-  afterPinch, clamp, clampTranslation, closesAfterDrag, DEFAULT_SCALE, DISMISS_PAN_THRESHOLD, DOUBLE_TAP_ZOOM_SCALE, getMaxTranslationLimits,
-  isImageAtVerticalBoundry, MAX_SCALE, MAX_SCALE_OVERSHOOT, MIN_SCALE, opacityAfterDrag, type Point, type Stage, zoomToFocalPoint,
+  afterPinch,
+  clamp,
+  clampTranslation,
+  closesAfterDrag,
+  DEFAULT_SCALE,
+  DISMISS_PAN_THRESHOLD,
+  DOUBLE_TAP_ZOOM_SCALE,
+  getMaxTranslationLimits,
+  isImageAtVerticalBoundry,
+  MAX_SCALE,
+  MAX_SCALE_OVERSHOOT,
+  MIN_SCALE,
+  opacityAfterDrag,
+  type Point,
+  type Stage,
+  zoomToFocalPoint,
 } from './geometry'
 import { type LightboxValues, resetDismissGestures, springTo } from './lightbox_values'
 
@@ -20,7 +41,14 @@ interface Gallery {
   handleCloseModal: () => void
 }
 
-export function useLightboxGestures({ values, stage, isPagingEnabled, enableGalleryScroll, resetAllGestures, handleCloseModal }: Gallery) {
+export function useLightboxGestures({
+  values,
+  stage,
+  isPagingEnabled,
+  enableGalleryScroll,
+  resetAllGestures,
+  handleCloseModal,
+}: Gallery) {
   const { scale, translateX, translateY, saved, focal, dismissY, opacity, lightboxToolbarVisible } = values
   const { rigid: triggerDismissHaptic, soft: triggerMaxZoomHaptic } = Haptic
 
@@ -109,7 +137,8 @@ export function useLightboxGestures({ values, stage, isPagingEnabled, enableGall
     onUpdate: ({ translationX, translationY }) => {
       'worklet'
       const distance = Math.abs(translationY)
-      const leavesEdge = isImageAtVerticalBoundry(stage, scale.get(), translateY.get()) && distance > Math.abs(translationX)
+      const leavesEdge =
+        isImageAtVerticalBoundry(stage, scale.get(), translateY.get()) && distance > Math.abs(translationX)
       if (scale.get() !== DEFAULT_SCALE && !leavesEdge) return
       const reachesThreshold = Math.abs(dismissY.get()) < DISMISS_PAN_THRESHOLD && distance >= DISMISS_PAN_THRESHOLD
       if (reachesThreshold) scheduleOnRN(triggerDismissHaptic)

@@ -12,10 +12,17 @@ import { tokens } from '../theme/tokens'
 
 type Visibility = { lightboxToolbarVisible: SharedValue<number> }
 
-function Toolbar({ edge, lightboxToolbarVisible: visible, children }: Visibility & { edge: 'top' | 'bottom'; children: ReactNode }) {
+function Toolbar({
+  edge,
+  lightboxToolbarVisible: visible,
+  children,
+}: Visibility & { edge: 'top' | 'bottom'; children: ReactNode }) {
   const { top, bottom } = useSafeAreaInsets()
   const away = edge === 'top' ? -20 : 20
-  const motion = useAnimatedStyle(() => ({ opacity: visible.get(), transform: [{ translateY: (1 - visible.get()) * away }] }))
+  const motion = useAnimatedStyle(() => ({
+    opacity: visible.get(),
+    transform: [{ translateY: (1 - visible.get()) * away }],
+  }))
   const place = edge === 'top' ? { top: 0, paddingTop: top + 16 } : { bottom: 0, paddingBottom: bottom + 16 }
   return (
     <Animated.View accessibilityRole="toolbar" style={[styles.bar, place, motion]}>
@@ -31,7 +38,13 @@ interface HeaderProps extends Visibility {
   handleCloseModal: () => void
 }
 
-export function LightboxToolbarHeader({ metaProps, isStatusBarHidden, handleOpenInBrowser, handleCloseModal, ...visibility }: HeaderProps) {
+export function LightboxToolbarHeader({
+  metaProps,
+  isStatusBarHidden,
+  handleOpenInBrowser,
+  handleCloseModal,
+  ...visibility
+}: HeaderProps) {
   const button = { size: 'lg', disabled: isStatusBarHidden, style: styles.button, iconStyle: styles.light } as const
   return (
     <Toolbar edge="top" {...visibility}>
@@ -56,17 +69,37 @@ export function LightboxToolbarHeader({ metaProps, isStatusBarHidden, handleOpen
   )
 }
 
-export const LightboxToolbarFooter = ({ totalImages, currentImageIndex, ...visibility }: Visibility & { totalImages: number; currentImageIndex: number }) => (
+export const LightboxToolbarFooter = ({
+  totalImages,
+  currentImageIndex,
+  ...visibility
+}: Visibility & { totalImages: number; currentImageIndex: number }) => (
   <Toolbar edge="bottom" {...visibility}>
     <Text style={[styles.light, styles.count]}>{`${currentImageIndex + 1} of ${totalImages}`}</Text>
   </Toolbar>
 )
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', alignItems: 'center', gap: 20, padding: 16, backgroundColor: 'hsla(0, 0%, 7%, 0.8)' },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 20,
+    padding: 16,
+    backgroundColor: 'hsla(0, 0%, 7%, 0.8)',
+  },
   words: { flex: 1 },
   light: { color: tokens.colorNeutral88 },
   date: { color: tokens.colorNeutral68 },
   count: { flex: 1, textAlign: 'center', fontWeight: platformFontWeightMedium },
-  button: { width: 40, height: 40, borderRadius: 20, borderWidth: 1, borderColor: tokens.colorNeutral24, backgroundColor: tokens.colorNeutral7 },
+  button: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: tokens.colorNeutral24,
+    backgroundColor: tokens.colorNeutral7,
+  },
 })

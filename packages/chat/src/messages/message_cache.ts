@@ -33,7 +33,8 @@ const ofConversation = (conversation_id: string) => {
   return (query: Query) => String(query.queryKey[0]).startsWith(url)
 }
 
-const listsOf = (conversationId: string) => queries.findAll({ predicate: ofConversation(conversationId) }).filter(isList)
+const listsOf = (conversationId: string) =>
+  queries.findAll({ predicate: ofConversation(conversationId) }).filter(isList)
 
 function changeList(list: Query, change: Change): void {
   const { data, fetchStatus } = list.state
@@ -72,7 +73,9 @@ export const laidOver = (record: Message, current?: Message): Message =>
 
 /** Into the main list, and into that of its thread. */
 export function insertMessage(conversation_id: string, record: Message): void {
-  const keys = [null, record.replyRootId].map((reply_root_id) => getMessagesQueryKey({ conversation_id, reply_root_id }))
+  const keys = [null, record.replyRootId].map((reply_root_id) =>
+    getMessagesQueryKey({ conversation_id, reply_root_id }),
+  )
   for (const list of listsOf(conversation_id)) {
     if (!keys.some((queryKey) => matchQuery({ queryKey, exact: true }, list))) continue
     changeList(list, (data) => updateOrCreateRecordInPagesData({ data, record, processRecord: laidOver }))
@@ -80,7 +83,8 @@ export function insertMessage(conversation_id: string, record: Message): void {
 }
 
 export function removeMessage(conversationId: string, id: string): void {
-  for (const list of listsOf(conversationId)) changeList(list, (data) => deleteRecordInPagesData({ data, record: { id } }))
+  for (const list of listsOf(conversationId))
+    changeList(list, (data) => deleteRecordInPagesData({ data, record: { id } }))
 }
 
 export function findListedMessage(conversationId: string, id: string): Message | undefined {

@@ -4,7 +4,12 @@ import { type ReactionEvent, withReaction } from './message_payloads'
 import { forgetStandIn, forgetUnsent } from './unsent_messages'
 
 /** What an event of the conversation's channel says of one message. */
-export function updateCacheWithMessage(conversationId: string, record: Message, event: string, idempotentKey?: string | null): void {
+export function updateCacheWithMessage(
+  conversationId: string,
+  record: Message,
+  event: string,
+  idempotentKey?: string | null,
+): void {
   if (!record.id) return
   if (event === 'message.created') {
     if (record.mine) forgetStandIn(conversationId, record, idempotentKey)

@@ -32,7 +32,10 @@ type Heard<Payload> = { data: Payload; currentPersonId: string }
 
 export type ReactionEvent = Heard<ReactionPayload> & { event: string }
 
-export const transformMessageEventDataToMessageResource = ({ data, currentPersonId }: Heard<MessagePayload>): Message => ({
+export const transformMessageEventDataToMessageResource = ({
+  data,
+  currentPersonId,
+}: Heard<MessagePayload>): Message => ({
   type: 'Message',
   id: data.sort_key,
   text: data.text,
@@ -66,5 +69,8 @@ export function withReaction(message: Message, heard: ReactionEvent): Message {
   const oldData = counts.find(({ value }) => value === heard.data.value)
   if (!oldData && heard.data.count === 0) return message
   const entry = transformReactionEventDataToReactionCountResource({ ...heard, ...(oldData && { oldData }) })
-  return { ...message, reactionCounts: oldData ? counts.map((one) => (one === oldData ? entry : one)) : [...counts, entry] }
+  return {
+    ...message,
+    reactionCounts: oldData ? counts.map((one) => (one === oldData ? entry : one)) : [...counts, entry],
+  }
 }

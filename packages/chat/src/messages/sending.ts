@@ -18,7 +18,13 @@ type Content = { text: string; attachments?: AttachmentInput[] | undefined }
 
 type Sending = Target & Content & { client: Pick<Client, 'post' | 'patch'>; currentPerson: ChatPersonRecord }
 
-const optimisticallyCreateMessage = ({ message, text, attachments = [], currentPerson, replyRootId }: Sending): Message => ({
+const optimisticallyCreateMessage = ({
+  message,
+  text,
+  attachments = [],
+  currentPerson,
+  replyRootId,
+}: Sending): Message => ({
   type: 'Message',
   id: message?.id ?? generateTempMessageId(),
   text,
@@ -64,7 +70,8 @@ export async function sendMessage(sending: Sending): Promise<void> {
     const error = (failure instanceof Error && failure.message) || 'Failed to send message'
     // Without an answer it may be stored all the same: by the same key the service knows it again.
     const idempotentKey = failure instanceof Response ? undefined : record.idempotentKey
-    if (isAwaited()) keepUnsent(conversationId, { record: { ...record, pending: false, error, idempotentKey }, replyRootId })
+    if (isAwaited())
+      keepUnsent(conversationId, { record: { ...record, pending: false, error, idempotentKey }, replyRootId })
   }
 }
 

@@ -18,7 +18,10 @@ export const forgetUnsent = (conversationId: string, id: string): void =>
   unsentMessages.change(conversationId, (all) => all.filter(({ record }) => record.id !== id))
 
 export const keepUnsent = (conversationId: string, unsent: Unsent): void =>
-  unsentMessages.change(conversationId, (all) => [...all.filter(({ record }) => record.id !== unsent.record.id), unsent])
+  unsentMessages.change(conversationId, (all) => [
+    ...all.filter(({ record }) => record.id !== unsent.record.id),
+    unsent,
+  ])
 
 /** The service has stored a message of the person's: the record that stood in for it goes, and no other. */
 export function forgetStandIn(conversationId: string, stored: Message, key: string | null | undefined): void {
@@ -34,6 +37,8 @@ export function withUnsentEdit(stored: Message, unsent: Unsent[]): Message {
 }
 
 export function withUnsent(stored: Message[], unsent: Unsent[], replyRootId: string | null): Message[] {
-  const added = unsent.filter((one) => one.replyRootId === replyRootId && !stored.some(({ id }) => id === one.record.id))
+  const added = unsent.filter(
+    (one) => one.replyRootId === replyRootId && !stored.some(({ id }) => id === one.record.id),
+  )
   return [...added.map(({ record }) => record), ...stored.map((record) => withUnsentEdit(record, unsent))]
 }

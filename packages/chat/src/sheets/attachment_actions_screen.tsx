@@ -36,7 +36,13 @@ export function AttachmentActionsScreen({ route: { params } }: ChatScreenProps<'
           title={`Delete ${kind}`}
           iconName="publishing.trash"
           appearance="danger"
-          onPress={() => confirmDeletion(`Delete ${kind}`, 'Are you sure you want to permanently delete this attachment?', handleDeleteAttachment)}
+          onPress={() =>
+            confirmDeletion(
+              `Delete ${kind}`,
+              'Are you sure you want to permanently delete this attachment?',
+              handleDeleteAttachment,
+            )
+          }
         />
       )}
     </FormSheet.Root>

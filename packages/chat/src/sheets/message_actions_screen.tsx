@@ -11,17 +11,32 @@ import { type ChatScreenProps, type ChatStackRoutes, useChatNavigation } from '.
 import { confirmDeletion, useSheetDeletion } from './deleting'
 import { QuickReactions } from './quick_reactions'
 
-export const MessageActionsScreenOptions = getFormSheetScreenOptions({ headerTitle: 'Message actions', sheetAllowedDetents: [0.5] })
+export const MessageActionsScreenOptions = getFormSheetScreenOptions({
+  headerTitle: 'Message actions',
+  sheetAllowedDetents: [0.5],
+})
 
 export function MessageActionsScreen({ route: { params } }: ChatScreenProps<'MessageActions'>) {
-  const { message, isLoading } = useFoundMessage({ conversation_id: params.conversation_id, messageId: params.message_id })
-  return <FormSheet.Root>{message ? <MessageActionsScreenContent message={message} {...params} /> : isLoading && <DefaultLoading />}</FormSheet.Root>
+  const { message, isLoading } = useFoundMessage({
+    conversation_id: params.conversation_id,
+    messageId: params.message_id,
+  })
+  return (
+    <FormSheet.Root>
+      {message ? <MessageActionsScreenContent message={message} {...params} /> : isLoading && <DefaultLoading />}
+    </FormSheet.Root>
+  )
 }
 
 const textToCopy = ({ text, attachments }: Message): string =>
   text || attachments?.find((attachment) => attachment.type === 'giphy')?.titleLink || ''
 
-function MessageActionsScreenContent({ message, conversation_id, message_id, ...params }: ChatStackRoutes['MessageActions'] & { message: Message }) {
+function MessageActionsScreenContent({
+  message,
+  conversation_id,
+  message_id,
+  ...params
+}: ChatStackRoutes['MessageActions'] & { message: Message }) {
   const navigation = useChatNavigation()
   const mayReply = useRepliesEnabled() && !params.inReplyScreen
   // An answer may come when the person has closed the sheet already.
@@ -52,17 +67,37 @@ function MessageActionsScreenContent({ message, conversation_id, message_id, ...
   return (
     <>
       <QuickReactions message={message} onToggle={handleReactionToggle} />
-      {mayReply && <FormSheet.Action title="Reply to message" iconName="registrations.undo" accessibilityRole="link" accessibilityHint="Navigates to the reply screen" onPress={reply} />}
-      <FormSheet.Action title="Copy text" iconName="services.fileCopy" accessibilityHint="Copies text and links to clipboard" onPress={copy} />
+      {mayReply && (
+        <FormSheet.Action
+          title="Reply to message"
+          iconName="registrations.undo"
+          accessibilityRole="link"
+          accessibilityHint="Navigates to the reply screen"
+          onPress={reply}
+        />
+      )}
+      <FormSheet.Action
+        title="Copy text"
+        iconName="services.fileCopy"
+        accessibilityHint="Copies text and links to clipboard"
+        onPress={copy}
+      />
       {message.mine && (
         <>
           <FormSheet.Action
             title="Edit message"
             iconName="accounts.editor"
             accessibilityHint="Opens existing text in the message form input."
-            onPress={() => navigation.popTo('Conversation', { conversation_id, editing_message_id: message_id }, { merge: true })}
+            onPress={() =>
+              navigation.popTo('Conversation', { conversation_id, editing_message_id: message_id }, { merge: true })
+            }
           />
-          <FormSheet.Action title="View read receipts" iconName="general.checkPerson" accessibilityHint="Opens a modal with a list of people who read your message." onPress={viewReceipts} />
+          <FormSheet.Action
+            title="View read receipts"
+            iconName="general.checkPerson"
+            accessibilityHint="Opens a modal with a list of people who read your message."
+            onPress={viewReceipts}
+          />
         </>
       )}
       {(message.mine || params.canDeleteNonAuthoredMessages) && (
@@ -72,7 +107,13 @@ function MessageActionsScreenContent({ message, conversation_id, message_id, ...
           appearance="danger"
           accessibilityHint="Opens a confirmation alert to delete this message permanently."
           disabled={isPending}
-          onPress={() => confirmDeletion('Delete message', 'Are you sure you want to permanently delete this message?', deleteMessage)}
+          onPress={() =>
+            confirmDeletion(
+              'Delete message',
+              'Are you sure you want to permanently delete this message?',
+              deleteMessage,
+            )
+          }
         />
       )}
     </>

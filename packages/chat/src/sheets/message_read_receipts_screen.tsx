@@ -9,7 +9,10 @@ export const MessageReadReceiptsScreenOptions = peopleSheetOptions('Read receipt
 /** Read afresh at every opening. */
 const useReadReceipts = ({ conversation_id, message_id }: ChatStackRoutes['MessageReadReceipts']) =>
   useSuspensePaginator<ListedPerson>(
-    { url: `${messagePath(conversation_id, message_id)}/read_receipts`, data: { fields: { ReadReceipt: ['name', 'avatar'] } } },
+    {
+      url: `${messagePath(conversation_id, message_id)}/read_receipts`,
+      data: { fields: { ReadReceipt: ['name', 'avatar'] } },
+    },
     { staleTime: 0, gcTime: 0 },
   )
 
@@ -24,7 +27,11 @@ export function MessageReadReceiptsScreen({ route }: ChatScreenProps<'MessageRea
           <FormSheet.HeaderTextButton onPress={() => navigation.goBack()}>Close</FormSheet.HeaderTextButton>
         </FormSheet.HeaderActions>
       </FormSheet.Header>
-      {receipts.data.length > 0 ? <PeopleList people={receipts.data} onEndReached={loadMoreOf(receipts)} /> : <Nobody>No one has read this message yet.</Nobody>}
+      {receipts.data.length > 0 ? (
+        <PeopleList people={receipts.data} onEndReached={loadMoreOf(receipts)} />
+      ) : (
+        <Nobody>No one has read this message yet.</Nobody>
+      )}
     </FormSheet.Root>
   )
 }

@@ -11,7 +11,13 @@ import { useChatTheme } from '../theme/theme_context'
 
 const scaling = { maxFontSizeMultiplier: 1.3 }
 
-export function QuickReactions({ message, onToggle }: { message: Message; onToggle: (reaction: { value: string; mine: boolean }) => void }) {
+export function QuickReactions({
+  message,
+  onToggle,
+}: {
+  message: Message
+  onToggle: (reaction: { value: string; mine: boolean }) => void
+}) {
   const borderBottomColor = useChatTheme().colors.borderColorDefaultBase
   return (
     <View style={[styles.row, { borderBottomColor }]}>
@@ -44,7 +50,15 @@ function QuickReaction({ emoji, mine, onPress }: { emoji: string; mine: boolean;
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 16, paddingTop: 24, paddingBottom: 16, marginBottom: 4, borderBottomWidth: 1 },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 16,
+    paddingTop: 24,
+    paddingBottom: 16,
+    marginBottom: 4,
+    borderBottomWidth: 1,
+  },
   button: { alignItems: 'center', justifyContent: 'center', borderRadius: 32 },
   emoji: { fontSize: 24 },
 })

@@ -26,7 +26,12 @@ export function ReactionsScreen({ route }: ChatScreenProps<'Reactions'>) {
   const counts = message?.reactionCounts ?? []
   const active = counts.find(({ value }) => value === selected) ?? counts[0]
 
-  if (!active) return <FormSheet.Root>{isLoading ? <DefaultLoading /> : <Nobody>No reactions found for this message.</Nobody>}</FormSheet.Root>
+  if (!active)
+    return (
+      <FormSheet.Root>
+        {isLoading ? <DefaultLoading /> : <Nobody>No reactions found for this message.</Nobody>}
+      </FormSheet.Root>
+    )
   return (
     <FormSheet.Root contentStyle={styles.content}>
       <Tabs
@@ -34,7 +39,9 @@ export function ReactionsScreen({ route }: ChatScreenProps<'Reactions'>) {
         activeTab={active}
         keyExtractor={({ value }) => value}
         onTabPress={({ value }) => setSelected(value)}
-        renderItem={({ item }) => <Text style={styles.tab} {...scaling}>{`${REACTION_EMOJIS.get(item.value) ?? ''} ${item.count}`}</Text>}
+        renderItem={({ item }) => (
+          <Text style={styles.tab} {...scaling}>{`${REACTION_EMOJIS.get(item.value) ?? ''} ${item.count}`}</Text>
+        )}
         style={[styles.bar, bar]}
       />
       <Suspense fallback={<DefaultLoading />}>
@@ -47,7 +54,11 @@ export function ReactionsScreen({ route }: ChatScreenProps<'Reactions'>) {
 function Authors({ conversationId, authorIds }: { conversationId: string; authorIds: string[] }) {
   const { data: members } = useSuspenseGet<ListedPerson[]>({
     url: `${conversationPath(conversationId)}/members`,
-    data: { fields: { Member: ['id', 'name', 'avatar', 'badges', 'child', 'role'] }, where: { id: authorIds }, limit: authorIds.length },
+    data: {
+      fields: { Member: ['id', 'name', 'avatar', 'badges', 'child', 'role'] },
+      where: { id: authorIds },
+      limit: authorIds.length,
+    },
   })
   return <PeopleList people={members.filter(({ id }) => authorIds.includes(String(id)))} />
 }

@@ -81,20 +81,26 @@ export interface NewMessage extends Attributes {
   conversation: StoredRecord
   author: StoredRecord
   text?: string
+  /** The message that it answers. */
+  root?: StoredRecord | undefined
   created_at?: string
 }
 
 /** Becomes the conversation's last message, so add the oldest first. It is unread for all but its author. */
 export function addMessage(world: World, given: NewMessage): StoredRecord {
-  const { conversation, author, created_at = world.clock.now().toISOString(), ...attributes } = given
+  const { conversation, author, root, created_at = world.clock.now().toISOString(), ...attributes } = given
   const made = new Date(created_at)
   const message = world.store.add({
     type: 'ChatMessage',
     id: ulidAt(made),
     church: conversation.church,
     attributes: { text: 'Hello', created_at: made.toISOString(), ...attributes },
-    relationships: { conversation: refer(conversation), author: refer(author) },
+    relationships: { conversation: refer(conversation), author: refer(author), reply_root: root ? refer(root) : null },
   })
+  if (root) {
+    const reply_count = Number(root.attributes['reply_count'] ?? 0) + 1
+    world.store.change(root, { attributes: { reply_count }, relationships: { reply_root: refer(root) } })
+  }
   world.store.change(conversation, {
     attributes: { updated_at: made.toISOString() },
     relationships: { last_message: refer(message) },

@@ -1,10 +1,9 @@
 // The list of conversations, and what a person does to its rows.
-import { Refusal } from '../../frame/answers.ts'
 import type { Routes } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import type { Attributes, StoredRecord } from '../../frame/record_store.ts'
 import { conversationsOf, lastMessageOf, markRead, membershipIn, myConversation } from './conversation_records.ts'
-import { personChannel, sendMessage, tell, tellOfConversation, tellUnreadCount } from './events.ts'
+import { conversationChannel, personChannel, tell, tellOfConversation, tellUnreadCount } from './events.ts'
 
 /** "-last_message": those without messages first, then the newest. */
 function byLastMessage(ask: Ask, conversations: StoredRecord[]): StoredRecord[] {
@@ -23,17 +22,12 @@ function markConversationRead(ask: Ask) {
   const { world, person } = ask
   const conversation = myConversation(ask)
   markRead(ask, conversation, person)
+  const latest_read_message_sort_key = lastMessageOf(ask, conversation)?.id
+  tell(world, conversationChannel(conversation), 'conversation.read', { latest_read_message_sort_key })
   tellOfConversation(world, conversation, 'updated', [person])
   tell(world, personChannel(person), 'conversation.read', { id: conversation.id })
   tellUnreadCount(world, person)
   return ask.show(conversation)
-}
-
-function postMessage(ask: Ask) {
-  const conversation = myConversation(ask)
-  const { text, idempotent_key } = ask.input.attributes
-  if (typeof text !== 'string' || !text) throw new Refusal(422, "can't be blank", 'text')
-  return ask.show(sendMessage(ask.world, { conversation, author: ask.person, text, idempotent_key }), { status: 201 })
 }
 
 export function conversationRoutes(on: Routes): void {
@@ -44,7 +38,6 @@ export function conversationRoutes(on: Routes): void {
   on.post(`${one}/mark_unread`, changingMembership({ unread_count: 1 }))
   on.post(`${one}/mute`, changingMembership({ muted: true }))
   on.post(`${one}/unmute`, changingMembership({ muted: false }))
-  on.post(`${one}/messages`, postMessage)
   on.post('/chat/v2/me/mark_all_read', (ask) => {
     for (const conversation of conversationsOf(ask, ask.person)) markRead(ask, conversation, ask.person)
     tellUnreadCount(ask.world, ask.person)

@@ -2,6 +2,7 @@
 import type { Attributes, StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { addMessage, lastMessageOf, membersOfConversation, type NewMessage } from './conversation_records.ts'
+import { messagePayload } from './message_records.ts'
 import { lastMessageAttributes } from './record_types.ts'
 
 export const personChannel = ({ id }: StoredRecord) => `chat.people.${id}`
@@ -30,11 +31,21 @@ export function tellOfConversation(
   for (const channel of channels) tell(world, channel, `conversation.${change}`, record)
 }
 
-/** Adds a message and tells the members' lists of it. */
+export function tellOfMessage(world: World, message: StoredRecord, change: 'created' | 'updated' | 'destroyed'): void {
+  for (const channel of world.store.related(message, 'conversation').map(conversationChannel)) {
+    world.vexo.publish(channel, `message.${change}`, (origin) => ({
+      data: messagePayload(message, world.view(origin)),
+    }))
+  }
+}
+
+/** Adds a message and tells the conversation and the members' lists of it. */
 export function sendMessage(world: World, given: NewMessage): StoredRecord {
   const { conversation } = given
   const isFirst = !lastMessageOf(world, conversation)
   const message = addMessage(world, given)
+  tellOfMessage(world, message, 'created')
+  if (given.root) tellOfMessage(world, given.root, 'updated')
   const members = membersOfConversation(world, conversation)
   // Until now only its maker knew of it.
   const [creator] = world.store.related(conversation, 'creator')

@@ -11,17 +11,17 @@ import {
   sourcesOfConversation,
   unreadCountOf,
 } from './conversation_records.ts'
+import { messageType } from './message_records.ts'
 
 export function lastMessageAttributes(records: Records, conversation: StoredRecord): Attributes {
   const message = lastMessageOf(records, conversation)
   const author = message && records.store.related(message, 'author')[0]
+  const text = message?.attributes['deleted_at'] ? 'Message deleted' : message?.attributes['text']
   return {
     last_message_author_id: author?.id ?? null,
     last_message_author_name: author ? fullName(author.attributes) : null,
     last_message_created_at: message?.attributes['created_at'] ?? null,
-    last_message_text_preview: message
-      ? String(message.attributes['text'] || 'Sent an attachment').slice(0, 140)
-      : null,
+    last_message_text_preview: message ? String(text || 'Sent an attachment').slice(0, 140) : null,
   }
 }
 
@@ -103,7 +103,9 @@ function personAttributes({ id, attributes }: StoredRecord, view: View): Attribu
 export const recordTypes: Record<string, RecordType> = {
   Conversation: conversation,
   ChatGroup: { called: 'Group', self: '/chat/v2/me/groups/:id' },
-  ChatMessage: { called: 'Message' },
+  ChatMessage: messageType,
+  ChatMember: { called: 'Member', longestPage: 1000 },
+  ChatFeature: { called: 'Feature' },
   ChatPerson: { shows: 'Person', called: 'Person', attributes: personAttributes },
   ChatOrganization: {
     shows: 'Organization',

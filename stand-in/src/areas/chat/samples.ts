@@ -14,6 +14,7 @@ import {
   membershipIn,
   membersOfConversation,
 } from './conversation_records.ts'
+import { addAlphaHistory } from './message_samples.ts'
 
 /** Ann is in all of them, and Ben in all but the one of the group "Recovery". */
 export const conversationIds = {
@@ -28,6 +29,8 @@ export const conversationIds = {
   hundredUnread: '16',
   /** Ann is a plain member. */
   recovery: '17',
+  /** Of "Recovery" too. Only its leaders may write. */
+  frozen: '18',
 }
 
 const lines = [
@@ -53,12 +56,14 @@ interface Seed {
   hours: number
   messages?: number
   unread?: number
+  /** Adds what was written before. */
+  history?: (conversation: StoredRecord) => void
 }
 
 /** Another member writes all of its messages, a minute apart. */
 function seed(
   world: World,
-  { id, title, source, hours, unread = 0, messages = Math.max(unread, 1) }: Seed,
+  { id, title, source, hours, history, unread = 0, messages = Math.max(unread, 1) }: Seed,
 ): StoredRecord {
   const ann = world.store.get('Person', cast.ann)
   const minutesAgo = (minutes: number) =>
@@ -70,6 +75,7 @@ function seed(
     creator: ann,
     created_at: minutesAgo(messages + 4320),
   })
+  history?.(conversation)
   const members = membersOfConversation(world, conversation)
   const author = members.find((member) => member !== ann) ?? ann
   for (let left = messages; left > 0; left--) {
@@ -90,7 +96,8 @@ export function addChatSamples(world: World): void {
   const [worship, welcome] = [store.get('Team', teamIds.worship), store.get('Team', teamIds.welcome)]
   store.change(store.get('Person', cast.nan), { attributes: { age_qualification_status: 'unknown' } })
 
-  seed(world, { id: conversationIds.alpha, title: 'Tuesday evenings', source: alpha, hours: 1, unread: 2 })
+  const history = (conversation: StoredRecord) => addAlphaHistory(world, conversation, lines)
+  seed(world, { id: conversationIds.alpha, title: 'Tuesday evenings', source: alpha, hours: 1, unread: 2, history })
   seed(world, { id: conversationIds.worship, title: 'Worship', source: worship, hours: 3 })
   seed(world, { id: conversationIds.empty, title: 'Autumn retreat', source: alpha, hours: 0, messages: 0 })
   const muted = seed(world, { id: conversationIds.muted, title: 'Jokes and memes', source: alpha, hours: 5, unread: 3 })
@@ -103,9 +110,10 @@ export function addChatSamples(world: World): void {
       world,
       index === 1
         ? { title: 'Welcome', source: welcome, hours }
-        : { title, source: index % 3 ? alpha : recovery, hours },
+        : { ...(index === 0 && { id: conversationIds.frozen }), title, source: index % 3 ? alpha : recovery, hours },
     )
   }
+  store.change({ type: 'Conversation', id: conversationIds.frozen }, { attributes: { replies_disabled: true } })
 }
 
 /** Ann has 300 conversations and chats in 7 groups. She leads all the teams of two further service types. */

@@ -14,7 +14,10 @@ export function AudioAttachment({ attachment, onMessageAttachmentLongPress }: Fi
   const { isPlaying, play, pause, duration, position, AudioPlayer } = Audio.useAudio(url)
   const played = duration > 0 ? position / duration : 0
   return (
-    <PlatformPressable accessibilityHint="Long press for more options" onLongPress={() => onMessageAttachmentLongPress(attachment)}>
+    <PlatformPressable
+      accessibilityHint="Long press for more options"
+      onLongPress={() => onMessageAttachmentLongPress(attachment)}
+    >
       <AttachmentCard>
         {AudioPlayer}
         <IconButton
@@ -22,7 +25,10 @@ export function AudioAttachment({ attachment, onMessageAttachmentLongPress }: Fi
           accessibilityLabel={isPlaying ? 'Pause' : 'Play'}
           onPress={() => (isPlaying ? pause() : play())}
           iconStyle={{ color: colors.iconColorDefaultPrimary }}
-          style={[styles.button, { backgroundColor: colors.fillColorNeutral100Inverted, borderColor: colors.borderColorDefaultBase }]}
+          style={[
+            styles.button,
+            { backgroundColor: colors.fillColorNeutral100Inverted, borderColor: colors.borderColorDefaultBase },
+          ]}
         />
         <View style={styles.column}>
           <AttachmentCardTitle>{filename}</AttachmentCardTitle>

@@ -15,5 +15,7 @@ export function durationText(milliseconds: number): string {
 /** "01:05". */
 export function progressionText(milliseconds: number): string {
   if (!milliseconds) return LOADING
-  return getMinutesAndSeconds(milliseconds).map((part) => String(part).padStart(2, '0')).join(':')
+  return getMinutesAndSeconds(milliseconds)
+    .map((part) => String(part).padStart(2, '0'))
+    .join(':')
 }

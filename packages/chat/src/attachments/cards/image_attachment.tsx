@@ -12,7 +12,12 @@ interface ImageAttachmentProps extends FileCardProps {
   metaProps: MetaProps
 }
 
-export function ImageAttachment({ attachment, currentImageIndex, onMessageAttachmentLongPress, ...gallery }: ImageAttachmentProps) {
+export function ImageAttachment({
+  attachment,
+  currentImageIndex,
+  onMessageAttachmentLongPress,
+  ...gallery
+}: ImageAttachmentProps) {
   const { filename, metadata } = attachment.attributes ?? {}
   const [openings, setOpenings] = useState(0)
   const [visible, setVisible] = useState(false)
@@ -34,7 +39,13 @@ export function ImageAttachment({ attachment, currentImageIndex, onMessageAttach
         />
       </PlatformPressable>
       {openings > 0 && (
-        <LightboxModal key={openings} visible={visible} setModalVisible={setVisible} initialImageIndex={currentImageIndex} {...gallery} />
+        <LightboxModal
+          key={openings}
+          visible={visible}
+          setModalVisible={setVisible}
+          initialImageIndex={currentImageIndex}
+          {...gallery}
+        />
       )}
     </>
   )

@@ -9,10 +9,17 @@ import { aspectRatioOf, type GifAttachment, type LinkAttachment } from '../attac
 
 type CardProps<Kind> = { attachment: Kind; onMessageLongPress: () => void }
 
-export function GiphyAttachment({ attachment: { title = '', titleLink, giphy }, onMessageLongPress }: CardProps<GifAttachment>) {
+export function GiphyAttachment({
+  attachment: { title = '', titleLink, giphy },
+  onMessageLongPress,
+}: CardProps<GifAttachment>) {
   const caption = { color: useChatTheme().colors.interaction, fontSize: tokens.fontSizeSm }
   return (
-    <PlatformPressable onPress={() => openInBrowser(titleLink)} onLongPress={() => onMessageLongPress()} style={styles.gif}>
+    <PlatformPressable
+      onPress={() => openInBrowser(titleLink)}
+      onLongPress={() => onMessageLongPress()}
+      style={styles.gif}
+    >
       <Image
         source={{ uri: giphy?.fixedWidth?.url }}
         alt={title}
@@ -29,9 +36,17 @@ export function GiphyAttachment({ attachment: { title = '', titleLink, giphy }, 
 export function ExpandedLink({ attachment, onMessageLongPress }: CardProps<LinkAttachment>) {
   const { url, title, description, imageUrl, imageWidth: width, imageHeight: height } = attachment.attributes ?? {}
   return (
-    <PlatformPressable accessibilityRole="link" onPress={() => followLink(url)} onLongPress={() => onMessageLongPress()}>
+    <PlatformPressable
+      accessibilityRole="link"
+      onPress={() => followLink(url)}
+      onLongPress={() => onMessageLongPress()}
+    >
       {!!imageUrl && (
-        <PlainImage source={{ uri: imageUrl }} alt={title} style={[styles.picture, { aspectRatio: aspectRatioOf({ width, height }) }]} />
+        <PlainImage
+          source={{ uri: imageUrl }}
+          alt={title}
+          style={[styles.picture, { aspectRatio: aspectRatioOf({ width, height }) }]}
+        />
       )}
       {!!(title || description) && (
         <View style={styles.words}>

@@ -7,7 +7,13 @@ import { useUploadClient } from './upload_client'
 type Outcome = Pick<AttachmentUpload, 'status' | 'id'>
 
 /** The files of a message that is being written. Each is uploaded as soon as it is picked. */
-export function useAttachmentUploader({ conversationId, draftAttachments = [] }: { conversationId: string; draftAttachments?: AttachmentUpload[] | undefined }) {
+export function useAttachmentUploader({
+  conversationId,
+  draftAttachments = [],
+}: {
+  conversationId: string
+  draftAttachments?: AttachmentUpload[] | undefined
+}) {
   const uploadClient = useUploadClient()
   const [attachments, setAttachments] = useState(draftAttachments)
   const [errorMessage, setErrorMessage] = useState<string | null>(null)
@@ -35,7 +41,9 @@ export function useAttachmentUploader({ conversationId, draftAttachments = [] }:
     const entries = files.map((file): AttachmentUpload => ({ file, status: 'uploading', uploadedAt: Date.now() }))
     setAttachments((all) => [...all, ...entries])
     for (const entry of entries) {
-      upload(entry.file).then((outcome) => setAttachments((all) => all.map((one) => (one === entry ? { ...one, ...outcome } : one))))
+      upload(entry.file).then((outcome) =>
+        setAttachments((all) => all.map((one) => (one === entry ? { ...one, ...outcome } : one))),
+      )
     }
   }
 
@@ -44,7 +52,8 @@ export function useAttachmentUploader({ conversationId, draftAttachments = [] }:
     errorMessage,
     pendingUploads: attachments.some(({ status }) => status === 'uploading'),
     handleFilesAttached,
-    removeAttachment: ({ file }: AttachmentUpload) => setAttachments((all) => all.filter((one) => one.file.uri !== file.uri)),
+    removeAttachment: ({ file }: AttachmentUpload) =>
+      setAttachments((all) => all.filter((one) => one.file.uri !== file.uri)),
     reset(): void {
       setAttachments([])
       setErrorMessage(null)

@@ -42,5 +42,7 @@ export function refusalOf(files: PickedFile[], attached: number): string {
 
 export const pickedFilesOf = ({ canceled, assets }: ImagePickerResult): PickedFile[] =>
   ((!canceled && assets) || []).flatMap(({ uri, fileName, mimeType: type, fileSize: size, width, height }) =>
-    uri && type && size ? { uri, name: fileName || uri.split('/').at(-1) || 'attachment', type, size, width, height } : [],
+    uri && type && size
+      ? { uri, name: fileName || uri.split('/').at(-1) || 'attachment', type, size, width, height }
+      : [],
   )

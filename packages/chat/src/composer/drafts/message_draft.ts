@@ -18,7 +18,10 @@ export function useMessageDraft() {
 }
 
 /** Soon after each change, and at once when the composer goes or the app is put away. */
-export function useDraftSaving({ text, attachments }: DraftContent, saveDraft: ((content: DraftContent) => void) | undefined): void {
+export function useDraftSaving(
+  { text, attachments }: DraftContent,
+  saveDraft: ((content: DraftContent) => void) | undefined,
+): void {
   const save = useEffectEvent((content: DraftContent = { text, attachments }) => saveDraft?.(content))
   useEffect(() => {
     const timer = setTimeout(() => save({ text, attachments }), SAVE_DELAY)

@@ -15,7 +15,9 @@ type Draft = DraftContent & { personId: string; lastUpdated: number }
 export type DraftPlace = { pageKey: string; personId: string }
 
 const isLiving = (draft: Partial<Draft> | null): draft is Draft =>
-  typeof draft?.text === 'string' && Array.isArray(draft.attachments) && Date.now() - Number(draft.lastUpdated) < DRAFT_LIFE
+  typeof draft?.text === 'string' &&
+  Array.isArray(draft.attachments) &&
+  Date.now() - Number(draft.lastUpdated) < DRAFT_LIFE
 
 const isRestorable = (upload: AttachmentUpload | null): boolean =>
   typeof upload?.file?.uri === 'string' &&

@@ -44,5 +44,11 @@ export function useGiphy(term = '') {
   })
   const [resultIndex, setResultIndex] = useState(0)
   const step = (by: number) => () => setResultIndex((index) => (index + by + results.length) % results.length)
-  return { isSearching: isLoading, result: results[resultIndex], resultIndex, nextResult: step(1), prevResult: step(-1) }
+  return {
+    isSearching: isLoading,
+    result: results[resultIndex],
+    resultIndex,
+    nextResult: step(1),
+    prevResult: step(-1),
+  }
 }

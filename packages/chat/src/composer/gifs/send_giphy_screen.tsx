@@ -37,19 +37,40 @@ export function SendGiphyScreen({ route }: ChatScreenProps<'SendGiphy'>) {
     close()
   }
 
-  if (!result) return <FormSheet.Root contentStyle={styles.blank}>{isSearching ? <DefaultLoading /> : <NothingFound onClose={close} />}</FormSheet.Root>
+  if (!result)
+    return (
+      <FormSheet.Root contentStyle={styles.blank}>
+        {isSearching ? <DefaultLoading /> : <NothingFound onClose={close} />}
+      </FormSheet.Root>
+    )
   return (
     <FormSheet.Root contentStyle={styles.content}>
       <Attribution />
       <View accessibilityRole="toolbar" style={styles.toolbar}>
         <PaginateButton name="general.leftArrow" accessibilityLabel="Previous Giphy" onPress={prevResult} />
         <PaginateButton name="general.rightArrow" accessibilityLabel="Next GIF" onPress={nextResult} />
-        <TextButton accessibilityHint="Cancels the Giphy selection and closes this modal." onPress={close} style={styles.cancel}>
+        <TextButton
+          accessibilityHint="Cancels the Giphy selection and closes this modal."
+          onPress={close}
+          style={styles.cancel}
+        >
           Cancel
         </TextButton>
-        <Button title="Send" size="lg" accessibilityLabel="Send Giphy" accessibilityHint="Sends the selected Giphy as a message to the conversation." onPress={send} />
+        <Button
+          title="Send"
+          size="lg"
+          accessibilityLabel="Send Giphy"
+          accessibilityHint="Sends the selected Giphy as a message to the conversation."
+          onPress={send}
+        />
       </View>
-      <Image key={result.id} source={{ uri: result.thumb_url }} alt={result.title} wrapperStyle={[styles.square, { maxWidth }]} style={styles.gif} />
+      <Image
+        key={result.id}
+        source={{ uri: result.thumb_url }}
+        alt={result.title}
+        wrapperStyle={[styles.square, { maxWidth }]}
+        style={styles.gif}
+      />
     </FormSheet.Root>
   )
 }
@@ -78,7 +99,9 @@ function Attribution() {
 
 function PaginateButton(props: IconButtonProps) {
   const borderColor = useChatTheme().colors.interaction
-  return <IconButton appearance="interaction" maxFontSizeMultiplier={1} style={[styles.pill, { borderColor }]} {...props} />
+  return (
+    <IconButton appearance="interaction" maxFontSizeMultiplier={1} style={[styles.pill, { borderColor }]} {...props} />
+  )
 }
 
 const styles = StyleSheet.create({
@@ -89,6 +112,19 @@ const styles = StyleSheet.create({
   pill: { height: 28, paddingHorizontal: 14, borderWidth: 1, borderRadius: 16 },
   square: { width: '100%', aspectRatio: 1 },
   gif: { borderRadius: 8 },
-  attribution: { width: 170, height: 20, borderRadius: 4, alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
-  lettering: { color: tokens.colorNeutral24, fontSize: 13, fontWeight: 'bold', letterSpacing: 1, textTransform: 'uppercase' },
+  attribution: {
+    width: 170,
+    height: 20,
+    borderRadius: 4,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  lettering: {
+    color: tokens.colorNeutral24,
+    fontSize: 13,
+    fontWeight: 'bold',
+    letterSpacing: 1,
+    textTransform: 'uppercase',
+  },
 })

@@ -17,7 +17,12 @@ import { featuresQuery } from '../features'
 import { useMarkLatestMessageRead } from '../read_marking'
 import { useEnsureConversationsRouteExists } from '../route_guard'
 import { MessageList } from './message_list'
-import { DeletedConversation, EmptyConversationBlankState, LeaderMessagesDisabledBanner, MemberMessagesDisabledBanner } from './notices'
+import {
+  DeletedConversation,
+  EmptyConversationBlankState,
+  LeaderMessagesDisabledBanner,
+  MemberMessagesDisabledBanner,
+} from './notices'
 
 /** A conversation, or with a root one of its threads. */
 export function ConversationScreen({ route: { params } }: ChatScreenProps<'Conversation' | 'ConversationReply'>) {
@@ -57,7 +62,11 @@ function ConversationScreenContent(params: ConversationParams) {
     <View style={{ flex: 1, backgroundColor, paddingBottom }}>
       <ReadMarker conversation={conversation} />
       <KeyboardView>
-        {pages.messages.length > 0 ? <MessageList conversation={conversation} {...pages} /> : <EmptyConversationBlankState />}
+        {pages.messages.length > 0 ? (
+          <MessageList conversation={conversation} {...pages} />
+        ) : (
+          <EmptyConversationBlankState />
+        )}
         {canReply && conversation.repliesDisabled && <LeaderMessagesDisabledBanner />}
         <Suspense>{canReply ? <Composer {...params} /> : <MemberMessagesDisabledBanner />}</Suspense>
       </KeyboardView>

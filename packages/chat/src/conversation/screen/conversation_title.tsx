@@ -9,7 +9,12 @@ import { useChatNavigation } from '../../routes/chat_routes'
 
 type TitleProps = { children: string } & Optional<{ badge: ConversationBadge; tintColor: string }>
 
-export function TitleWithBadge({ children, badge, tintColor, hasChevron = false }: TitleProps & { hasChevron?: boolean }) {
+export function TitleWithBadge({
+  children,
+  badge,
+  tintColor,
+  hasChevron = false,
+}: TitleProps & { hasChevron?: boolean }) {
   const { HeaderTitle } = chatHost()
   return (
     <View style={phone() === 'android' ? styles.atStart : styles.centred}>
@@ -33,7 +38,11 @@ export function TitleWithBadge({ children, badge, tintColor, hasChevron = false 
   )
 }
 
-export function ConversationScreenTitle({ conversation_id, deleted, ...title }: TitleProps & { conversation_id: string; deleted: boolean }) {
+export function ConversationScreenTitle({
+  conversation_id,
+  deleted,
+  ...title
+}: TitleProps & { conversation_id: string; deleted: boolean }) {
   const navigation = useChatNavigation()
   return (
     <Pressable

@@ -10,13 +10,22 @@ export const InlineDateSeparator = memo(function InlineDateSeparator({ date }: {
   return (
     <View style={styles.row}>
       {rule}
-      <Text variant="footnote">{formatDate(date, { style: 'long', year: !getRelativeDateStatus(date).isThisYear })}</Text>
+      <Text variant="footnote">
+        {formatDate(date, { style: 'long', year: !getRelativeDateStatus(date).isThisYear })}
+      </Text>
       {rule}
     </View>
   )
 })
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingTop: 8, paddingBottom: 16, paddingHorizontal: CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingTop: 8,
+    paddingBottom: 16,
+    paddingHorizontal: CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL,
+  },
   rule: { flex: 1, height: 1 },
 })

@@ -42,6 +42,14 @@ const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, bottom: 16, alignItems: 'center' },
   reachable: { pointerEvents: 'box-none' },
   outOfReach: { pointerEvents: 'none' },
-  pill: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 8, paddingHorizontal: 12, borderRadius: 20, boxShadow: '0 2px 4px rgba(0, 0, 0, 0.2)' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    boxShadow: '0 2px 4px rgba(0, 0, 0, 0.2)',
+  },
   pressed: { transform: [{ scale: 0.95 }] },
 })

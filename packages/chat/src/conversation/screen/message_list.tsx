@@ -24,7 +24,10 @@ export function MessageList({ conversation, messages, refetch, fetchNextPage }: 
   const { conversationId: conversation_id, currentPageReplyRootId } = useConversationContext()
   const inReplyScreen = Boolean(currentPageReplyRootId)
   const repliesEnabled = useRepliesEnabled()
-  const items = useMemo(() => groupMessages({ ms: messages, inReplyScreen, repliesEnabled }), [messages, inReplyScreen, repliesEnabled])
+  const items = useMemo(
+    () => groupMessages({ ms: messages, inReplyScreen, repliesEnabled }),
+    [messages, inReplyScreen, repliesEnabled],
+  )
   const list = useRef<FlatList<ListItem>>(null)
   const [isFarUp, setIsFarUp] = useState(false)
   const [isPulled, setIsPulled] = useState(false)
@@ -34,8 +37,15 @@ export function MessageList({ conversation, messages, refetch, fetchNextPage }: 
 
   function renderItem({ item }: { item: ListItem }) {
     if (item.type === 'DateSeparator') return <InlineDateSeparator date={item.date} />
-    if (item.type === 'ReplyShadowMessage') return inReplyScreen ? null : <ReplyShadowMessage {...item} conversation_id={conversation_id} />
-    return <MessageRow {...item} {...setting} isRead={item.mine && item.id <= (conversation.latestReadMessageSortKey ?? '')} />
+    if (item.type === 'ReplyShadowMessage')
+      return inReplyScreen ? null : <ReplyShadowMessage {...item} conversation_id={conversation_id} />
+    return (
+      <MessageRow
+        {...item}
+        {...setting}
+        isRead={item.mine && item.id <= (conversation.latestReadMessageSortKey ?? '')}
+      />
+    )
   }
   function refresh(): void {
     setIsPulled(true)

@@ -36,7 +36,8 @@ export function DeletedConversation() {
 }
 
 function MessagesDisabledBanner({ text, style }: { text: string; style?: ViewStyle }) {
-  const { borderColorDefaultBase: borderTopColor, statusNeutralComposedBackground: backgroundColor } = useChatTheme().colors
+  const { borderColorDefaultBase: borderTopColor, statusNeutralComposedBackground: backgroundColor } =
+    useChatTheme().colors
   return (
     <View style={[styles.banner, { borderTopColor, backgroundColor }, style]}>
       <Text variant="tertiary" style={styles.text}>
@@ -47,7 +48,13 @@ function MessagesDisabledBanner({ text, style }: { text: string; style?: ViewSty
 }
 
 export const LeaderMessagesDisabledBanner = () => (
-  <MessagesDisabledBanner text={useRepliesEnabled() ? 'Only leaders can send messages in this conversation.' : 'Replies are frozen for everyone else.'} />
+  <MessagesDisabledBanner
+    text={
+      useRepliesEnabled()
+        ? 'Only leaders can send messages in this conversation.'
+        : 'Replies are frozen for everyone else.'
+    }
+  />
 )
 
 /** Reaches down to the edge of the screen. */
@@ -56,7 +63,9 @@ export function MemberMessagesDisabledBanner() {
   const text = useRepliesEnabled()
     ? 'Only leaders can send messages, but you can still add reactions.'
     : 'Replies have been disabled by a leader, but you can still add reactions.'
-  return <MessagesDisabledBanner text={text} style={{ paddingTop: 16, paddingBottom: 16 + bottom, marginBottom: -bottom }} />
+  return (
+    <MessagesDisabledBanner text={text} style={{ paddingTop: 16, paddingBottom: 16 + bottom, marginBottom: -bottom }} />
+  )
 }
 
 const styles = StyleSheet.create({

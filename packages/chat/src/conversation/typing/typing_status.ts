@@ -22,7 +22,10 @@ const typing = localList<TypingEvent>('conversationTyping')
 export function addTypingEvent(conversationId: string, payload: TypingPayload): void {
   const now = Date.now()
   const entry = { ...payload, expires: now + TYPING_TIMEOUT_INTERVAL }
-  typing.change(conversationId, (all) => [...all.filter((one) => one.author_id !== payload.author_id && one.expires > now), entry])
+  typing.change(conversationId, (all) => [
+    ...all.filter((one) => one.author_id !== payload.author_id && one.expires > now),
+    entry,
+  ])
   setTimeout(() => typing.change(conversationId, (all) => all.filter((one) => one !== entry)), TYPING_TIMEOUT_INTERVAL)
 }
 

@@ -18,11 +18,21 @@ export function BugTypeField({ value, onChange }: { value: string; onChange: (va
   const close = () => setIsOpen(false)
   return (
     <RequiredField label="Where did you experience the issue?">
-      <PlatformPressable accessibilityRole="button" onPress={() => setIsOpen(true)} style={[useFieldFrame(), formStyles.row]}>
+      <PlatformPressable
+        accessibilityRole="button"
+        onPress={() => setIsOpen(true)}
+        style={[useFieldFrame(), formStyles.row]}
+      >
         <Text style={styles.chosen}>{value}</Text>
         <Icon name="general.downChevron" />
       </PlatformPressable>
-      <SafeAreaModal visible={isOpen} animationType="slide" presentationStyle="pageSheet" onRequestClose={close} containerStyle={{ backgroundColor: colors.surfaceColor100 }}>
+      <SafeAreaModal
+        visible={isOpen}
+        animationType="slide"
+        presentationStyle="pageSheet"
+        onRequestClose={close}
+        containerStyle={{ backgroundColor: colors.surfaceColor100 }}
+      >
         <FormSheet.Header>
           <HeaderDismissButton title="Cancel" onPress={close} />
           <Heading variant="h3">Select Bug Type</Heading>

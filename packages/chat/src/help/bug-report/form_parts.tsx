@@ -20,14 +20,37 @@ export const RequiredField = ({ label, children }: { label: string; children: Re
   </View>
 )
 
-export const Question = ({ label, value, onChange }: { label: string; value: string; onChange: (value: string) => void }) => (
+export const Question = ({
+  label,
+  value,
+  onChange,
+}: {
+  label: string
+  value: string
+  onChange: (value: string) => void
+}) => (
   <RequiredField label={label}>
-    <MultilineInput accessibilityLabel={label} placeholder="Description" maxLength={LONGEST_ANSWER} value={value} onChangeText={onChange} style={[useFieldFrame(), formStyles.answer]} />
+    <MultilineInput
+      accessibilityLabel={label}
+      placeholder="Description"
+      maxLength={LONGEST_ANSWER}
+      value={value}
+      onChangeText={onChange}
+      style={[useFieldFrame(), formStyles.answer]}
+    />
     {value.length >= COUNTED_FROM && <Text variant="footnote">{`${value.length}/${LONGEST_ANSWER}`}</Text>}
   </RequiredField>
 )
 
-export const WebLink = ({ address, variant = 'footnote', children }: { address: string; variant?: TextVariant; children: string }) => (
+export const WebLink = ({
+  address,
+  variant = 'footnote',
+  children,
+}: {
+  address: string
+  variant?: TextVariant
+  children: string
+}) => (
   <TextInlineButton variant={variant} accessibilityRole="link" onPress={() => openInBrowser(address)}>
     {children}
   </TextInlineButton>

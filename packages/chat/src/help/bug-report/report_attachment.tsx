@@ -18,7 +18,11 @@ export function useReportAttachment() {
       const { canceled, assets } = await ImagePicker.openImageLibraryAsync()
       const picked = !canceled && assets?.[0]
       if (!picked) return null
-      const file = { uri: picked.uri, name: picked.fileName || 'File', type: picked.mimeType ?? 'application/octet-stream' }
+      const file = {
+        uri: picked.uri,
+        name: picked.fileName || 'File',
+        type: picked.mimeType ?? 'application/octet-stream',
+      }
       return { ...file, id: (await uploadClient.uploadFile(file)).id }
     },
   })
@@ -38,7 +42,15 @@ export function AttachmentField({ upload }: { upload: ReturnType<typeof useRepor
       {isError && <Text style={{ color: colors.statusErrorText }}>Failed to upload attachment</Text>}
       <View style={formStyles.row}>
         {!file ? (
-          <Button title="Attach a screenshot or recording" size="sm" variant="outline" iconNameLeft="general.paperclip" accessibilityHint="Opens your device's image gallery" disabled={isPending} onPress={() => mutate()} />
+          <Button
+            title="Attach a screenshot or recording"
+            size="sm"
+            variant="outline"
+            iconNameLeft="general.paperclip"
+            accessibilityHint="Opens your device's image gallery"
+            disabled={isPending}
+            onPress={() => mutate()}
+          />
         ) : file.type.startsWith('image/') ? (
           <ImageAttachmentPreview uri={file.uri} fileName={file.name} onRemovePress={reset} />
         ) : (

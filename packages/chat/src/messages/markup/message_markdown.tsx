@@ -12,7 +12,6 @@ export function MessageMarkdown({ text }: { text: string | undefined }) {
   return (
     <Text>
       {parseSimpleMarkdown(text).map((node, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a run of text has nothing but its place
         <Run key={place} {...node} />
       ))}
     </Text>

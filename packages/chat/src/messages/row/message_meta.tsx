@@ -72,10 +72,19 @@ function Failure({ message, conversationId }: Pick<MessageMetaProps, 'message' |
   const { retry } = useMessageCreateOrUpdate({ conversationId })
   return (
     <View style={styles.group}>
-      {message.pending ? <Spinner size={12} /> : <Icon name="general.exclamationTriangle" size={12} color={statusErrorIcon} />}
+      {message.pending ? (
+        <Spinner size={12} />
+      ) : (
+        <Icon name="general.exclamationTriangle" size={12} color={statusErrorIcon} />
+      )}
       <Text variant="footnote" style={{ color: statusErrorText }}>
         Failed to {isNewMessage(message) ? 'send' : 'edit'} |{' '}
-        <TextInlineButton variant="footnote" appearance="danger" disabled={message.pending} onPress={() => retry(message.id)}>
+        <TextInlineButton
+          variant="footnote"
+          appearance="danger"
+          disabled={message.pending}
+          onPress={() => retry(message.id)}
+        >
           Try again
         </TextInlineButton>
       </Text>

@@ -17,7 +17,14 @@ import { MyReplyConnector, TheirReplyConnector } from '../threads/reply_connecto
 import { useLiveRelativeTime } from './live_relative_time'
 import { MessageMeta } from './message_meta'
 import { type RowSetting, useRowActions } from './row_actions'
-import { DELETED_TEXT, PressableMessageRow, rowStyles, spokenMessage, useBubbleHeight, useMessageStyles } from './row_layout'
+import {
+  DELETED_TEXT,
+  PressableMessageRow,
+  rowStyles,
+  spokenMessage,
+  useBubbleHeight,
+  useMessageStyles,
+} from './row_layout'
 
 type MessageRowProps = MessageItem & RowSetting & { repliesEnabled: boolean; isRead: boolean }
 
@@ -38,7 +45,8 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
   const isRoot = isThreadRoot(message)
   const replies = isRoot ? chatPluralize(message.replyCount ?? 0, 'reply') : ''
   const reactions = (!isDeleted && message.reactionCounts?.filter(isShownReaction)) || []
-  const showsMeta = !isDeleted && Boolean(wasTapped || message.myLatestInConversation || message.pending || message.error)
+  const showsMeta =
+    !isDeleted && Boolean(wasTapped || message.myLatestInConversation || message.pending || message.error)
   const showsReplyLink = isRoot && repliesEnabled && !message.inReplyScreen
   const hasLineBelow = reactions.length > 0 || showsMeta || showsReplyLink
   const marginBottom = message.lastInGroup || message.nextIsReplyShadowMessage ? 16 : hasLineBelow ? 8 : 4
@@ -48,7 +56,11 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
     <PressableMessageRow
       mine={mine}
       accessibilityRole="button"
-      accessibilityLabel={spokenMessage(message, { kind: repliesEnabled && isReply(message) ? 'Reply' : '', time, replies })}
+      accessibilityLabel={spokenMessage(message, {
+        kind: repliesEnabled && isReply(message) ? 'Reply' : '',
+        time,
+        replies,
+      })}
       accessibilityHint="Long press to view message actions like reacting and copying."
       // Not `disabled`: in a browser that would reach the link to the thread too.
       accessibilityState={{ disabled: isDeleted }}
@@ -79,7 +91,9 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
         )}
         <View onLayout={measureBubble} style={[bubble, { backgroundColor: mine ? ghost : colors.fillColorNeutral070 }]}>
           {isDeleted ? (
-            <Text style={[rowStyles.inset, styles.deleted, { color: colors.textColorDefaultSecondary }]}>{DELETED_TEXT}</Text>
+            <Text style={[rowStyles.inset, styles.deleted, { color: colors.textColorDefaultSecondary }]}>
+              {DELETED_TEXT}
+            </Text>
           ) : (
             <>
               <ChatErrorBoundary>

@@ -11,7 +11,10 @@ export interface RowSetting {
 }
 
 /** The sheets and the thread that a row leads to. */
-export function useRowActions(message: Message, { conversation_id, canDeleteNonAuthoredMessages, inReplyScreen }: RowSetting) {
+export function useRowActions(
+  message: Message,
+  { conversation_id, canDeleteNonAuthoredMessages, inReplyScreen }: RowSetting,
+) {
   const navigation = useChatNavigation()
   const root = useConversationMessage({ conversation_id, messageId: isReply(message) ? message.replyRootId : null })
   const reply_root_author_name = (isReply(message) ? root.message : message)?.author?.name
@@ -20,7 +23,12 @@ export function useRowActions(message: Message, { conversation_id, canDeleteNonA
     handleMessageLongPress(): void {
       if (isNewMessage(message)) return
       Haptic.impactLight()
-      navigation.navigate('MessageActions', { ...onMessage, canDeleteNonAuthoredMessages, inReplyScreen, reply_root_author_name })
+      navigation.navigate('MessageActions', {
+        ...onMessage,
+        canDeleteNonAuthoredMessages,
+        inReplyScreen,
+        reply_root_author_name,
+      })
     },
     handleMessageAttachmentLongPress({ id, attributes }: FileAttachment): void {
       Haptic.impactLight()

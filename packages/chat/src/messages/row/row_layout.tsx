@@ -36,7 +36,11 @@ export function spokenMessage(message: Message, { kind, time, replies }: Record<
   return [author?.name, kind, attached, deletedAt ? DELETED_TEXT : text, time, replies].join(' ')
 }
 
-export function PressableMessageRow({ mine, children, ...props }: PressableProps & { mine: boolean; children: ReactNode }) {
+export function PressableMessageRow({
+  mine,
+  children,
+  ...props
+}: PressableProps & { mine: boolean; children: ReactNode }) {
   const color = useChatTheme().colors.androidRippleNeutral
   const { animatedBackgroundColor, handleMessagePressIn, handleMessagePressOut } = useAnimatedMessageBackgroundColor()
   const feedback = {
@@ -46,7 +50,9 @@ export function PressableMessageRow({ mine, children, ...props }: PressableProps
   }
   return (
     <Pressable {...(props.onPress && feedback)} {...props}>
-      <Animated.View style={[rowStyles.row, mine && rowStyles.reversed, animatedBackgroundColor]}>{children}</Animated.View>
+      <Animated.View style={[rowStyles.row, mine && rowStyles.reversed, animatedBackgroundColor]}>
+        {children}
+      </Animated.View>
     </Pressable>
   )
 }

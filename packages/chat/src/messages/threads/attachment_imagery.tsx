@@ -1,5 +1,11 @@
 import { StyleSheet } from 'react-native'
-import { type Attachment, aspectRatioOf, getAttachmentIconName, kindOf, pictureAddressOf } from '../../attachments/attachment'
+import {
+  type Attachment,
+  aspectRatioOf,
+  getAttachmentIconName,
+  kindOf,
+  pictureAddressOf,
+} from '../../attachments/attachment'
 import { Icon } from '../../display/icon'
 import { Image } from '../../display/image'
 import { MAX_FONT_SIZE_MULTIPLIER as maxFontSizeMultiplier } from '../../theme/constants'
@@ -20,15 +26,32 @@ export function MessageAttachmentImagery({ attachment }: { attachment: Attachmen
   if (attachment?.type !== 'MessageAttachment' || !attachment.attributes) return null
   const { contentType, filename, metadata } = attachment.attributes
   const kind = kindOf(contentType)
-  if (kind === 'image') return <Thumbnail uri={pictureAddressOf(attachment)} alt={filename} aspectRatio={aspectRatioOf(metadata)} />
+  if (kind === 'image')
+    return <Thumbnail uri={pictureAddressOf(attachment)} alt={filename} aspectRatio={aspectRatioOf(metadata)} />
   const name = getAttachmentIconName(kind === 'PDF' ? undefined : contentType)
   return <Icon name={name} style={{ color, fontSize: 16 }} maxFontSizeMultiplier={maxFontSizeMultiplier} />
 }
 
-function Thumbnail({ uri, alt = '', aspectRatio }: { uri: string | undefined; alt: string | undefined; aspectRatio: number }) {
+function Thumbnail({
+  uri,
+  alt = '',
+  aspectRatio,
+}: {
+  uri: string | undefined
+  alt: string | undefined
+  aspectRatio: number
+}) {
   const width = 32 * useFontScale({ maxFontSizeMultiplier })
   if (!uri) return null
-  return <Image source={{ uri }} alt={alt} loaderSize={16} wrapperStyle={{ width, aspectRatio, opacity: 0.5 }} style={styles.picture} />
+  return (
+    <Image
+      source={{ uri }}
+      alt={alt}
+      loaderSize={16}
+      wrapperStyle={{ width, aspectRatio, opacity: 0.5 }}
+      style={styles.picture}
+    />
+  )
 }
 
 const styles = StyleSheet.create({ picture: { borderRadius: 4 } })

@@ -3,7 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import { CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL, MESSAGE_AUTHOR_AVATAR_COLUMN_WIDTH } from '../../theme/constants'
 import type { MessageItem } from '../grouping'
 import { AVATAR_CONNECTOR_SPACING } from '../row/row_layout'
-import { HeadCurveConnector, LONG_CURVE, SHORT_CURVE, SwirlConnector, TailCurveConnector, VerticalLineConnector } from './connector_pieces'
+import {
+  HeadCurveConnector,
+  LONG_CURVE,
+  SHORT_CURVE,
+  SwirlConnector,
+  TailCurveConnector,
+  VerticalLineConnector,
+} from './connector_pieces'
 
 type Flags = Optional<
   Pick<MessageItem, 'threadPosition' | 'renderAuthor' | 'prevIsMyReply' | 'nextIsMyReply' | 'nextRendersAuthor'> & {

@@ -11,7 +11,14 @@ import type { ReplyShadowItem } from '../grouping'
 import type { Message } from '../message'
 import { useConversationMessage } from '../message_reads'
 import { useLiveRelativeTime } from '../row/live_relative_time'
-import { DELETED_TEXT, PressableMessageRow, rowStyles, spokenMessage, useBubbleHeight, useMessageStyles } from '../row/row_layout'
+import {
+  DELETED_TEXT,
+  PressableMessageRow,
+  rowStyles,
+  spokenMessage,
+  useBubbleHeight,
+  useMessageStyles,
+} from '../row/row_layout'
 import { MessageAttachmentImagery } from './attachment_imagery'
 import { MyReplyConnector, TheirReplyConnector } from './reply_connectors'
 
@@ -40,7 +47,11 @@ function ShadowMessageContent({ root, item }: { root: Message; item: ShadowProps
   const time = useLiveRelativeTime(root.createdAt)
   const [messageBubbleHeight, measureBubble] = useBubbleHeight()
   const replies = chatPluralize(root.replyCount ?? 0, 'reply')
-  const thread = { conversation_id: item.conversation_id, reply_root_id: item.messageId, reply_root_author_name: author?.name }
+  const thread = {
+    conversation_id: item.conversation_id,
+    reply_root_id: item.messageId,
+    reply_root_author_name: author?.name,
+  }
   return (
     <PressableMessageRow
       mine={mine}

@@ -1,11 +1,21 @@
+import { SendGiphyScreen, SendGiphyScreenOptions } from '../composer/gifs/send_giphy_screen'
+import { ConversationScreen } from '../conversation/screen/conversation_screen'
+import { ConversationScreenTitle } from '../conversation/screen/conversation_title'
+import { TeamConversationScreen } from '../conversation/team_conversation_screen'
 import { ConversationsScreen } from '../conversations/screen/conversations_screen'
-import { getFormSheetScreenOptions } from '../display/form_sheet'
+import { ConversationDetailsScreen } from '../details/conversation_details_screen'
 import { ConversationFiltersScreen, ConversationFiltersScreenOptions } from '../filters/conversation_filters_screen'
 import { useMayQualifyByAge } from '../gate/current_person'
+import { BugReportScreen, BugReportScreenOptions } from '../help/bug-report/bug_report_screen'
+import { GetHelpScreen } from '../help/get_help_screen'
+import { ChatNotFound } from '../help/not_found_screen'
+import { AttachmentActionsScreen, AttachmentActionsScreenOptions } from '../sheets/attachment_actions_screen'
+import { MessageActionsScreen, MessageActionsScreenOptions } from '../sheets/message_actions_screen'
+import { MessageReadReceiptsScreen, MessageReadReceiptsScreenOptions } from '../sheets/message_read_receipts_screen'
+import { ReactionsScreen, ReactionsScreenOptions } from '../sheets/reactions_screen'
 import type { ChatOptionsProps, ChatStackRoutes } from './chat_routes'
 import { createStack } from './create_stack'
 import { NewConversationStack } from './new_conversation_stack'
-import { PlaceholderScreen } from './placeholder_screen'
 import { backButton, closeButton, gatedScreens, textButton } from './shared_options'
 
 /** A conversation that was opened for a group leads back to that group's list. */
@@ -28,27 +38,35 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
     },
     ConversationFilters: { screen: ConversationFiltersScreen, options: ConversationFiltersScreenOptions },
     Conversation: {
-      screen: PlaceholderScreen,
+      screen: ConversationScreen,
       options: ({ navigation, route }) => ({
         title: route.params.title ?? 'Conversation',
+        headerTitle: (props) => (
+          <ConversationScreenTitle
+            {...props}
+            conversation_id={route.params.conversation_id}
+            badge={route.params.badge}
+            deleted={route.params.deleted === true}
+          />
+        ),
         headerLeft: backButton(() => leaveConversation({ navigation, route })),
         headerRight: closeButton(() => navigation.getParent()?.goBack()),
       }),
     },
     ConversationReply: {
-      screen: PlaceholderScreen,
+      screen: ConversationScreen,
       options: ({ navigation, route }) => ({
         title: route.params.title ?? 'Reply',
         headerLeft: backButton(navigation.goBack),
       }),
     },
     TeamConversation: {
-      screen: PlaceholderScreen,
+      screen: TeamConversationScreen,
       if: useMayQualifyByAge,
       options: { title: 'Finding conversation...', animation: 'none' },
     },
     ConversationDetails: {
-      screen: PlaceholderScreen,
+      screen: ConversationDetailsScreen,
       options: ({ navigation }) => ({
         presentation: 'modal',
         title: 'Conversation details',
@@ -60,14 +78,14 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
       if: useMayQualifyByAge,
       options: { presentation: 'modal', headerShown: false },
     },
-    SendGiphy: { screen: PlaceholderScreen, options: getFormSheetScreenOptions() },
-    MessageActions: { screen: PlaceholderScreen, options: getFormSheetScreenOptions() },
-    AttachmentActions: { screen: PlaceholderScreen, options: getFormSheetScreenOptions() },
-    Reactions: { screen: PlaceholderScreen, options: getFormSheetScreenOptions() },
-    MessageReadReceipts: { screen: PlaceholderScreen, options: getFormSheetScreenOptions() },
-    BugReport: { screen: PlaceholderScreen, options: { presentation: 'modal', title: 'Report a bug' } },
+    SendGiphy: { screen: SendGiphyScreen, options: SendGiphyScreenOptions },
+    MessageActions: { screen: MessageActionsScreen, options: MessageActionsScreenOptions },
+    AttachmentActions: { screen: AttachmentActionsScreen, options: AttachmentActionsScreenOptions },
+    Reactions: { screen: ReactionsScreen, options: ReactionsScreenOptions },
+    MessageReadReceipts: { screen: MessageReadReceiptsScreen, options: MessageReadReceiptsScreenOptions },
+    BugReport: { screen: BugReportScreen, options: BugReportScreenOptions },
     GetHelp: {
-      screen: PlaceholderScreen,
+      screen: GetHelpScreen,
       options: ({ navigation }) => ({
         presentation: 'modal',
         title: 'Get help',
@@ -75,6 +93,6 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
         headerRight: textButton('Close', navigation.goBack),
       }),
     },
-    NotFound: { screen: PlaceholderScreen, options: { title: '404' }, linking: { path: '*' } },
+    NotFound: { screen: ChatNotFound, options: { title: '404' }, linking: { path: '*' } },
   },
 })

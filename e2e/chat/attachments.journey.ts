@@ -1,0 +1,181 @@
+// Photos, GIFs and other files in a conversation, and the picture viewer.
+import type { Page } from '@playwright/test'
+import { expect, test } from '../journey.ts'
+import { button } from './chat_steps.ts'
+import {
+  benWrites,
+  field,
+  list,
+  longPress,
+  moveFingers,
+  openConversation,
+  pathOf,
+  pressBack,
+  shown,
+} from './message_steps.ts'
+
+const pixel = Buffer.from('R0lGODlhAQABAIAAAP8AAAAAACwAAAAAAQABAAACAkQBADs=', 'base64')
+
+async function pick(app: Page, ...names: string[]) {
+  await button(app, 'File Menu').click()
+  const chooser = app.waitForEvent('filechooser')
+  await button(app, 'Choose a photo').click()
+  await (await chooser).setFiles(names.map((name) => ({ name, mimeType: 'image/jpeg', buffer: pixel })))
+}
+
+test('a failed photo is removed, a good one is sent and deleted again', async ({ app, service }) => {
+  await openConversation(app, service, '14')
+  service.control.disturb({ path: '/v2/files', method: 'POST', status: 500 })
+  await pick(app, 'broken.jpg')
+  await expect(button(app, 'Remove image attachment')).toBeVisible()
+  await expect(button(app, 'Send message')).toBeDisabled()
+  await button(app, 'Remove image attachment').click()
+
+  await pick(app, 'fine.jpg', 'virus.exe')
+  await expect(shown(app, 'The following file types are not supported: exe')).toBeVisible()
+  await pick(app, 'IMG_0001.JPG')
+  await button(app, 'Send message').click()
+  await expect(shown(app, 'Sent')).toBeVisible()
+  await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(1)
+
+  await longPress(app.getByRole('img', { name: 'IMG_0001.JPG' }).first())
+  await button(app, 'Delete image').click()
+  await button(app, 'Delete').click()
+  await expect(shown(app, 'No messages')).toBeVisible()
+})
+
+test('cards show in their order and play, and odd ones leave the others standing', async ({ app, service }) => {
+  const file = (filename: string, content_type: string, url: string) => ({
+    type: 'MessageAttachment',
+    id: filename,
+    attributes: { filename, content_type, url },
+  })
+  const script = 'javascript:alert(1)'
+  benWrites(service, '13', 'Odd', {
+    attachments: [
+      { type: 'MessageAttachment' },
+      { type: 'hologram' },
+      { type: 'ExpandedLink', attributes: { url: script, title: 'Trap' } },
+    ],
+  })
+  benWrites(service, '13', 'Files', {
+    attachments: [
+      file('tune.wav', 'audio/wav', '/uploads/chat/tune.wav'),
+      file('list.txt', 'text/plain', '/uploads/chat/shopping.txt'),
+      file('sun.webm', 'video/webm', '/uploads/chat/sunrise.webm'),
+    ],
+  })
+  await openConversation(app, service, '13')
+  await expect(app.getByRole('link', { name: 'list.txt' })).toBeVisible()
+  await app.getByRole('link', { name: 'Trap' }).click()
+  await expect(shown(app, '1m 5s')).toBeVisible()
+  await button(app, 'Play').click()
+  await expect(shown(app, /^00:0\d$/)).toBeVisible()
+  await button(app, 'Pause').click()
+  await button(app, 'Play Video').click()
+  await expect
+    .poll(() => app.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0)
+  expect(await app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual([])
+})
+
+test('the viewer pages, zooms and closes by its gestures', async ({ app, service }) => {
+  const attachments = ['one', 'two', 'three'].map((name) => ({
+    type: 'MessageAttachment',
+    id: name,
+    attributes: {
+      filename: name,
+      content_type: 'image/jpeg',
+      url: `/uploads/scenes/${name}.jpg`,
+      metadata: { width: 4000, height: 3000 },
+    },
+  }))
+  benWrites(service, '13', 'Pictures', { attachments })
+  await openConversation(app, service, '13')
+  const open = () => app.getByRole('img', { name: 'three' }).first().click()
+  const picture = app.getByTestId('current-picture')
+  const expectZoom = (scale: number, x: number) =>
+    expect(picture).toHaveCSS('transform', `matrix(${scale}, 0, 0, ${scale}, ${x}, 0)`)
+
+  await open()
+  await expect(shown(app, '3 of 3')).toBeVisible()
+  await expect(picture).toBeInViewport({ ratio: 0.9 })
+  await moveFingers(app, [
+    [40, 400],
+    [370, 400],
+  ])
+  await expect(shown(app, '2 of 3')).toBeVisible()
+  await expect(picture).toBeInViewport({ ratio: 1 })
+
+  await app.mouse.dblclick(300, 500)
+  await expectZoom(2, -105)
+  await expect(button(app, 'Close image')).toBeDisabled()
+  await app.mouse.dblclick(300, 500)
+  await expectZoom(1, 0)
+
+  await moveFingers(
+    app,
+    [
+      [195, 402],
+      [195, 100],
+    ],
+    [
+      [195, 442],
+      [195, 744],
+    ],
+  )
+  await expect(picture).toHaveCSS('transform', /^matrix\(5, /)
+  await app.mouse.dblclick(300, 500)
+  await expectZoom(1, 0)
+  await moveFingers(app, [
+    [195, 300],
+    [195, 440],
+  ])
+  await expectZoom(1, 0)
+  await moveFingers(app, [
+    [195, 300],
+    [195, 600],
+  ])
+  await expect(picture).toHaveCount(0)
+
+  await open()
+  await expect(picture).toBeInViewport({ ratio: 0.9 })
+  await moveFingers(
+    app,
+    [
+      [195, 150],
+      [195, 400],
+    ],
+    [
+      [195, 700],
+      [195, 450],
+    ],
+  )
+  await expect(picture).toHaveCount(0)
+})
+
+test('a GIF goes to the thread in which it was searched', async ({ app, service }) => {
+  await openConversation(app, service, '12')
+  await field(app).fill('Half written')
+  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await expect(button(app, 'Exit replies')).toBeVisible()
+  await field(app).fill('/giphy ')
+  await field(app).fill('nothing')
+  await field(app).press('Enter')
+  await expect(shown(app, 'No Giphys found')).toBeVisible()
+  await button(app, 'Close').click()
+
+  await field(app).fill('cat & dog')
+  await button(app, 'Search Giphy').click()
+  await button(app, 'Previous Giphy').click()
+  await button(app, 'Send Giphy').click()
+  await expect(shown(app, '/giphy cat & dog')).toHaveCount(1)
+  await expect(app.getByRole('textbox', { name: 'Send a message' })).toHaveValue('')
+  await expect
+    .poll(() => service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' }))
+    .toMatchObject([
+      { body: { data: { attributes: { reply_root: {}, attachments: [{ original_giphy_title: 'cat & dog 20' }] } } } },
+    ])
+  await pressBack(app)
+  await expect(field(app)).toHaveValue('Half written')
+})

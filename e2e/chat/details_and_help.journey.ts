@@ -1,0 +1,66 @@
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { grace } from '../../stand-in/src/samples/sample_churches.ts'
+import { expect, test } from '../journey.ts'
+import { button, openChat } from './chat_steps.ts'
+import { actAs, openConversation, pathOf, shown } from './message_steps.ts'
+
+test('the details undo no other leader, and take back what failed', async ({ app, service }) => {
+  await openConversation(app, service, '12')
+  await button(app, /^Tuesday evenings/).click()
+  await expect(shown(app, '2 members under age 13')).toBeVisible()
+  await expect(shown(app, 'Cleo Smith')).toHaveCount(0)
+
+  service.control.disturb({ path: pathOf('12'), method: 'PATCH', status: 500 })
+  const leadersOnly = app.getByRole('switch', { name: 'Leader messages only' })
+  await leadersOnly.click()
+  await expect(shown(app, 'We were unable to update this conversation. Please try again.')).toBeVisible()
+  await app.keyboard.press('Escape')
+  await expect(leadersOnly).not.toBeChecked()
+
+  await actAs(service, cast.ruth, 'PATCH', pathOf('12'), { title: 'Wednesday evenings' })
+  await button(app, 'Done').click()
+  await button(app, /^Wednesday evenings/).click()
+  expect(service.control.requests({ path: pathOf('12', '/') })).toEqual([])
+
+  await app.getByRole('textbox', { name: 'Title' }).fill(' ')
+  await expect(shown(app, 'A title is required for your conversation.')).toBeVisible()
+  await app.getByRole('textbox', { name: 'Title' }).fill('Thursdays ')
+  await button(app, 'Done').click()
+  await expect(button(app, /^Thursdays/)).toBeVisible()
+  await expect
+    .poll(() => service.control.find({ type: 'Conversation', id: '12' })?.attributes['title'])
+    .toBe('Thursdays')
+})
+
+test("help lists this app's articles, and takes a bug report", async ({ app, service }) => {
+  service.control.change({
+    type: 'Organization',
+    id: grace,
+    attributes: { contact_email: null, contact_phone_number: '555 0100' },
+  })
+  await openChat(app, 'GetHelp')
+  await expect(app.getByRole('link')).toHaveText([
+    'Start a conversation',
+    'Mute a conversation',
+    '555 0100',
+    'Submit a bug report',
+  ])
+  await expect(shown(app, 'Contact Grace Church')).toBeVisible()
+
+  await app.getByRole('link', { name: 'Submit a bug report' }).click()
+  await button(app, 'Chat').click()
+  await app.getByRole('radio', { name: 'Directory' }).click()
+  await app.getByRole('textbox', { name: /trying to do/ }).fill('x'.repeat(1900))
+  await app.getByRole('textbox', { name: /expect to happen/ }).fill(' \n')
+  await expect(shown(app, '1900/2000')).toBeVisible()
+  await expect(button(app, 'Submit')).toBeDisabled()
+  await app.getByRole('textbox', { name: /expect to happen/ }).fill('More')
+  await button(app, 'Submit').click()
+  await expect(shown(app, 'Thank you!')).toBeVisible()
+  const description_json = expect.stringMatching(
+    /^{"bugType":"Directory",.*"whatExpected":"More","appName":"Kirkway App"}$/,
+  )
+  expect(service.control.requests({ path: '/chat/v2/me/report_bug', method: 'POST' })).toMatchObject([
+    { body: { data: { attributes: { description_json, attachment_ids: [] } } } },
+  ])
+})

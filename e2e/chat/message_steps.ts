@@ -1,0 +1,105 @@
+import type { Browser, Locator, Page } from '@playwright/test'
+import { phoneContext } from '../../scripts/phone_context.ts'
+import { signIn } from '../../scripts/sign_in.ts'
+import type { StandIn } from '../../stand-in/src/main.ts'
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect } from '../journey.ts'
+import { button } from './chat_steps.ts'
+
+export const pathOf = (conversation: string, rest = '') => `/chat/v2/me/conversations/${conversation}${rest}`
+
+export const shown = (app: Page | Locator, text: string | RegExp) =>
+  app.getByText(text, { exact: true }).filter({ visible: true })
+
+export const field = (app: Page) => app.getByRole('textbox', { name: /Send a message|search GIFs/ })
+
+/** The row that holds this text. */
+export const message = (app: Page, text: string) =>
+  app.getByRole('button').filter({ has: app.getByText(text, { exact: true }) })
+
+export const sheet = (app: Page, name: string) => app.getByRole('dialog', { name })
+
+export const list = (app: Page) => app.getByTestId('messages')
+
+export const pressBack = (app: Page) => app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+
+export const followLink = (app: Page, path: string) =>
+  app.evaluate((link) => globalThis.kirkwayTest?.openLink(link), `kirkway://${path}`)
+
+export const hearers = (service: StandIn, conversation: string) =>
+  service.control.listeners().vexo.filter(({ channels }) => channels.includes(`chat.conversations.${conversation}`))
+    .length
+
+/** By its link. Waits until the app hears its channel. */
+export async function openConversation(app: Page, service: StandIn, id: string) {
+  const before = hearers(service, id)
+  await followLink(app, `conversations/${id}`)
+  await expect.poll(() => hearers(service, id)).toBe(before + 1)
+}
+
+export async function send(app: Page, text: string) {
+  await field(app).fill(text)
+  await button(app, 'Send message').click()
+}
+
+/** Holds until a sheet has opened. */
+export async function longPress(target: Locator) {
+  const page = target.page()
+  await target.hover()
+  await page.mouse.down()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.mouse.up()
+}
+
+export const scrollToOldest = (app: Page) => list(app).evaluate((element) => element.scrollTo(0, element.scrollHeight))
+
+/** Each finger from one point to another. */
+export async function moveFingers(app: Page, ...fingers: [from: [number, number], to: [number, number]][]) {
+  const screen = await app.context().newCDPSession(app)
+  const touch = (type: 'touchStart' | 'touchMove', share: number) =>
+    screen.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: fingers.map(([[x, y], [toX, toY]], id) => ({
+        id,
+        x: x + (toX - x) * share,
+        y: y + (toY - y) * share,
+      })),
+    })
+  await touch('touchStart', 0)
+  for (let step = 1; step <= 12; step++) await touch('touchMove', step / 12)
+  // They rest before they lift: after a fling the browser takes the next tap for the one that stops it.
+  await app.waitForTimeout(150)
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await screen.detach()
+}
+
+export async function signInBen(page: Page, service: StandIn) {
+  await page.route('**/control/sessions', (route) =>
+    route.fulfill({
+      json: [service.control.signIn({ person: cast.ben })],
+      headers: { 'access-control-allow-origin': '*' },
+    }),
+  )
+  await signIn(page)
+}
+
+/** Close it when the journey ends. */
+export async function bensPhone(browser: Browser, service: StandIn): Promise<Page> {
+  const page = await browser.newPage({ ...phoneContext({}), deviceScaleFactor: 1 })
+  await page.goto(service.url)
+  await signInBen(page, service)
+  return page
+}
+
+export const benWrites = (service: StandIn, conversation: string, text: string, more = {}) =>
+  service.control.writeInChat({ conversation, author: cast.ben, text, ...more })
+
+/** Somebody else's write, through the API. */
+export async function actAs(service: StandIn, person: string, method: string, path: string, attributes = {}) {
+  const { access_token } = service.control.signIn({ person }).token
+  const headers = { Authorization: `Bearer ${access_token}` }
+  const address = new URL(path, `http://api.kirkway.localhost:${new URL(service.url).port}`)
+  const response = await fetch(address, { method, headers, body: JSON.stringify({ data: { attributes } }) })
+  expect(response.ok).toBe(true)
+  return response
+}

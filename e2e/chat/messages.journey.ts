@@ -1,0 +1,264 @@
+// Reading and writing in a conversation, on a bad network too.
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import { afterRetries, button, openChat, refreshToken } from './chat_steps.ts'
+import {
+  actAs,
+  bensPhone,
+  benWrites,
+  field,
+  followLink,
+  hearers,
+  list,
+  longPress,
+  message,
+  moveFingers,
+  openConversation,
+  pathOf,
+  pressBack,
+  scrollToOldest,
+  send,
+  sheet,
+  shown,
+  signInBen,
+} from './message_steps.ts'
+
+test('Ann and Ben chat, answer in a thread, and lose their conversation', async ({ app, browser, service }) => {
+  const ben = await bensPhone(browser, service)
+  await openConversation(app, service, '13')
+  await openConversation(ben, service, '13')
+
+  await field(app).fill('Hello')
+  await expect(shown(ben, 'Ann Smith is typing...')).toBeVisible()
+  service.control.disturb({ path: pathOf('13', '/mark_read'), hold: true })
+  await button(app, 'Send message').dblclick()
+  await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible()
+  await expect(message(ben, 'Hello')).toHaveCount(1)
+  await expect(shown(ben, 'Ann Smith is typing...')).toHaveCount(0)
+  service.control.settle()
+  await expect(shown(message(app, 'Hello'), 'Read')).toBeVisible()
+  expect(service.control.requests({ path: pathOf('13', '/messages'), method: 'POST' })).toHaveLength(1)
+
+  await longPress(shown(ben, 'Hello'))
+  await expect(sheet(ben, 'Message actions')).toHaveText(/^👍👎🙏😂❤️Reply to messageCopy text$/)
+  await ben.getByRole('link', { name: 'Reply to message' }).click()
+  await expect(ben.getByRole('heading', { name: 'Reply to Ann', level: 1 })).toBeVisible()
+  await send(ben, 'Hello yourself')
+  await button(ben, 'Exit replies').click()
+  for (const phone of [app, ben])
+    await expect(message(phone, 'Hello').getByRole('link', { name: '1 reply' })).toBeVisible()
+  await send(app, 'Still there?')
+  await expect(message(ben, 'Still there?')).toBeVisible()
+
+  await button(app, /^Worship/).click()
+  await app.getByRole('switch', { name: 'Leader messages only' }).click()
+  await expect(shown(ben, 'Only leaders can send messages, but you can still add reactions.')).toBeVisible()
+  await button(app, 'Delete conversation…').click()
+  await button(app, 'Delete').click()
+  await expectScreen(app, 'Conversations')
+  await expect(shown(ben, 'This conversation has been deleted')).toBeVisible()
+  await ben.getByRole('link', { name: 'Back to conversations' }).click()
+  await expectScreen(ben, 'Conversations')
+  await ben.close()
+})
+
+test.describe('on a named day', () => {
+  test.use({ now: '2027-03-10T10:00:00-06:00' })
+
+  test('a message that failed outlives every load, and is sent by "Try again"', async ({ app, service }) => {
+    const messages = pathOf('12', '/messages')
+    const reads = () => service.control.requests({ path: messages, method: 'GET' }).length
+    await openConversation(app, service, '12')
+    service.control.disturb({ path: messages, method: 'POST', hold: true, status: 500 })
+    await send(app, 'Do not lose me')
+    await expect(shown(app, 'Sending')).toBeVisible()
+    service.control.settle()
+    await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
+
+    await moveFingers(app, [
+      [200, 600],
+      [200, 350],
+    ])
+    await expect.poll(reads).toBe(2)
+    await expect(app.getByLabel('Refreshing')).toHaveCount(0)
+    await moveFingers(app, [
+      [200, 200],
+      [200, 600],
+    ])
+    await expect(button(app, 'Jump to bottom')).toBeVisible()
+
+    service.control.disturb({ path: messages, method: 'GET', hold: true, afterWork: true })
+    await expect.poll(() => scrollToOldest(app).then(reads)).toBe(3)
+    benWrites(service, '12', 'Meanwhile')
+    await expect.poll(() => service.control.requests({ path: pathOf('12', '/mark_read') }).length).toBe(2)
+    service.control.settle()
+    await expect(async () => {
+      await scrollToOldest(app)
+      await expect(message(app, 'I could make a soup.')).toHaveCount(1, { timeout: 300 })
+    }).toPass({ intervals: [50] })
+    await button(app, 'Jump to bottom').click()
+    await expect(message(app, 'Meanwhile')).toBeInViewport()
+
+    await button(app, 'Go back').click()
+    await expectScreen(app, 'Conversations')
+    await refreshToken(app, service)
+    await followLink(app, 'conversations/12')
+    await app.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
+    await app.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
+    await button(app, 'Try again').click()
+    await expect(shown(message(app, 'Do not lose me'), 'Sent')).toBeVisible()
+    await expect(message(app, 'Do not lose me')).toHaveCount(1)
+
+    await button(app, 'Close').click()
+    await expect(app.getByRole('tab').first()).toBeVisible()
+  })
+
+  test('links to what is not there, and the way into the conversation of two teams', async ({ app, service }) => {
+    await followLink(app, 'conversations/..%2F..%2F..%2F..%2Fpeople%2Fv2%2Fme')
+    await afterRetries(app, shown(app, 'Content not found'))
+    await followLink(app, 'conversations/18')
+    await expect(shown(app, 'Only leaders can send messages, but you can still add reactions.')).toBeVisible()
+
+    for (const _visit of [1, 2]) {
+      await openChat(app, 'TeamConversation', { team_ids: [12, 13] })
+      await expect(button(app, /^Worship, Welcome/)).toBeVisible()
+      await expect(shown(app, 'No messages')).toBeVisible()
+      await pressBack(app)
+    }
+    expect(service.control.requests({ path: '/chat/v2/me/conversations', method: 'POST' })).toHaveLength(1)
+  })
+})
+
+test('without Vexo, a message whose answer was lost is stored once', async ({ app, service }) => {
+  const path = pathOf('14', '/messages')
+  service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })
+  await followLink(app, 'conversations/14')
+  // A browser itself repeats a request whose connection broke.
+  service.control.disturb({ path, method: 'POST', afterWork: true, cut: true, times: 100 })
+  await send(app, 'Only once')
+  await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
+  service.control.settle()
+  await button(app, 'Try again').click()
+  await expect(shown(app, 'Sent')).toBeVisible()
+  const headers = { Authorization: `Bearer ${service.control.signIn({ person: cast.ben }).token.access_token}` }
+  const stored = await app.evaluate(async ({ url, headers }) => (await fetch(url, { headers })).json(), {
+    url: service.control.requests({ path })[0]?.url ?? '',
+    headers,
+  })
+  expect(stored.data).toHaveLength(1)
+})
+
+test('drafts stay with their conversation, their thread and their person', async ({ app, service }) => {
+  await openConversation(app, service, '12')
+  await field(app).fill('See you')
+  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await expect(button(app, 'Exit replies')).toBeVisible()
+  await expect(field(app)).toHaveValue('')
+  await field(app).fill('In the thread')
+  await pressBack(app)
+
+  await followLink(app, 'conversations/13')
+  await expect(button(app, /^Worship/)).toBeVisible()
+  await expect(field(app)).toHaveValue('')
+
+  await app.reload()
+  await app.getByRole('tab').first().waitFor()
+  await followLink(app, 'conversations/12?clear_input=true')
+  await expect(field(app)).toHaveValue('See you')
+  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await expect(field(app)).toHaveValue('In the thread')
+  await expect(message(app, 'Message deleted')).toHaveCount(1)
+  await expect(app.getByText(/Forget what I said|wrong group/)).toHaveCount(0)
+
+  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await expect.poll(() => hearers(service, '12')).toBe(0)
+  await signInBen(app, service)
+  await followLink(app, 'conversations/12')
+  await expect(field(app)).toHaveValue('')
+})
+
+test('an old message of a thread is corrected, and its delete may fail', async ({ app, service }) => {
+  await openConversation(app, service, '12')
+  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await longPress(shown(app, 'I could make a soup.'))
+  await expect(sheet(app, 'Message actions')).toHaveText(/❤️Copy textEdit messageView read receiptsDelete message$/)
+  await button(app, 'Edit message').click()
+  await expect(field(app)).toHaveValue('I could make a soup.')
+  await field(app).fill('I could make a stew.')
+  await button(app, 'Save changes').click()
+  await expect(field(app)).toHaveValue('')
+
+  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await longPress(shown(app, 'I could make a stew.'))
+  expect(service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' })).toEqual([])
+  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500 })
+  await button(app, 'Delete message').click()
+  await button(app, 'Delete').click()
+  await expect(shown(app, 'We were unable to delete this message. Please try again.')).toBeVisible()
+  await app.keyboard.press('Escape')
+  await button(app, 'Delete message').click()
+  await button(app, 'Delete').click()
+  await expect(sheet(app, 'Message actions')).toHaveCount(0)
+  await expect(message(app, 'Message deleted')).toHaveCount(2)
+})
+
+test('a reaction leaves a correction alone, and a sheet closes in three ways', async ({ app, service }) => {
+  const { id } = service.control.writeInChat({ conversation: '13', author: cast.ann, text: 'Tpyo' })
+  await openConversation(app, service, '13')
+  const backButton = await button(app, 'Go back').boundingBox()
+  const ways = [
+    () => app.keyboard.press('Escape'),
+    // Right on the back button of the screen below, which must not feel it.
+    () => app.touchscreen.tap((backButton?.x ?? 0) + 20, (backButton?.y ?? 0) + 20),
+    () => pressBack(app),
+  ]
+  for (const close of ways) {
+    await longPress(shown(app, 'Tpyo'))
+    await expect(field(app)).toHaveCount(0)
+    await close()
+    await expect(sheet(app, 'Message actions')).toHaveCount(0)
+    await expect(message(app, 'Tpyo')).toBeFocused()
+  }
+
+  await longPress(shown(app, 'Tpyo'))
+  await button(app, 'View read receipts').click()
+  await expect(sheet(app, 'Read receipts')).toHaveText('Read receipts (0)CloseNo one has read this message yet.')
+  await button(app, 'Close').click()
+
+  await longPress(shown(app, 'Tpyo'))
+  await button(app, 'Edit message').click()
+  await expect(field(app)).toHaveValue('Tpyo')
+  await field(app).fill('Typo')
+  await actAs(service, cast.ben, 'POST', pathOf('13', `/messages/${id}/react`), { value: 'pray' })
+  await button(app, '🙏 1').click()
+  await expect(button(app, '🙏 2')).toBeVisible()
+  await button(app, 'Save changes').click()
+  await expect(message(app, 'Typo')).toContainText('Edited')
+})
+
+test.describe('among 2,000 messages', () => {
+  test.use({ scenario: 'long-conversation' })
+
+  test('pages come one by one, only near rows are drawn, and a heart lists all its people', async ({
+    app,
+    service,
+  }) => {
+    const reads = (rest: string) => service.control.requests({ path: pathOf('20', rest), method: 'GET' }).length
+    await openConversation(app, service, '20')
+    await longPress(button(app, '❤️ 30'))
+    await expect(sheet(app, 'Reactions').getByRole('listitem')).toHaveCount(30)
+    await pressBack(app)
+    expect(reads('/messages')).toBe(1)
+
+    await expect
+      .poll(() => scrollToOldest(app).then(() => reads('/messages')), { intervals: [100], timeout: 60_000 })
+      .toBeGreaterThanOrEqual(5)
+    await expect(message(app, 'Message 1970')).toHaveCount(0)
+    const texts = await list(app)
+      .getByRole('button', { name: /Message \d+/ })
+      .getByText(/^Message \d+$/)
+      .allTextContents()
+    expect(new Set(texts).size).toBe(texts.length)
+    expect(reads('/messages/*')).toBeLessThanOrEqual(7)
+  })
+})
