@@ -51,7 +51,7 @@ export async function longPress(target: Locator) {
   await page.mouse.up()
 }
 
-export const scrollToOldest = (app: Page) => list(app).evaluate((element) => element.scrollTo(0, element.scrollHeight))
+export const scrollToOldest = (app: Page) => list(app).evaluate((element) => element.scrollBy(0, element.scrollHeight))
 
 /** Each finger from one point to another. */
 export async function moveFingers(app: Page, ...fingers: [from: [number, number], to: [number, number]][]) {

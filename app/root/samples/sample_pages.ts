@@ -25,7 +25,6 @@ export const samplePages: Record<string, SamplePage> = {
     title: 'Editing a recurring gift',
     load: async () => (await import('./sample_recurring_gift')).SampleRecurringGift,
   },
-  stack: { title: 'Stacks and form sheets', load: async () => (await import('./sample_stack')).SampleStack },
   updates: { title: 'Updates', load: async () => (await import('./sample_updates')).SampleUpdates },
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
   pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },

@@ -1,4 +1,3 @@
-import { CommonActions } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { useChatNavigation } from '../routes/chat_routes'
 
@@ -10,6 +9,6 @@ export function useEnsureConversationsRouteExists(chat_group_graph_id: string | 
     if (state.routes.some(({ name }) => name === 'Conversations')) return
     // The others keep their keys, or their screens would be built anew.
     const routes = [{ name: 'Conversations', params: { chat_group_graph_id } }, ...state.routes]
-    navigation.dispatch(CommonActions.reset({ ...state, routes, index: state.index + 1 }))
+    navigation.dispatch({ type: 'RESET', payload: { ...state, routes, index: state.index + 1 } })
   }, [navigation, chat_group_graph_id])
 }

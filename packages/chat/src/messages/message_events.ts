@@ -1,5 +1,5 @@
 import type { Message } from './message'
-import { insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
+import { findListedMessage, insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
 import { type ReactionEvent, withReaction } from './message_payloads'
 import { forgetStandIn, forgetUnsent } from './unsent_messages'
 
@@ -12,7 +12,9 @@ export function updateCacheWithMessage(
 ): void {
   if (!record.id) return
   if (event === 'message.created') {
-    if (record.mine) forgetStandIn(conversationId, record, idempotentKey)
+    // By its text alone, an event that is heard twice would take two records.
+    const mayHaveStandIn = record.mine && (idempotentKey || !findListedMessage(conversationId, record.id))
+    if (mayHaveStandIn) forgetStandIn(conversationId, record, idempotentKey)
     insertMessage(conversationId, record)
   } else if (event === 'message.destroyed') {
     forgetUnsent(conversationId, record.id)

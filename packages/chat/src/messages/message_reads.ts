@@ -7,11 +7,14 @@ import { afterLoadOf, findListedMessage } from './message_cache'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs, type MessageList } from './message_requests'
 import { unsentMessages, withUnsent, withUnsentEdit } from './unsent_messages'
 
+/** A screen that had to wait for its other reads doesn't read the first page again. Leaving makes it stale. */
+const freshWhileOpening = { staleTime: 15_000, refetchOnWindowFocus: 'always' } as const
+
 /** Newest first, with what the person hasn't got through yet. */
 export function useConversationMessages(list: MessageList) {
   const { data, refetch, isRefetching, hasNextPage, fetchNextPage } = useSuspensePaginator<Message>(
     getMessagesRequestArgs(list),
-    { structuralSharing: afterLoadOf(getMessagesQueryKey(list)) },
+    { ...freshWhileOpening, structuralSharing: afterLoadOf(getMessagesQueryKey(list)) },
   )
   const unsent = unsentMessages.useItems(list.conversation_id)
   const rootId = list.reply_root_id ?? null

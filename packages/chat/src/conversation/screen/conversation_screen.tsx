@@ -6,8 +6,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Composer } from '../../composer/composer'
 import { replyTitle } from '../../composer/form_indicators'
 import type { Conversation } from '../../conversations/conversation'
+import { DefaultLoading } from '../../display/default_loading'
+import ChatErrorBoundary from '../../display/error_boundary'
 import { KeyboardView } from '../../display/keyboard_view'
-import { ScreenLayout } from '../../gate/screen_layouts'
 import { useConversationMessages } from '../../messages/message_reads'
 import { type ChatScreenProps, type ConversationParams, useChatNavigation } from '../../routes/chat_routes'
 import { ConversationContextProvider, pageKeyOf } from '../conversation_context'
@@ -31,10 +32,12 @@ export function ConversationScreen({ route: { params } }: ChatScreenProps<'Conve
   return (
     // A link only changes the parameters. Nothing that was typed for one conversation may stand in the next.
     <ConversationContextProvider key={pageKeyOf(page)} {...page}>
-      <ScreenLayout>
-        <ConversationScreenContent {...params} />
-      </ScreenLayout>
-      <Listener conversationId={params.conversation_id} />
+      <ChatErrorBoundary>
+        <Suspense fallback={<DefaultLoading />}>
+          <ConversationScreenContent {...params} />
+        </Suspense>
+        <Listener conversationId={params.conversation_id} />
+      </ChatErrorBoundary>
     </ConversationContextProvider>
   )
 }

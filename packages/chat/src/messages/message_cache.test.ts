@@ -1,0 +1,127 @@
+import { InfiniteQueryObserver } from '@tanstack/react-query'
+import { recordsOf } from '../cache/paged_reads'
+import type { PagesData } from '../cache/pages_data'
+import { chatQueryClient } from '../cache/query_client'
+import { type ChatHost, configureChatHost } from '../host/host'
+import type { Client } from '../requests/client'
+import { type Message, shownMessages } from './message'
+import { afterLoadOf } from './message_cache'
+import { updateCacheWithMessage, updateCacheWithReaction } from './message_events'
+import { getMessagesQueryKey } from './message_requests'
+import { sendMessage } from './sending'
+import { unsentMessages, withUnsent } from './unsent_messages'
+
+configureChatHost({ pathSegment: String } as unknown as ChatHost)
+afterEach(() => chatQueryClient.clear())
+
+const stored = (id: string, more: Partial<Message> = {}): Message => ({
+  type: 'Message',
+  id,
+  text: id,
+  mine: false,
+  createdAt: '',
+  replyCount: 0,
+  ...more,
+})
+
+/** The main list of conversation 12, whose pages come when the test says so. */
+async function openList(first: Message[]) {
+  const queryKey = getMessagesQueryKey({ conversation_id: '12' })
+  let page = Promise.resolve(first)
+  const list = new InfiniteQueryObserver(chatQueryClient, {
+    queryKey,
+    queryFn: async () => ({ data: await page }),
+    initialPageParam: 0,
+    getNextPageParam: () => 1,
+    gcTime: Number.POSITIVE_INFINITY,
+    structuralSharing: afterLoadOf(queryKey),
+  })
+  await list.refetch()
+  return {
+    shown: () =>
+      shownMessages(
+        withUnsent(
+          recordsOf(chatQueryClient.getQueryData<PagesData<Message>>(queryKey)),
+          unsentMessages.read('12'),
+          null,
+        ),
+      ),
+    async load(how: 'refetch' | 'fetchNextPage', records: Message[], meanwhile = () => {}) {
+      const answer = Promise.withResolvers<Message[]>()
+      page = answer.promise
+      const loading = list[how]()
+      meanwhile()
+      answer.resolve(records)
+      await loading
+    },
+  }
+}
+
+function startSending(text: string, message?: Message) {
+  const answer = Promise.withResolvers<{ data: Message }>()
+  const request = jest.fn((_: Parameters<Client['post']>[0]) => answer.promise)
+  const client = { post: request, patch: request } as unknown as Client
+  const currentPerson = { id: '1', name: 'Ann', canChat: true, unreadCount: 0 }
+  const done = sendMessage({ conversationId: '12', text, message, client, currentPerson })
+  return {
+    key: request.mock.lastCall?.[0].data?.data?.attributes['idempotent_key'] as string,
+    succeed: (data: Message) => Promise.resolve(answer.resolve({ data })).then(() => done),
+    fail: (failure: unknown) => Promise.resolve(answer.reject(failure)).then(() => done),
+  }
+}
+
+const refusal = new Response('', { status: 500 })
+
+test.each([
+  ['refetch', [stored('C'), stored('B')], ['D', 'B']],
+  ['fetchNextPage', [stored('A')], ['D', 'B', 'A']],
+] as const)('what events changed during a %s is there after it', async (how, records, expected) => {
+  const list = await openList([stored('C'), stored('B')])
+  await list.load(how, [...records], () => {
+    const data = { message_sort_key: 'B', value: 'heart', count: 1, author_id: '1' }
+    // The screen of a thread hears them too.
+    for (const _screen of [1, 2]) {
+      updateCacheWithMessage('12', stored('D'), 'message.created')
+      updateCacheWithMessage('12', stored('C'), 'message.destroyed')
+      updateCacheWithReaction('12', { data, event: 'reaction.created', currentPersonId: '1' })
+      updateCacheWithMessage('12', stored('B', { text: 'Edited', reactionCounts: [] }), 'message.updated')
+    }
+  })
+  expect(list.shown().map(({ id }) => id)).toEqual(expected)
+  expect(list.shown()[1]).toMatchObject({ text: 'Edited', reactionCounts: [{ count: 1, mine: 1, authorIds: ['1'] }] })
+})
+
+test('a reload keeps equal records the same objects, and a failed edit on its message', async () => {
+  const list = await openList([stored('B'), stored('A')])
+  const [before] = list.shown()
+  await startSending('Better', stored('A')).fail(refusal)
+  await list.load('refetch', [stored('C'), stored('B'), stored('A')])
+  expect(list.shown()[1]).toBe(before)
+  expect(list.shown()[2]).toMatchObject({ text: 'Better', pending: false, error: 'Failed to send message' })
+})
+
+test.each([
+  ['its key', true],
+  ['its text', false],
+])('of two equal messages the event takes one, by %s, and the other can still fail', async (_, hasKey) => {
+  const list = await openList([])
+  const [first, second] = [startSending('ok'), startSending('ok')]
+  const record = stored('0', { text: 'ok', mine: true })
+  for (const _screen of [1, 2]) updateCacheWithMessage('12', record, 'message.created', hasKey ? first.key : null)
+  await first.succeed(record)
+  await second.fail(refusal)
+  expect(list.shown().map(({ error }) => Boolean(error))).toEqual([true, false])
+})
+
+test.each([
+  ['no answer', new TypeError('Failed to fetch'), true],
+  ['a refusal', refusal, false],
+])('after %s, another try keeps its key or not', async (_, failure, isSameKey) => {
+  const list = await openList([])
+  const first = startSending('Hello')
+  await first.fail(failure)
+  const second = startSending('Hello', list.shown()[0])
+  expect(second.key === first.key).toBe(isSameKey)
+  await second.succeed(stored('A'))
+  expect(list.shown()).toEqual([stored('A')])
+})
