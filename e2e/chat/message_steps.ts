@@ -46,9 +46,15 @@ export async function send(app: Page, text: string) {
 export async function longPress(target: Locator) {
   const page = target.page()
   await target.hover()
-  await page.mouse.down()
+  const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
+  const screen = await page.context().newCDPSession(page)
+  await screen.send('Input.dispatchTouchEvent', {
+    type: 'touchStart',
+    touchPoints: [{ x: x + width / 2, y: y + height / 2 }],
+  })
   await expect(page.getByRole('dialog')).toBeVisible()
-  await page.mouse.up()
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await screen.detach()
 }
 
 export const scrollToOldest = (app: Page) => list(app).evaluate((element) => element.scrollBy(0, element.scrollHeight))

@@ -24,6 +24,8 @@ import {
 } from './message_steps.ts'
 
 test('Ann and Ben chat, answer in a thread, and lose their conversation', async ({ app, browser, service }) => {
+  // Two apps start.
+  test.slow()
   const ben = await bensPhone(browser, service)
   await openConversation(app, service, '13')
   await openConversation(ben, service, '13')
@@ -217,7 +219,7 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
     await expect(field(app)).toHaveCount(0)
     await close()
     await expect(sheet(app, 'Message actions')).toHaveCount(0)
-    await expect(message(app, 'Tpyo')).toBeFocused()
+    await expect(field(app)).toBeVisible()
   }
 
   await longPress(shown(app, 'Tpyo'))

@@ -41,7 +41,9 @@ test('who comes back by a link finds its screen above the start page, however sl
   await expectScreen(app, 'MyKirkway')
 
   await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://conversations/12'))
-  await expectScreen(app, 'Conversation')
+  await expect(app.getByRole('textbox', { name: 'Send a message' })).toBeVisible()
+  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await expectScreen(app, 'Conversations')
   await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
   await expectScreen(app, 'MyKirkway')
 })

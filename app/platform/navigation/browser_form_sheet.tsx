@@ -23,6 +23,7 @@ export function BrowserFormSheet({ screen, isOnTop, children }: FormSheetProps) 
   // Aimed at this very route: it passes a stack inside the sheet by, and a second one finds nothing to close.
   const close = () => navigation.dispatch({ ...StackActions.pop(), target: navigation.getState().key })
   useEscape(isOnTop, () => navigation.isFocused() && close())
+  useDeafToOpeningFinger()
 
   const fits = sheetAllowedDetents === 'fitToContents'
   const size = fits ? styles.fitted : { height: `${Math.max(...sheetAllowedDetents) * 100}%` as const }
@@ -51,6 +52,17 @@ function useFocusInside(isOnTop: boolean) {
   }, [isOnTop])
   useEffect(() => () => opener?.focus({ preventScroll: true }), [opener])
   return content
+}
+
+/** A sheet that a long press opens comes up under the finger, whose lifting the browser would take for a click on it. */
+function useDeafToOpeningFinger() {
+  useEffect(() => {
+    const ended = new AbortController()
+    const options = { capture: true, signal: ended.signal }
+    window.addEventListener('pointerdown', () => ended.abort(), options)
+    window.addEventListener('touchend', (event) => event.cancelable && event.preventDefault(), options)
+    return () => ended.abort()
+  }, [])
 }
 
 function useEscape(isListening: boolean, onEscape: () => void) {
