@@ -1,42 +1,42 @@
 import type { Page } from '@playwright/test'
 import { fundIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, test } from '../journey.ts'
-import { button, choice, expectAlert, pick, sent } from './giving_steps.ts'
+import { button, choice, expectAlert, openLink, pick, pressBack, sent } from './giving_steps.ts'
 
 const gifts = '/giving/v2/me/recurring_donations/*'
 const startDates = '/giving/v2/recurring_donation_start_dates'
 const amounts = (page: Page) => page.getByLabel('Donation amount')
 const nextDonation = (page: Page) => page.getByLabel('Next donation', { exact: true })
 
-const openEditor = (page: Page, id: string) => button(page, `Gift ${id}`).tap()
+const openEditor = (page: Page, amount: string) => page.getByRole('button').filter({ hasText: amount }).tap()
 
 test.use({ now: '2026-12-28T10:00:00-06:00', timezoneId: 'Europe/Berlin' })
-test.beforeEach(({ page }) => page.goto('/samples/recurring-gift'))
+test.beforeEach(({ app }) => openLink(app, 'giving/profile/recurring-donations'))
 
 test('the editor shows the gift as the service has it now, and saves, pauses and deletes it', async ({
   page,
   service,
 }) => {
-  await openEditor(page, recurringIds.weekly)
+  await openEditor(page, '$50.00')
   await expect(amounts(page)).toHaveValue('50.00')
   await expect(nextDonation(page)).toContainText('January 3, 2027')
   await nextDonation(page).tap()
   await expect(choice(page, 'Starting Jan 3, 2027')).toBeChecked()
   await choice(page, 'Jan 10, 2027').tap()
   await expect(choice(page, 'Jan 10, 2027')).toHaveCount(0)
-  await button(page, 'Cancel').tap()
+  await pressBack(page)
 
   const { store } = service.environments.development.world
   for (const share of store.related(store.get('RecurringDonation', recurringIds.weekly), 'designations')) {
     store.change(share, { attributes: { amount_cents: 2000 } })
   }
-  await openEditor(page, recurringIds.weekly)
+  await openEditor(page, '$50.00')
   await expect(amounts(page)).toHaveValue('20.00')
   await button(page, 'Delete recurring donation').tap()
   await expectAlert(page, 'Are you sure you want to delete this recurring donation?', 'Delete')
   await expect.poll(() => store.find('RecurringDonation', recurringIds.weekly)).toBeUndefined()
 
-  await openEditor(page, recurringIds.split)
+  await openEditor(page, '$35.00')
   await amounts(page).first().fill('12.345')
   await button(page, 'Toggle recurring donation').tap()
   await button(page, 'Update').tap()
@@ -52,13 +52,13 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
       },
     ])
 
-  await openEditor(page, recurringIds.onHold)
+  await openEditor(page, '$15.00')
   await button(page, 'Update').tap()
   await expectAlert(page, 'Please select a payment method for this donation.')
 })
 
 test('a new schedule is saved only with a date of its own', async ({ page, service }) => {
-  await openEditor(page, recurringIds.weekly)
+  await openEditor(page, '$50.00')
   await expect.poll(() => sent(service, startDates)).toHaveLength(1)
   service.control.disturb({ path: startDates, status: 500, times: 100 })
   await pick(page, 'Frequency interval', 'Twice-Monthly')

@@ -55,8 +55,8 @@ type GivingRoutes = {
 }
 
 type MyGivingRoutes = {
-  DonationDetail: undefined
-  InKindDonationDetail: undefined
+  DonationDetail: { donation_id: string }
+  InKindDonationDetail: { donation_id: string }
   MyGiving: undefined
   PlannedGiving: undefined
   FullDonationHistory: undefined

@@ -7,6 +7,7 @@ import { Uri } from '../requests/uri'
 import { useCacheClear, useCacheInvalidate } from './cache_hooks'
 import { answerFor, answersWithFailures, retryOnce } from './failed_reads'
 import { freshUntilDrawn } from './first_drawing'
+import { readNextPage } from './next_page'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -71,7 +72,7 @@ export function useApiPaginator(path: string, options: RequestOptions = {}) {
     }
   }
 
-  const { data, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = useSuspenseInfiniteQuery(
+  const { data, hasNextPage, isFetching, isFetchingNextPage, fetchNextPage, refetch } = useSuspenseInfiniteQuery(
     {
       queryKey,
       queryFn: ({ pageParam }) => readPage(pageParam),
@@ -92,7 +93,7 @@ export function useApiPaginator(path: string, options: RequestOptions = {}) {
     failure: (firstPageFailed ? firstAnswer : undefined) as unknown,
     hasMore: hasNextPage,
     loadingMore: isFetchingNextPage,
-    fetchNextPage: hasNextPage && !isFetchingNextPage ? () => fetchNextPage() : async () => {},
+    fetchNextPage: () => readNextPage({ hasMore: hasNextPage, isFetching, isFetchingNextPage, fetchNextPage }),
     refetch,
   }
 }

@@ -21,10 +21,6 @@ export const samplePages: Record<string, SamplePage> = {
   html: { title: 'What churches write', load: async () => (await import('./gallery_html')).GalleryHtml },
   blank: { title: 'Nothing to show', load: async () => (await import('./gallery_blank')).GalleryBlank },
   sheets: { title: 'Sheets', load: async () => (await import('./sample_sheets')).SampleSheets },
-  'recurring-gift': {
-    title: 'Editing a recurring gift',
-    load: async () => (await import('./sample_recurring_gift')).SampleRecurringGift,
-  },
   updates: { title: 'Updates', load: async () => (await import('./sample_updates')).SampleUpdates },
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
   pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },

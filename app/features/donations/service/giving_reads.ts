@@ -14,6 +14,7 @@ import type {
   GivingPerson,
   InKindDonation,
   PaymentMethod,
+  Pledge,
   RecurringDonation,
   SchedulesDocument,
 } from './giving_records'
@@ -157,7 +158,7 @@ export const fetchInKindDonationHistory = pagedLoad<InKindDonation>(
   problem('your donation history'),
 )
 
-export const fetchPledges = pagedLoad<Resource>(pledgesPath, problem('your pledges'))
+export const fetchPledges = pagedLoad<Pledge>(pledgesPath, problem('your pledges'))
 
 async function readStartDates(schedule: DonationSchedule): Promise<CalendarDate[]> {
   const body = { data: { attributes: { schedule } } }

@@ -84,6 +84,26 @@ export type InKindDonation = Sparse<{
   valuation_currency: string
 }>
 
+/** The `joint_…` amounts are those of the person and their joint giver together. */
+export type Pledge = Sparse<{
+  amount_cents: number
+  joint_giver_amount_cents: number
+  joint_amount_cents: number
+  joint_donated_total_cents: number
+  /** As it is shown: "25%". */
+  joint_progress_percent: string
+}>
+
+export type PledgeCampaign = Sparse<{
+  name: string
+  starts_at: string
+  ends_at: string
+  goal_cents: number
+  received_total_cents: number
+  received_of_goal_percent: string
+  show_goal_in_kirkway_app: boolean
+}>
+
 export type PaymentMethod = Sparse<{
   /** Of the card, or the bank's name. */
   brand: string

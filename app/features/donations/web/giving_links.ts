@@ -17,26 +17,33 @@ const shouldBypassURL = (url: string) => url.includes('bypass_visit=true') || ur
 export const openPaymentMethods = () =>
   navigationRef.current?.navigate('LoggedInNavigator', { screen: 'MyPaymentMethodsList' }, { pop: true })
 
-/** The alert's text for a link that the system won't open. */
-type FailureText = (error: Error | undefined) => string
+/** How a link that the system won't open is told. */
+interface LinkFailures {
+  logTag: string
+  /** Of the alert. */
+  text: (error: Error | undefined) => string
+}
 
-const couldNotOpen: FailureText = (error) => `We could not open this link${error ? `: ${error.message}` : ''}`
+const onGivingPage: LinkFailures = {
+  logTag: 'PreloadedGivingWebview',
+  text: (error) => `We could not open this link${error ? `: ${error.message}` : ''}`,
+}
 
-async function openOutside(address: string, failureText: FailureText): Promise<void> {
+async function openOutside(address: string, { logTag, text }: LinkFailures): Promise<void> {
   try {
     if (await canOpenURL(address)) await openURL(address)
-    else oopsAlert(failureText(undefined))
+    else oopsAlert(text(undefined))
   } catch (error) {
-    LogManager.warn('PreloadedGivingWebview', 'An error occurred trying to open an external url', { error })
-    oopsAlert(failureText(error as Error), error)
+    LogManager.warn(logTag, 'An error occurred trying to open an external url', { error })
+    oopsAlert(text(error as Error), error)
   }
 }
 
 /** A web view's `visitBypass`: true when the link has been dealt with. */
-export function givingLinkRule({ url }: WebViewMessage, failureText = couldNotOpen): boolean {
+export function givingLinkRule({ url }: WebViewMessage, failures = onGivingPage): boolean {
   if (!url) return false
   if (isExternalURL(url, '/giving/profile', buildOrganizationOriginForCurrentEnvironment())) {
-    openOutside(url.startsWith('//') ? `https:${url}` : url, failureText)
+    openOutside(url.startsWith('//') ? `https:${url}` : url, failures)
     return true
   }
   if (!isPaymentMethodsLink(url)) return shouldBypassURL(url)

@@ -1,10 +1,8 @@
-import { type Ref, useEffect, useRef } from 'react'
+import type { Ref } from 'react'
 import { InterceptingWebView, type PageHandle } from '@/app-shell/web-pages/intercepting_web_view'
 import type { PageState } from '@/platform/web-view/web_view'
 import { givingLinkRule, openGivingWindow } from './giving_links'
-
-/** For a page that never says that it has loaded. */
-const PATIENCE = 5000
+import { useWhenPageIsReady } from './use_when_page_is_ready'
 
 const unselectable = [
   '-webkit-touch-callout',
@@ -38,9 +36,7 @@ export function GivingWebview({
   handleStateChange,
   disableBridgeComponents = false,
 }: GivingWebviewProps) {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
-
+  const readiness = useWhenPageIsReady(onLoaded)
   return (
     <InterceptingWebView
       ref={webviewRef}
@@ -53,16 +49,7 @@ export function GivingWebview({
       visitBypass={(visit) => givingLinkRule(visit)}
       onOpenWindow={openGivingWindow}
       onNavigationStateChange={handleStateChange}
-      // Also after a load that has failed: its "Try Again" lies under the cover.
-      onLoadEnd={() => {
-        clearTimeout(timer.current)
-        timer.current = setTimeout(onLoaded, PATIENCE)
-      }}
-      onMessage={({ type }) => {
-        if (type !== 'loaded') return
-        clearTimeout(timer.current)
-        onLoaded()
-      }}
+      {...readiness}
     />
   )
 }

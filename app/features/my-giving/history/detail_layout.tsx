@@ -1,0 +1,67 @@
+import { Heading, platformMargin, space, Text, useTheme } from 'brindo'
+import type { ComponentType, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { ScreenProps } from '@/core-services/app-state/routes'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { Line, useHeightBelowHeader } from '../giving_layout'
+
+export interface GiftIds {
+  personId: string
+  donationId: string
+}
+
+/** The screen of one gift. It begins anew when its route is given another. */
+export const giftScreen = (Gift: ComponentType<GiftIds>) =>
+  function GiftScreen({ route }: ScreenProps<'DonationDetail' | 'InKindDonationDetail'>) {
+    const { id: personId = '' } = useCurrentPerson()
+    const donationId = route.params.donation_id
+    return <Gift key={`${personId} ${donationId}`} personId={personId} donationId={donationId} />
+  }
+
+export function TopPanel({ children }: { children: ReactNode }) {
+  const { borderContrastLow } = useTheme()
+  const minHeight = useHeightBelowHeader() / 2
+  return <View style={[styles.top, { minHeight, borderColor: borderContrastLow }]}>{children}</View>
+}
+
+export const GivenOn = ({ dateText, giver, mark }: { dateText: string; giver: string; mark?: ReactNode }) => (
+  <View style={styles.givenOn}>
+    <Text tertiary>{`Given on ${dateText}`}</Text>
+    <View style={styles.giver}>
+      <Text tertiary>{`by ${giver} `}</Text>
+      {mark}
+    </View>
+  </View>
+)
+
+export const LowerPanel = ({ children }: { children: ReactNode }) => <View style={styles.lower}>{children}</View>
+
+interface FactProps {
+  heading: string
+  /** Follows the heading. */
+  mark?: ReactNode
+  /** At the right of the heading. */
+  action?: ReactNode
+  children: ReactNode
+}
+
+export const Fact = ({ heading, mark, action, children }: FactProps) => (
+  <View style={styles.fact}>
+    <Line spread>
+      <Line>
+        <Heading level={4}>{heading}</Heading>
+        {mark}
+      </Line>
+      {action}
+    </Line>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  top: { alignItems: 'center', justifyContent: 'center', gap: space(1), padding: platformMargin, borderBottomWidth: 1 },
+  givenOn: { alignItems: 'center' },
+  giver: { flexDirection: 'row', alignItems: 'center' },
+  lower: { gap: space(3), paddingHorizontal: platformMargin, paddingVertical: space(3) },
+  fact: { gap: space(0.5) },
+})

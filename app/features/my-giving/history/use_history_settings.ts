@@ -1,0 +1,12 @@
+import { useDonor, useGivingOrg } from '@/features/donations'
+
+/** What decides how gifts are shown. A church without Giving has no organization to wait for. */
+export function useHistorySettings() {
+  const { data: org, enabled } = useGivingOrg()
+  const donor = useDonor()
+  return {
+    isLoaded: (!!org || !enabled) && !!donor,
+    recordsNondeductible: !!org?.meta?.nondeductible_giving,
+    hasGivenNondeductible: !!donor?.donor.attributes.any_nondeductible_donations,
+  }
+}

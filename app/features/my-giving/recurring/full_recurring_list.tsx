@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { useRecurringDonations } from '@/features/donations'
+import { GivingList } from '../giving_layout'
+import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { useFirstPageAlert } from '../use_first_page_alert'
+import { orChurchPage } from '../web/or_church_page'
+import { EditorSheet } from './editor_sheet'
+import { recurringDonationInfo } from './recurring_donation_info'
+import { RecurringListItem } from './recurring_list_item'
+
+function FullRecurringList() {
+  const [gifts, fetchNextPage, refetch] = useRecurringDonations()
+  const [editedId, setEditedId] = useState<string>()
+  useFirstPageAlert(gifts)
+
+  function closeEditor() {
+    refetch()
+    // A slow save may end when the sheet shows another gift.
+    setEditedId((shownId) => (shownId === editedId ? undefined : shownId))
+  }
+  return (
+    <>
+      {gifts.firstPageFailed ? (
+        <MyGivingSkeleton />
+      ) : (
+        <GivingList
+          data={gifts.donations}
+          emptyText="No recurring donations."
+          onEndReached={fetchNextPage}
+          onEndReachedThreshold={0.5}
+          renderItem={({ item }) => (
+            <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => setEditedId(item.id)} />
+          )}
+        />
+      )}
+      <EditorSheet donationId={editedId} onDismiss={() => setEditedId(undefined)} closeModalHandler={closeEditor} />
+    </>
+  )
+}
+
+export const FullRecurringListWrapper = orChurchPage(FullRecurringList)

@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { PdfView } from '@/platform/files/pdf_view'
+import { SharePDFButton } from '@/ui-foundation/files/share_pdf_button'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { LoadingIndicator } from '../loading_indicator'
+
+interface StatementViewerProps {
+  url: string
+  title: string
+  closeModal: () => void
+}
+
+export function StatementViewer({ url, title, closeModal }: StatementViewerProps) {
+  const [pdfPath, setPdfPath] = useState<string>()
+  return (
+    <Modal.Content>
+      <Modal.Header
+        title={title}
+        backLabel="Done"
+        closeModalHandler={closeModal}
+        headerRight={<SharePDFButton pdfPath={pdfPath} />}
+      />
+      <PdfView address={url} fileName={`${title}.pdf`} renderLoading={() => <LoadingIndicator />} onLoad={setPdfPath} />
+    </Modal.Content>
+  )
+}

@@ -1,0 +1,14 @@
+import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import type { Resource } from '@/core-services/requests/json_api'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { Request } from '@/core-services/requests/request'
+import type { CalendarDate } from '@/date-formatting/calendar_dates'
+
+export type Statement = Resource<{ name: string; starts_on: CalendarDate | null; ends_on: CalendarDate | null }>
+
+export const useStatements = () =>
+  useSuspenseApiPaginator<Statement>({ rootKey: 'myStatements', path: '/giving/v2/me/statements' })
+
+/** It holds the person's token. */
+export const signedStatementAddress = ({ id }: Statement) =>
+  Request.signedLogin(`/giving/statements/${pathSegment(id)}/download`)

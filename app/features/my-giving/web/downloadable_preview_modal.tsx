@@ -1,0 +1,85 @@
+import { Icon, space, Text, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
+import { FileView } from '@/platform/files/file_view'
+import { PdfView } from '@/platform/files/pdf_view'
+import { shareFile } from '@/platform/files/share_file'
+import { ShareFileButton } from '@/ui-foundation/files/share_file_button'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { LoadingIndicator } from '../loading_indicator'
+import { type FileInfo, isPdf, shareTypeOf } from './file_info'
+import { usePreviewedFile } from './use_previewed_file'
+
+interface DownloadablePreviewModalProps {
+  visible: boolean
+  url: string
+  onDismiss: () => void
+}
+
+/** Every showing, and every address, begins with nothing. */
+export const DownloadablePreviewModal = ({ visible, url, onDismiss }: DownloadablePreviewModalProps) => (
+  <Modal visible={visible} onClose={onDismiss}>
+    {visible && <Preview key={url} url={url} />}
+  </Modal>
+)
+
+function Preview({ url }: { url: string }) {
+  const { info, localPath, setLocalPath, failure } = usePreviewedFile(url)
+
+  function content() {
+    if (failure) return <Failure reason={failure} />
+    if (!info) return <LoadingIndicator />
+    if (!isPdf(info)) return localPath && <FileView address={url} path={localPath} />
+    return (
+      <PdfView
+        address={url}
+        fileName={info.fileName}
+        renderLoading={() => <LoadingIndicator />}
+        onLoad={setLocalPath}
+      />
+    )
+  }
+  return (
+    <Modal.Content>
+      <Modal.Header
+        title={info?.fileName}
+        backLabel="Done"
+        headerRight={<ShareDownloadButton downloadPath={localPath} {...info} />}
+      />
+      {content()}
+    </Modal.Content>
+  )
+}
+
+function ShareDownloadButton({
+  downloadPath,
+  fileName,
+  mimeType = '',
+}: Partial<FileInfo> & { downloadPath: string | undefined }) {
+  function share() {
+    if (downloadPath) shareFile({ path: downloadPath, mimeType: shareTypeOf(mimeType), fileName }).catch(() => {})
+  }
+  return (
+    <ShareFileButton
+      accessibilityLabel="Share Download"
+      disabled={!downloadPath}
+      onPress={share}
+      style={!downloadPath && styles.disabled}
+    />
+  )
+}
+
+function Failure({ reason }: { reason: string }) {
+  const { textError } = useTheme()
+  return (
+    <View style={styles.failure}>
+      <Icon name="general#exclamation-triangle" size={48} style={{ color: textError }} />
+      <Text style={styles.reason}>{reason}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(2), padding: space(4) },
+  reason: { textAlign: 'center' },
+  disabled: { opacity: 0.4 },
+})

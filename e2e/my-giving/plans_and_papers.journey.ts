@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test'
+import { riverside } from '../../stand-in/src/samples/sample_churches.ts'
+import { ann } from '../../stand-in/src/samples/sample_people.ts'
+import { button, choice, expectAlert, openLink, pressBack, sent, setSwitches, shown } from '../giving/giving_steps.ts'
+import { expect, test } from '../journey.ts'
+import { asked, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
+
+const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text })
+
+test.use({ timezoneId: 'Pacific/Honolulu' })
+
+test('the recurring list follows its editor', async ({ app }) => {
+  await openLink(app, 'giving/profile/recurring-donations')
+  await expect(row(app, '$35.00')).toContainText('General, Missions')
+  await expect(row(app, '$15.00').getByTestId('warning-icon')).toBeVisible()
+  await expect(app.getByTestId('warning-icon')).toHaveCount(1)
+
+  await row(app, '$50.00').tap()
+  await button(app, 'Toggle recurring donation').tap()
+  await button(app, 'Update').tap()
+  await expect(row(app, '$50.00')).toContainText('On hold')
+  await row(app, '$50.00').tap()
+  await button(app, 'Delete recurring donation').tap()
+  await expectAlert(app, 'Are you sure', 'Delete')
+  await expect(row(app, '$50.00')).toHaveCount(0)
+  await expect(row(app, '$35.00')).toBeVisible()
+})
+
+test('pledges come also to who left while they were loading', async ({ app, service }) => {
+  await openLink(app, 'giving/profile')
+  await expect(link(app, 'Pledges')).toBeVisible()
+  service.control.disturb({ path: '/giving/v2/me/pledges', hold: true })
+  await link(app, 'Pledges').tap()
+  await expect(skeleton(app)).toBeVisible()
+  await expect.poll(() => asked(service, '/giving/v2/me/pledges', 'per_page')).toContain(null)
+  await pressBack(app)
+  await link(app, 'Pledges').tap()
+  service.control.settle()
+
+  const fill = (name: string) => app.getByTestId('pledge').filter({ hasText: name }).getByTestId('pledge-fill')
+  await expect(fill('$1,000 to New Roof')).toHaveText('25%')
+  await expect(fill('Wells in Kenya')).toHaveText('')
+  await expect(shown(app, '(Ann: $600 / Ben: $400)')).toBeVisible()
+})
+
+test('a statement opens once, and can be shared when it has come', async ({ app, service }) => {
+  service.control.disturb({ path: '/giving/statements/*', hold: true })
+  await openLink(app, 'giving/profile/statements')
+  await row(app, '1/1/2024 - 12/31/2024').evaluate((element: HTMLElement) => {
+    element.click()
+    element.click()
+  })
+  await expect(app.getByRole('dialog')).toHaveCount(1)
+  await expect(app.getByRole('dialog').getByTestId('loading-indicator')).toBeVisible()
+  await expect(button(app, 'Share PDF')).toHaveCount(0)
+  service.control.settle()
+  await button(app, 'Share PDF').tap()
+  await expect
+    .poll(() => sharedFiles(app))
+    .toEqual([{ fileName: '2024 Giving Statement.pdf', mimeType: 'application/pdf' }])
+  await button(app, 'Done').tap()
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+})
+
+test('receipt choices are marked at once and saved in the order of the taps', async ({ app, service }) => {
+  const saves = () => sent(service, '/giving/v2/me', 'PATCH')
+  const save = (sends_receipts: string, giving_preferred_email_address: string | null) => ({
+    data: { attributes: { sends_receipts, giving_preferred_email_address } },
+  })
+  await openLink(app, 'giving/profile/notifications')
+  await choice(app, ann.secondEmail).tap()
+  await choice(app, 'All emails').tap()
+  await expect.poll(saves).toEqual([save('always', ann.secondEmail), save('always', null)])
+
+  service.control.disturb({ path: '/giving/v2/me', method: 'PATCH', hold: true })
+  await choice(app, 'Never email me donations receipts').tap()
+  await expect(choice(app, 'Never email me donations receipts')).toBeChecked()
+  await choice(app, 'Always email me donation receipts').tap()
+  await expect(choice(app, 'Always email me donation receipts')).toBeChecked()
+  await expect.poll(saves).toHaveLength(3)
+  service.control.settle()
+  await expect.poll(() => saves().slice(2)).toEqual([save('never', null), save('always', null)])
+})
+
+test.describe('in a church that writes the day first', () => {
+  test.use({ scenario: 'giving-on-the-web' })
+  test.beforeEach(({ service }) => void setSwitches(service, { monorepo_my_giving: false }, riverside))
+
+  test('so does a statement', async ({ app }) => {
+    await openLink(app, 'giving/profile/statements')
+    await expect(shown(app, '1/01/2024 - 31/12/2024')).toBeVisible()
+  })
+})
+
+test.describe('after years of giving', () => {
+  test.use({ scenario: 'long-history' })
+
+  test('each page is read once, and a recycled row opens its own gift', async ({ app, service }) => {
+    await openLink(app, 'giving/profile/pledges')
+    await scrollTo(shown(app, 'to Campaign 60'))
+    expect(asked(service, '/giving/v2/me/pledges', 'offset')).toEqual([null, '25', '50'])
+
+    await openLink(app, 'giving/profile/recurring-donations')
+    await expect(row(app, '$35.00')).toBeVisible()
+    expect(asked(service, '/giving/v2/me/recurring_donations', 'offset')).toEqual([null])
+    await scrollTo(row(app, '$1,101.00'))
+    await row(app, '$1,101.00').tap()
+    await expect(app.getByLabel('Donation amount')).toHaveValue(/^1,?101\.00$/)
+  })
+})
