@@ -35,6 +35,7 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
   await button(page, 'Delete recurring donation').tap()
   await expectAlert(page, 'Are you sure you want to delete this recurring donation?', 'Delete')
   await expect.poll(() => store.find('RecurringDonation', recurringIds.weekly)).toBeUndefined()
+  await expect(page.getByText('$50.00')).toHaveCount(0)
 
   await openEditor(page, '$35.00')
   await amounts(page).first().fill('12.345')

@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test'
-import { button, openLink, pressBack, shown } from '../giving/giving_steps.ts'
+import { phoneContext } from '../../scripts/phone_context.ts'
+import { button, expectAlert, openLink, pressBack, shown } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { sharedFiles, title } from './my_giving_steps.ts'
+import { asked, sharedFiles, title } from './my_giving_steps.ts'
 
 const pageLink = (page: Page, name: string) =>
   page.locator('iframe[title="My giving"]').last().contentFrame().getByRole('link', { name, exact: true })
@@ -37,7 +38,9 @@ test('their files open in the preview, which tells of a failure', async ({ app, 
     await expect(sheet).toHaveCount(0)
   }
   await openLink(app, 'giving/profile/statements')
-  service.control.disturb({ path: '/giving/statements/*', method: 'GET', hold: true })
+  // The request for the name passes; the one for the file is held.
+  service.control.disturb({ path: '/giving/statements/*' })
+  service.control.disturb({ path: '/giving/statements/*', hold: true })
   await follow(pageLink(app, '2024 Giving Statement'), sheet)
   await expect(title(app, '2024 Giving Statement.pdf')).toBeVisible()
   await expect(share).toBeDisabled()
@@ -61,4 +64,23 @@ test('their files open in the preview, which tells of a failure', async ({ app, 
       { fileName: '2024 Giving Statement.pdf', mimeType: 'application/pdf' },
       { fileName: 'donation-history.csv', mimeType: 'text/csv' },
     ])
+})
+
+test.describe('on Android', () => {
+  test.use({ ...phoneContext({ android: true }), now: '2027-03-14T10:00:00Z' })
+
+  test('the export opens in the browser, also after a signing that has failed', async ({ app, service }) => {
+    await openLink(app, 'giving/profile/donations')
+    await expect(pageLink(app, 'Export history')).toBeVisible()
+    service.control.disturb({ path: '/oauth/token', cut: true, times: 100 })
+    await app.clock.setSystemTime('2027-03-15T10:00:00Z')
+    await pageLink(app, 'Export history').tap()
+    const failure = 'We were unable to open that page because of a temporary failure.'
+    await expect(shown(app, failure)).toBeVisible()
+
+    service.control.settle()
+    await expectAlert(app, failure, 'Try Again')
+    await expect.poll(() => asked(service, '/giving/history/download', 'source')).toEqual(['kwa'])
+    await expect(button(app, 'Share Download')).toHaveCount(0)
+  })
 })

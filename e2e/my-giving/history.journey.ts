@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { donationIds } from '../../stand-in/src/samples/sample_giving_history.ts'
 import { button, expectAlert, openForm, openLink, pressBack, shown, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { asked, link, scrollTo, skeleton, title } from './my_giving_steps.ts'
+import { asked, laterPages, link, scrollTo, skeleton, title } from './my_giving_steps.ts'
 
 const history = '/giving/v2/me/profile_donations'
 const rows = (page: Page) => link(page, 'Donation details')
@@ -34,7 +34,7 @@ test('from the pad to the history, which comes page by page and has a new gift f
   await expect(row(app, '$30.00').getByLabel('Given by someone else')).toBeVisible()
   await expect(row(app, '$50.00').getByLabel('Given by someone else')).toHaveCount(0)
   await scrollTo(row(app, '$159.00'))
-  expect(asked(service, history, 'offset')).toEqual([null, '25', '50'])
+  expect(laterPages(service, history)).toEqual(['25', '50'])
 
   await app.getByRole('tab', { name: 'Home' }).tap()
   await openForm(app, '12.34', visa)

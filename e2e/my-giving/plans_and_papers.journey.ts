@@ -3,7 +3,7 @@ import { riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { button, choice, expectAlert, openLink, pressBack, sent, setSwitches, shown } from '../giving/giving_steps.ts'
 import { expect, test } from '../journey.ts'
-import { asked, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
+import { asked, laterPages, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text })
 
@@ -24,6 +24,21 @@ test('the recurring list follows its editor', async ({ app }) => {
   await expectAlert(app, 'Are you sure', 'Delete')
   await expect(row(app, '$50.00')).toHaveCount(0)
   await expect(row(app, '$35.00')).toBeVisible()
+})
+
+test('adding a bank account by hand takes the editor away, and ends at the list', async ({ app }) => {
+  await openLink(app, 'giving/profile/recurring-donations')
+  await row(app, '$15.00').tap()
+  await app.getByRole('combobox', { name: 'Payment method' }).tap()
+  await button(app, 'Add bank account').tap()
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+  await shown(app, 'Manual verification').tap()
+  await app.getByLabel('Account Number', { exact: true }).fill('000123456789')
+  await app.getByLabel('Routing Number', { exact: true }).fill('110000000')
+  await button(app, 'Next').tap()
+  await button(app, 'Done').tap()
+  await row(app, '$35.00').tap()
+  await expect(app.getByLabel('Donation amount').first()).toHaveValue('25.00')
 })
 
 test('pledges come also to who left while they were loading', async ({ app, service }) => {
@@ -98,11 +113,11 @@ test.describe('after years of giving', () => {
   test('each page is read once, and a recycled row opens its own gift', async ({ app, service }) => {
     await openLink(app, 'giving/profile/pledges')
     await scrollTo(shown(app, 'to Campaign 60'))
-    expect(asked(service, '/giving/v2/me/pledges', 'offset')).toEqual([null, '25', '50'])
+    expect(laterPages(service, '/giving/v2/me/pledges')).toEqual(['25', '50'])
 
     await openLink(app, 'giving/profile/recurring-donations')
     await expect(row(app, '$35.00')).toBeVisible()
-    expect(asked(service, '/giving/v2/me/recurring_donations', 'offset')).toEqual([null])
+    expect(laterPages(service, '/giving/v2/me/recurring_donations')).toEqual([])
     await scrollTo(row(app, '$1,101.00'))
     await row(app, '$1,101.00').tap()
     await expect(app.getByLabel('Donation amount')).toHaveValue(/^1,?101\.00$/)

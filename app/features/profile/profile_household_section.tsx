@@ -3,12 +3,12 @@ import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type AppRoutes, useNavigation } from '@/core-services/app-state/routes'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { Alert } from '@/platform/windows/alert'
+import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { reloadShownProfile } from './data/shown_profiles'
 import { EditProfile } from './editor/lazy_edit_profile'
 import { useHouseholdData } from './households/household_api'
-import { LinkRow } from './settings/settings_rows'
 
 interface ProfileHouseholdSectionProps {
   person: PersonRecord

@@ -9,12 +9,12 @@ import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { MyDirectorySettings } from '@/features/directory'
 import { usePaymentsOrg } from '@/features/donations'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { ActionRow, LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { AppInfo } from './app_info'
 import { ProfileHouseholdSection } from './profile_household_section'
 import { DraftModeToggle } from './settings/draft_mode_toggle'
 import { PreferencesSection } from './settings/preferences_section'
 import { SettingsPage } from './settings/settings_page'
-import { ActionRow, LinkRow } from './settings/settings_rows'
 
 /** "Profile and settings". Some of its routes open the editor or lead on to the household. */
 export function ProfileIndex({ navigation, route }: ScreenProps<'Profile'>) {

@@ -41,7 +41,7 @@ function atGrace(world: World) {
 
 const paidBy = (payment_method: string) => ({
   payment_method,
-  payment_brand: null,
+  payment_brand: payment_method,
   payment_last4: null,
   payment_expiration: null,
 })

@@ -49,7 +49,9 @@ export const Fact = ({ heading, mark, action, children }: FactProps) => (
   <View style={styles.fact}>
     <Line spread>
       <Line>
-        <Heading level={4}>{heading}</Heading>
+        <Heading level={4} style={styles.asWritten}>
+          {heading}
+        </Heading>
         {mark}
       </Line>
       {action}
@@ -63,5 +65,6 @@ const styles = StyleSheet.create({
   givenOn: { alignItems: 'center' },
   giver: { flexDirection: 'row', alignItems: 'center' },
   lower: { gap: space(3), paddingHorizontal: platformMargin, paddingVertical: space(3) },
+  asWritten: { textTransform: 'none' },
   fact: { gap: space(0.5) },
 })

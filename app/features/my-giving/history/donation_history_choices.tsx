@@ -1,7 +1,7 @@
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
-import { LinkRow } from '../link_row'
 
 export const DonationHistoryChoices = ({ navigation }: ScreenProps<'DonationHistoryChoices'>) => (
   <GivingPage>

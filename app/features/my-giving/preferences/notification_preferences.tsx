@@ -1,7 +1,7 @@
-import { Text } from 'brindo'
 import { useState } from 'react'
 import type { Donor } from '@/features/donations'
-import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
+import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
 import { useVisitRead } from '../visit_reads'
@@ -41,10 +41,10 @@ function SendEmailToSection({ donor, updateDonor }: SectionProps) {
   return (
     <ListSegment variant="no-surface" heading="Send donor account emails to">
       {[null, ...addresses].map((address) => (
-        <Choice
+        <RadioRow
           key={address ?? 'all'}
           text={address ?? 'All emails'}
-          isChosen={address === preferred}
+          checked={address === preferred}
           onPress={() => updateDonor({ giving_preferred_email_address: address })}
         />
       ))}
@@ -57,21 +57,12 @@ const receiptChoices = { always: 'Always email me donation receipts', never: 'Ne
 const SendRecieptsSection = ({ donor, updateDonor }: SectionProps) => (
   <ListSegment variant="no-surface" heading="Send receipts when I give">
     {Object.entries(receiptChoices).map(([value, text]) => (
-      <Choice
+      <RadioRow
         key={value}
         text={text}
-        isChosen={value === donor.attributes.sends_receipts}
+        checked={value === donor.attributes.sends_receipts}
         onPress={() => updateDonor({ sends_receipts: value })}
       />
     ))}
   </ListSegment>
-)
-
-const Choice = ({ text, isChosen, onPress }: { text: string; isChosen: boolean; onPress: () => void }) => (
-  <ListItem accessibilityRole="radio" accessibilityState={{ checked: isChosen }} onPress={onPress}>
-    <ListItem.Content>
-      <Text style={{ flexShrink: 1 }}>{text}</Text>
-      <ListItem.SelectedIcon selected={isChosen} />
-    </ListItem.Content>
-  </ListItem>
 )

@@ -25,6 +25,8 @@ function FullRecurringList() {
       ) : (
         <GivingList
           data={gifts.donations}
+          // The row under the finger stays its gift's when a reload takes one out above it.
+          keyExtractor={({ id }) => id}
           emptyText="No recurring donations."
           onEndReached={fetchNextPage}
           onEndReachedThreshold={0.5}

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { type Browser, BrowserHelper } from '@/app-shell/browser_helper'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { SettingsPage } from './settings_page'
-import { RadioRow } from './settings_rows'
 
 export function AvailableBrowserList() {
   const [browsers, setBrowsers] = useState<Browser[]>([])

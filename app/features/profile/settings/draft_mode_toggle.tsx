@@ -1,8 +1,8 @@
 import { platformMargin, space, Text } from 'brindo'
 import { PublishingStore, usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { SwitchRow } from '@/ui-foundation/lists/settings_rows'
 import { useIsPublishingAdministrator } from '../data/publishing_person'
-import { SwitchRow } from './settings_rows'
 
 export function DraftModeToggle({ personId }: { personId: string }) {
   const isAdministrator = useIsPublishingAdministrator(personId)

@@ -7,7 +7,7 @@ import { useBiometrics } from '@/app-shell/lock/use_biometrics'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { LinkRow, SwitchRow } from './settings_rows'
+import { LinkRow, SwitchRow } from '@/ui-foundation/lists/settings_rows'
 
 export function PreferencesSection({ isServicesUser }: { isServicesUser: boolean }) {
   const { navigate } = useNavigation()

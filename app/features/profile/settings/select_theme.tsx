@@ -1,7 +1,7 @@
 import { THEMES, type ThemeChoice, useTheme } from 'brindo'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { SettingsPage } from './settings_page'
-import { RadioRow } from './settings_rows'
 
 export function SelectTheme() {
   const { selected, setUserPreference } = useTheme()

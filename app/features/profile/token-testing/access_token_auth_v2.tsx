@@ -2,8 +2,8 @@ import { type TokenRecord, tokenAgeInSeconds } from '@/core-services/tokens/toke
 import { tokenStore, useAuthState } from '@/core-services/tokens/token_store'
 import { Alert } from '@/platform/windows/alert'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { ActionRow } from '@/ui-foundation/lists/settings_rows'
 import { SettingsPage } from '../settings/settings_page'
-import { ActionRow } from '../settings/settings_rows'
 import { expiryText, FactsCard, tokenLines } from './token_facts'
 
 const DAY = 24 * 3600

@@ -4,8 +4,8 @@ import type { TokenRecord } from '@/core-services/tokens/token_record'
 import { inPhoneZone, type Moment } from '@/date-formatting/zoned_time'
 import { Alert } from '@/platform/windows/alert'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { ActionRow } from '@/ui-foundation/lists/settings_rows'
 import { SettingsPage } from '../settings/settings_page'
-import { ActionRow } from '../settings/settings_rows'
 import { expiryText, FactsCard, timeText, tokenLines } from './token_facts'
 
 /** For testers: lets the stored access key run out. */

@@ -1,6 +1,6 @@
 import { Switch, type SwitchProps, space, Text, useFontScale, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { ListItem } from '@/ui-foundation/lists/list_item'
+import { ListItem } from './list_item'
 
 interface LinkRowProps {
   text: string
@@ -45,7 +45,7 @@ export function RadioRow({ text, checked, onPress }: { text: string; checked: bo
   return (
     <ListItem accessibilityRole="radio" accessibilityState={{ checked }} onPress={onPress}>
       <ListItem.Content>
-        <Text>{text}</Text>
+        <Text style={styles.value}>{text}</Text>
         <ListItem.SelectedIcon selected={checked} />
       </ListItem.Content>
     </ListItem>
