@@ -12,7 +12,7 @@ export const skeleton = (page: Page) => page.getByTestId('my-giving-skeleton').f
 export const asked = (service: StandIn, path: string, name: string) =>
   service.control.requests({ path, method: 'GET' }).map(({ url }) => new URL(url).searchParams.get(name))
 
-/** Their offsets. Not the first: the cache reads that again where drawing it has taken over a second. */
+/** Their offsets. */
 export const laterPages = (service: StandIn, path: string) => asked(service, path, 'offset').filter(Boolean)
 
 /** Rows that are far away aren't drawn. */
