@@ -22,6 +22,13 @@ export function builtInPageIsPublished(key: string): boolean {
   return !isBuiltIn(key) || PublishingStore.builtInPages[key] === 'published'
 }
 
+/** The same, following each boot. */
+export function useBuiltInPageIsPublished(key: string): boolean {
+  // The pages aren't observed, but every boot brings new abilities with them.
+  usePublishingStore('abilities')
+  return builtInPageIsPublished(key)
+}
+
 /** Whether the person has anything to do with the teams that serve in the church. */
 export const isServicesUser = (): boolean =>
   builtInPageIsPublished(BUILT_IN_PAGES.services) &&

@@ -1,25 +1,9 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { churchZone } from '@/date-formatting/zoned_time'
 
 /** The phone's, for a church that names none. A change of church builds the screens anew. */
 export const useCurrentOrganizationTimeZone = churchZone
-
-/** Call it when a load begins. What it gives tells whether that load is still the newest of a screen that is there. */
-export function useNewestLoad(): () => () => boolean {
-  const newest = useRef<object>(undefined)
-  useEffect(
-    () => () => {
-      newest.current = undefined
-    },
-    [],
-  )
-  return useCallback(() => {
-    const load = {}
-    newest.current = load
-    return () => newest.current === load
-  }, [])
-}
 
 /** One write at a time, also when a second press comes before the overlay is drawn: that one gives nothing. */
 export function useProcessing() {

@@ -3,6 +3,7 @@ import { screens as chat } from '@/features/chat/screens'
 import { screens as directory } from '@/features/directory/screens'
 import { screens as donations } from '@/features/donations/screens'
 import { screens as groupDiscovery } from '@/features/group-discovery/screens'
+import { screens as home } from '@/features/home/screens'
 import { screens as myGiving } from '@/features/my-giving/screens'
 import { screens as notifications } from '@/features/notifications/screens'
 import { screens as paymentMethods } from '@/features/payment-methods/screens'
@@ -33,6 +34,7 @@ const loaders: ScreenLoaders = {
   ...groupDiscovery,
   ...profile,
   ...scheduling,
+  ...home,
   FormVerification: formWebview,
   FormWebview: formWebview,
   PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,

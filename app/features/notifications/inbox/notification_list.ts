@@ -32,6 +32,8 @@ export class NotificationList {
   #path: string | undefined
   #nextPath: string | undefined
   #hasLoaded = false
+  #loads = 0
+  #newestLoad = Promise.resolve(false)
   readonly #personId: string
   readonly #options: ListOptions
 
@@ -52,8 +54,15 @@ export class NotificationList {
   }
 
   /** Resolves to whether it succeeded. */
-  readonly refetch = async (): Promise<boolean> => {
+  readonly refetch = (): Promise<boolean> => {
+    this.#newestLoad = this.#load(++this.#loads)
+    return this.#newestLoad
+  }
+
+  async #load(number: number): Promise<boolean> {
     const page = this.#path ? await readPage(this.#path).catch(() => undefined) : undefined
+    // An older answer would bring back what has been marked since.
+    if (this.#options.filterRead && number !== this.#loads) return this.#newestLoad
     if (page) {
       this.#hasLoaded = true
       this.#nextPath = page.nextPath

@@ -1,4 +1,4 @@
-import { useTheme } from 'brindo'
+import { platformMargin, useTheme } from 'brindo'
 import { memo, useEffect, useRef, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { SwipeRow, type SwipeRowHandle } from '@/platform/gestures/swipe_row'
@@ -61,7 +61,7 @@ export const SwipeableNotification = memo(function SwipeableNotification({
       leftActions={<HiddenItem data={{ item: notification }} swipeBarLoading={swipedId === id} />}
       threshold={SWIPE_BUTTON_WIDTH}
       overshootFriction={1}
-      farthest={width}
+      farthest={props.compact ? width - 4 * platformMargin : width}
       onOpened={toggle}
       {...tick}
       style={{ backgroundColor: buttonSuccess }}

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
-import { useCurrentOrganizationTimeZone, useNewestLoad } from '../screen_hooks'
+import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import { fetchServicesBlockoutDates, fetchServicesSchedules, fetchSignupSheets } from '../services_reads'
 import type { ScheduleLists } from './schedule_rows'
 

@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from 'react'
-import { useCurrentOrganizationTimeZone, useNewestLoad } from '../screen_hooks'
+import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import { fetchPlanDetail, fetchPlanNotes } from '../services_reads'
 import { buildPlanDetailData, type PlanDetailData, type PlanNotes } from './plan_data'
 

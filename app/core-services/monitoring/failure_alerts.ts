@@ -1,0 +1,30 @@
+import { sessionGeneration } from '../app-state/session_control'
+import { uILogAlert } from './ui_log_alert'
+
+export interface Failure {
+  message?: string
+  error?: unknown
+  onClose?: (() => void) | undefined
+}
+
+/**
+ * The "Oops!" of one area. What this gives is called before a request is sent, and gives the function that tells of
+ * its failure and answers whether it did: failures that come together make one alert, and one that arrives after a
+ * logout concerns nobody.
+ */
+export function createFailureAlerts(usualMessage: string): () => (failure: Failure) => boolean {
+  let isShowing = false
+  return () => {
+    const session = sessionGeneration()
+    return ({ message = usualMessage, error, onClose }) => {
+      if (isShowing || session !== sessionGeneration()) return false
+      isShowing = true
+      const close = () => {
+        isShowing = false
+        onClose?.()
+      }
+      uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [{ text: 'OK', onPress: close }] })
+      return true
+    }
+  }
+}

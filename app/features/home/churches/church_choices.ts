@@ -1,0 +1,91 @@
+// What can be done with a saved login, and the questions that come first.
+import { appEvents, SWITCH_SESSION_EVENT } from '@/core-services/app-state/app_events'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import type { AppNavigation } from '@/core-services/app-state/routes'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { track } from '@/core-services/monitoring/product_analytics'
+import { LoginManager } from '@/core-services/session/login_manager'
+import type { SavedSession } from '@/core-services/session/saved_sessions'
+import { Alert } from '@/platform/windows/alert'
+import { offerActions } from '@/ui-foundation/offer_actions'
+
+const record = (action: string) => track('Me | My organizations', action)
+
+const logFailure = (error: unknown) => LogManager.error(error, { message: 'A saved session could not be ended' })
+
+const confirm = (title: string, message: string, yes: string, onPress: () => void) =>
+  Alert.alert(title, message, [
+    { text: 'Never mind', style: 'cancel' },
+    { text: yes, onPress },
+  ])
+
+/** Without its token. None when it can't be read. */
+export const readSession = (sessionKey: string): Promise<SavedSession | undefined> =>
+  LoginManager.loadSession(sessionKey).then(
+    ({ org, campus, person }) => ({ org, campus, person }),
+    () => undefined,
+  )
+
+const readChurch = async (sessionKey: string) => (await readSession(sessionKey))?.org.attributes
+
+export function searchForChurch(): void {
+  record('Add organization')
+  LoginManager.startANewAccount()
+}
+
+/** For the login that is in use. */
+export const offerLogout = (sessionKey: string, navigation: AppNavigation) =>
+  offerActions([
+    { label: 'Delete your login data', destructive: true, action: () => deleteLoginDataAlert(sessionKey, navigation) },
+    { label: 'Log out', action: () => logoutAlert(sessionKey) },
+  ])
+
+/** For any other. */
+export const offerSwitch = (sessionKey: string, onRemoved: () => void) =>
+  offerActions([
+    { label: 'Remove saved account', destructive: true, action: () => removeAccountAlert(sessionKey, onRemoved) },
+    { label: 'Switch to this account', action: () => switchChurchAlert(sessionKey) },
+  ])
+
+async function deleteLoginDataAlert(sessionKey: string, navigation: AppNavigation): Promise<void> {
+  const church = await readChurch(sessionKey)
+  if (!church) return
+  const { name, contact_email } = church
+  const question = `Are you sure you would like to log out from ${name} and delete your Kirkway login data for ${name}?`
+  const where = contact_email ? ` at ${contact_email}` : ''
+  const caution = `${name} may still have information about your activity, please contact them${where} if you would like to have this information removed.`
+  confirm('Delete your login data', `${question}\n\n    ${caution}`, 'Yes, delete it', () => {
+    record('Delete login data')
+    LogManager.info('session', 'Deleted login data')
+    navigation.navigate('DeleteUserAccount', { sessionKey })
+  })
+}
+
+function logoutAlert(sessionKey: string): void {
+  confirm('Log out', 'Are you sure you want to log out?', 'Yes, log out', () => {
+    record('Log out')
+    LogManager.info('session', 'Logged out from church switcher list')
+    LoginManager.logoutCurrentPerson(kwInitialRoutes.findChurch).catch(logFailure)
+    LoginManager.deleteSession(sessionKey).catch(logFailure)
+  })
+}
+
+async function removeAccountAlert(sessionKey: string, onRemoved: () => void): Promise<void> {
+  const church = await readChurch(sessionKey)
+  if (!church) return
+  const question = `Are you sure you would like to remove ${church['name']} from your list of saved accounts?`
+  confirm('Remove saved account', question, 'Yes, remove it', () => {
+    record('Remove saved account')
+    LogManager.info('session', 'Deleted session')
+    LoginManager.deleteSession(sessionKey).then(onRemoved, logFailure)
+  })
+}
+
+async function switchChurchAlert(sessionKey: string): Promise<void> {
+  const church = await readChurch(sessionKey)
+  if (!church) return
+  confirm('Switch accounts', `Do you want to log out and switch to ${church['name']}?`, 'Yes, switch', () => {
+    record('Switch account')
+    appEvents.emit(SWITCH_SESSION_EVENT, sessionKey)
+  })
+}

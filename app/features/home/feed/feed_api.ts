@@ -1,0 +1,43 @@
+import { createFailureAlerts } from '@/core-services/monitoring/failure_alerts'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { track } from '@/core-services/monitoring/product_analytics'
+import { isMap } from '@/core-services/requests/json_api'
+import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
+import { Request } from '@/core-services/requests/request'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { Alert } from '@/platform/windows/alert'
+import { subscribeICS } from '@/ui-foundation/subscribe_ics'
+import { type Feed, feedOf } from './feed_records'
+
+const prepareLoadingErrorAlert = createFailureAlerts('There was a problem loading your information. Please try again.')
+
+/** When it fails, the person has been told. */
+export async function refreshMyKirkway(): Promise<Feed> {
+  const loadingErrorAlert = prepareLoadingErrorAlert()
+  try {
+    const headers = { 'X-CVN-API-Version': '2018-08-01' }
+    const { data } = await Request.get('/publishing/v2/me/my_kirkway', { headers })
+    if (!isMap(data?.attributes)) throw new UnreadableAnswerError()
+    return feedOf(data.attributes)
+  } catch (error) {
+    loadingErrorAlert({ error })
+    throw error
+  }
+}
+
+const enableIcalFeed = () =>
+  Request.patch('/publishing/v2/me/my_kirkway_feed', { data: { attributes: { ical_enabled: true } } })
+
+/** Puts the person's schedule into the phone's calendar. */
+export async function subscribeHandler(): Promise<void> {
+  try {
+    const links = (await enableIcalFeed())?.data?.attributes?.subscription_links
+    const link = operatingSystem === 'android' ? links?.google : links?.ical_url
+    if (!link || typeof link !== 'string') throw new UnreadableAnswerError()
+    subscribeICS(link)
+    track('Me | My Schedule | Feed', 'Subscribe')
+  } catch (error) {
+    LogManager.error('subscribeHandler error', { error })
+    Alert.alert('Oops', 'Error subscribing to your schedule. Please try again.', [{ text: 'OK' }])
+  }
+}

@@ -1,0 +1,35 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { refreshMyKirkway } from '../feed/feed_api'
+import { emptyFeed, type Feed } from '../feed/feed_records'
+
+/** Loaded whenever the screen comes to the front. No feed until the first load has ended; a failure keeps the last. */
+export function useFullFeed() {
+  const [feed, setFeed] = useState<Feed>()
+  const [loadFailed, setLoadFailed] = useState(false)
+  const [isPulled, setIsPulled] = useState(false)
+  const beginLoad = useNewestLoad()
+
+  const refresh = useCallback(async () => {
+    const isNewest = beginLoad()
+    const loaded = await refreshMyKirkway().catch(() => undefined)
+    if (!isNewest()) return
+    setFeed((shown) => loaded ?? shown ?? emptyFeed)
+    setLoadFailed(!loaded)
+    setIsPulled(false)
+  }, [beginLoad])
+
+  useFocusEffect(
+    useCallback(() => {
+      setIsPulled(false)
+      refresh()
+    }, [refresh]),
+  )
+
+  function pull() {
+    setIsPulled(true)
+    refresh()
+  }
+  return { feed, loadFailed, isPulled, pull, refresh }
+}

@@ -1,0 +1,100 @@
+import { platformMargin, space, useTheme } from 'brindo'
+import { Suspense, useContext, useEffect, useEffectEvent, useState } from 'react'
+import { ScrollView, type ScrollViewProps } from 'react-native'
+import { useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
+import { usePublishingStore } from '@/core-services/publishing/publishing_store'
+import { useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
+import { PersonStore } from '@/core-services/session/person_store'
+import { AppInfo } from '@/features/profile'
+import { FallbackChurchHome } from '@/features/published-pages'
+import { useSafeAreaInsets } from '@/platform/device/display'
+import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
+import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { ChurchSwitcherList } from './churches/church_switcher_list'
+import { GuestSection } from './churches/guest_section'
+import { ActivityAndInvolvementSection } from './sections/activity_and_involvement_section'
+import { ScheduleSection } from './sections/my_schedule_section'
+import { NotificationsSection } from './sections/notification_section'
+import { ProfileHeaderSection } from './sections/profile_section'
+import { RefreshContext, RefreshContextProvider } from './sections/refresh_context'
+import { MyKirkwaySectionSkeleton } from './sections/section_skeleton'
+
+/** "Me": the person's own page, and for a guest the way to log in. */
+export function MyKirkway() {
+  const { isInGuestMode, hasSeenInitialScreen } = useGlobalsFor('auth')
+  const startsHere = usePublishingStore('startPagePath') === '/me'
+  useClosingStep()
+
+  if (isInGuestMode) return startsHere && !hasSeenInitialScreen ? <FallbackChurchHome /> : <MyKirkwayGuestContent />
+  return (
+    <RefreshContextProvider>
+      <MyKirkwayContent />
+    </RefreshContextProvider>
+  )
+}
+
+function useClosingStep(): void {
+  const setHasSeenInitialScreen = useSetGlobalFor('auth', 'hasSeenInitialScreen')
+  const directory = useCacheInvalidate({ key: ['directory'] })
+  const close = useEffectEvent((session: number) => {
+    // A logout has just reset the flag for the next guest.
+    if (session === sessionGeneration() && !isLoggingOut()) setHasSeenInitialScreen(true)
+    // The person may have changed their profile from here.
+    directory.invalidate()
+  })
+  useEffect(() => {
+    const session = sessionGeneration()
+    return () => close(session)
+  }, [])
+}
+
+function MyKirkwayContent() {
+  const { isRefreshing, userRefresh } = useContext(RefreshContext)
+  const [processing, setProcessing] = useState(false)
+  useEffect(() => void PersonStore.executeAfterLoginTasks(), [])
+  return (
+    <>
+      <Page
+        accessibilityLabel="My Kirkway"
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={userRefresh} />}
+      >
+        <ProfileHeaderSection />
+        <NotificationsSection />
+        <ScheduleSection setProcessing={setProcessing} />
+        <Suspense fallback={<MyKirkwaySectionSkeleton />}>
+          <ActivityAndInvolvementSection />
+        </Suspense>
+        <ChurchSwitcherList />
+      </Page>
+      <LoadingModal visible={processing} />
+    </>
+  )
+}
+
+function MyKirkwayGuestContent() {
+  const navigation = useNavigation()
+  // The church's picture, whose place this may take, leaves its own title behind.
+  useEffect(() => navigation.setOptions({ title: 'Me' }), [navigation])
+  return (
+    <Page>
+      <GuestSection />
+      <ChurchSwitcherList />
+      <AppInfo />
+    </Page>
+  )
+}
+
+function Page(props: ScrollViewProps) {
+  const { surface3 } = useTheme()
+  const { bottom } = useSafeAreaInsets()
+  const margins = { paddingHorizontal: platformMargin, paddingTop: space(2), paddingBottom: bottom }
+  return (
+    <>
+      <SetSystemBarsStyles scenario="light" />
+      <ScrollView {...props} style={{ backgroundColor: surface3 }} contentContainerStyle={[margins, { flexGrow: 1 }]} />
+    </>
+  )
+}

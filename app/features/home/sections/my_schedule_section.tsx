@@ -1,0 +1,84 @@
+import { space } from 'brindo'
+import { ScrollView } from 'react-native'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { usePendo } from '@/features/scheduling'
+import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
+import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import type { FeedHost, FeedPendingItem } from '../feed/feed_records'
+import { PendingItem } from '../feed/pending_components'
+import { ScheduleActionsButton } from '../feed/schedule_actions_button'
+import { UpcomingActivityDate } from '../feed/upcoming_components'
+import { edgeToEdge, ViewAllFooter } from './card_parts'
+import { blankScheduleText, datesOnCard } from './schedule_card_rules'
+import { useScheduleProducingAppsStatus } from './schedule_producing_apps'
+import { MyKirkwaySectionSkeleton } from './section_skeleton'
+import { useHomeFeed } from './use_home_feed'
+
+/** What waits for an answer, and the next few dates. */
+export function ScheduleSection({ setProcessing }: Pick<FeedHost, 'setProcessing'>) {
+  const { feed, refresh } = useHomeFeed()
+  const blankText = blankScheduleText(useScheduleProducingAppsStatus())
+  if (!feed) return <MyKirkwaySectionSkeleton />
+
+  const hasItems = feed.pendingItems.length > 0 || feed.activityDates.length > 0
+  if (!hasItems && !blankText) return null
+  const host = { refresh, setProcessing }
+  return (
+    <>
+      <ListSegment
+        variant="card-top"
+        heading="Schedule"
+        renderHeadingRight={() => <ScheduleActionsButton feed={feed} {...host} />}
+      />
+      <ListSegment variant="card-middle">
+        <PendingItems items={feed.pendingItems} {...host} />
+        {datesOnCard(feed).map((activityDate, index) => (
+          <UpcomingActivityDate key={activityDate.id ?? index} activityDate={activityDate} />
+        ))}
+      </ListSegment>
+      {hasItems ? <MyScheduleViewAllSection /> : <MyScheduleBlankState text={blankText} />}
+    </>
+  )
+}
+
+function PendingItems({ items, ...host }: FeedHost & { items: FeedPendingItem[] }) {
+  const compact = items.length > 1
+  const cards = items.map((item) => (
+    <PendingItem key={`${item.type}:${item.id}`} item={item} compact={compact} {...host} />
+  ))
+  if (!compact) return cards
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={edgeToEdge.scroller}
+      contentContainerStyle={[edgeToEdge.content, { gap: space(2) }]}
+    >
+      {cards}
+    </ScrollView>
+  )
+}
+
+function MyScheduleViewAllSection() {
+  const navigation = useNavigation()
+  const { track } = usePendo()
+  function viewAll() {
+    track('View all')
+    navigation.navigate('MyKirkwaySchedule')
+  }
+  return <ViewAllFooter accessibilityLabel="View full schedule" onPress={viewAll} />
+}
+
+function MyScheduleBlankState({ text }: { text: string }) {
+  const navigation = useNavigation()
+  const { hasCalendar, hasRegistrations } = useScheduleProducingAppsStatus()
+  return (
+    <ListSegment variant="card-bottom">
+      <BlankStateCard
+        text={text}
+        exploreButtonText={hasCalendar || hasRegistrations ? 'Explore upcoming events' : undefined}
+        onPressExploreButton={() => navigation.navigate(hasCalendar ? 'Calendar' : 'Registrations')}
+      />
+    </ListSegment>
+  )
+}

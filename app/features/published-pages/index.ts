@@ -1,0 +1,1 @@
+export { FallbackChurchHome } from './fallback_church_home'

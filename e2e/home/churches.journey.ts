@@ -1,0 +1,92 @@
+// Switching church, logging out, and what guests see.
+import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
+import { ann } from '../../stand-in/src/samples/sample_people.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import { verify } from '../sign-in/sign_in_steps.ts'
+import { answerAlert, button, cards, choose, openLink, openMe, rows, text } from './home_steps.ts'
+
+const church = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name} Ann Smith`) })
+const stored = (page: Page) => page.evaluate(() => Object.keys(localStorage).join(' '))
+
+async function logOut(page: Page, name: string) {
+  await church(page, name).tap()
+  await choose(page, 'Log out')
+  await answerAlert(page, 'Are you sure you want to log out?', 'Yes, log out')
+  await expectScreen(page, 'FindChurch')
+}
+
+test.describe('with two churches', () => {
+  test.use({ scenario: 'two-churches' })
+
+  test('Ann switches to the other, removes the first, and logs out for good', async ({ app }) => {
+    await openMe(app)
+    await expect(cards(app).first()).toBeVisible()
+    await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
+    await church(app, 'Riverside Church').tap()
+    await choose(app, 'Switch to this account')
+    await answerAlert(app, 'Do you want to log out and switch to Riverside Church?', 'Yes, switch')
+    await expect(text(app, 'Welcome to Riverside Church')).toBeVisible()
+    await firstScreen(app)
+    await openMe(app)
+    await expect(text(app, 'Groups you join will appear here for easy access')).toBeVisible()
+    await expect(button(app, 'Explore upcoming events')).toBeVisible()
+    await expect(cards(app).or(rows(app)).or(text(app, 'You are scheduled'))).toHaveCount(0)
+
+    await church(app, 'Grace Church').tap()
+    await choose(app, 'Remove saved account')
+    await answerAlert(app, 'remove Grace Church from your list', 'Yes, remove it')
+    await expect(church(app, 'Grace Church')).toHaveCount(0)
+    await app.reload()
+    await firstScreen(app)
+    await openMe(app)
+    await expect(church(app, 'Church')).toHaveCount(1)
+    expect(await stored(app)).not.toContain('session_42_')
+
+    await logOut(app, 'Riverside Church')
+    await expect.poll(() => stored(app)).not.toContain('session_')
+    await app.reload()
+    await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toMatch(/Welcome|LoggedOut/)
+  })
+})
+
+test.describe('a guest', () => {
+  test.use({ scenario: 'starts-on-me' })
+
+  test('sees the church’s picture first, logs in from "Me", and the next guest sees the picture again', async ({
+    app,
+    service,
+  }) => {
+    const picture = app.getByRole('img', { name: 'Grace Church' })
+    await expect(picture).toBeVisible()
+    await expect(app.getByRole('heading', { name: 'Home' })).toBeVisible()
+    await app.getByRole('tab', { name: 'Calendar' }).tap()
+    await expectScreen(app, 'Calendar')
+    await app.getByRole('tab', { name: 'Me' }).tap()
+    await expect(text(app, 'Viewing as guest')).toBeVisible()
+    await expect(app.getByRole('heading', { name: 'Me', exact: true })).toBeVisible()
+    await expect(text(app, 'No saved churches')).toBeVisible()
+
+    await button(app, 'Log in').tap()
+    await verify(app, service, ann.phone)
+    await button(app, 'Log in as Ann').tap()
+    await expect(text(app, 'My profile and settings')).toBeVisible()
+    await logOut(app, 'Grace Church')
+    await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('421'))
+    await expect(picture).toBeVisible()
+  })
+})
+
+test('a guest has no saved church in use, and comes back to "Me" from the profile button', async ({ app, service }) => {
+  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('421'))
+  await firstScreen(app)
+  await openLink(app, 'home')
+  await openMe(app)
+  await expect(church(app, 'Grace Church')).toBeVisible()
+  await expect(church(app, 'Grace Church').getByLabel('In use')).toHaveCount(0)
+  await button(app, 'Log in').tap()
+  await verify(app, service, ann.phone)
+  await button(app, 'Log in as Ann').tap()
+  await expect(text(app, 'My profile and settings')).toBeVisible()
+})

@@ -1,0 +1,210 @@
+// The schedule on "Me" and on its own screen.
+import type { Page } from '@playwright/test'
+import { phoneContext } from '../../scripts/phone_context.ts'
+import { firstScreen } from '../../scripts/sign_in.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import {
+  answerAlert,
+  button,
+  cards,
+  choose,
+  feedPath,
+  giveFeed,
+  goBack,
+  openLink,
+  openMe,
+  posts,
+  publishOnly,
+  pullToRefresh,
+  rows,
+  text,
+  tuesday,
+} from './home_steps.ts'
+
+test.use({ now: tuesday })
+
+const actions = (page: Page) => button(page, 'Schedule actions').filter({ visible: true }).first()
+
+async function openSchedule(page: Page) {
+  await openLink(page, 'view-my-schedule')
+  await expect(text(page, 'Requests')).toBeVisible()
+}
+
+/** The list draws only what is near the view. */
+async function scrollTo(page: Page, words: string) {
+  await page.mouse.move(200, 400)
+  await expect(async () => {
+    if ((await rows(page, words).count()) === 0) await page.mouse.wheel(0, 500)
+    await expect(rows(page, words).first()).toBeVisible({ timeout: 300 })
+  }).toPass({ intervals: [50] })
+  return rows(page, words).first()
+}
+
+test('requests leave the card when they are accepted or declined, and a failed load changes nothing', async ({
+  app,
+  service,
+}) => {
+  await openMe(app)
+  await expect(cards(app, 'March 14')).toContainText('Drums (Worship)9am11am')
+  service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/44/accept', status: 500 })
+  await button(cards(app, 'March 28'), 'Accept').tap()
+  await answerAlert(app, 'Accept plan requests?')
+  await answerAlert(app, 'There was an error accepting this request.')
+  await expect(cards(app, 'March 28')).not.toContainText('Drums')
+  await expect(cards(app, 'March 28')).toContainText('Usher')
+  expect(
+    posts(service)
+      .map(({ path }) => path)
+      .sort(),
+  ).toEqual(['43/accept', '44/accept'])
+
+  await app.getByRole('link', { name: 'Show plan details for March 21' }).tap()
+  await expectScreen(app, 'ServicesPlanDetail')
+  await button(app, 'Decline...').tap()
+  await choose(app, 'Decline')
+  await expect.poll(() => posts(service, 'decline')).toHaveLength(1)
+  await expect(text(app, 'No plan details to show.')).toBeVisible()
+  await goBack(app)
+  await expect(cards(app, 'March 14')).toBeVisible()
+  await expect(cards(app, 'March 21')).toHaveCount(0)
+
+  service.control.disturb({ path: feedPath, status: 500, times: 100, delay: 200 })
+  await pullToRefresh(text(app, 'Hello, Ann!'))
+  await answerAlert(app, 'There was a problem loading your information. Please try again.')
+  await expect(app.getByLabel('Refreshing')).toHaveCount(0)
+  await expect(cards(app, 'March 14')).toBeVisible()
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+})
+
+test('each kind of row opens its own screen', async ({ app }) => {
+  await openSchedule(app)
+  for (const [words, screen] of [
+    ['Walk by the lake', 'CalendarEventDetail'],
+    ['Drums (Worship)', 'ServicesPlanDetail'],
+    ['Dentist', 'ServicesBlockoutScreen'],
+    ['6pm Quiet days', 'CalendarEventDetail'],
+  ] as const) {
+    await (await scrollTo(app, words)).tap()
+    await expectScreen(app, screen)
+    if (screen === 'CalendarEventDetail') await expect(text(app, words.replace('6pm ', '')).first()).toBeVisible()
+    await goBack(app)
+    await expectScreen(app, 'MyKirkwaySchedule')
+  }
+  await (await scrollTo(app, 'First aid course')).tap()
+  await expect(app.getByRole('heading', { name: 'You are registered' })).toBeVisible()
+})
+
+test('a slow older load doesn’t bring back a request that was accepted', async ({ app, service }) => {
+  await openSchedule(app)
+  service.control.disturb({ path: feedPath, afterWork: true, hold: true })
+  await pullToRefresh(cards(app).first())
+  await expect.poll(() => service.control.requests({ path: feedPath })).toHaveLength(2)
+  await actions(app).tap()
+  await choose(app, 'Accept all scheduling requests')
+  await answerAlert(app, 'Accept All Scheduling Requests?')
+  await expect(button(app, 'Accept')).toHaveCount(0)
+  expect(posts(service, 'accept')).toHaveLength(5)
+
+  const late = app.waitForResponse(/my_kirkway$/)
+  service.control.settle()
+  await (await late).finished()
+  await actions(app).tap()
+  await expect(app.getByRole('dialog').getByRole('button')).toHaveText([
+    'Add blockout',
+    'Email team leader',
+    'Subscribe to calendar feed',
+    'Cancel',
+  ])
+  await expect(button(app, 'Accept')).toHaveCount(0)
+})
+
+test('the filter outlasts a restart and leaves the home alone, and so does its reset', async ({ app, service }) => {
+  const span = { starts_at: '2027-03-10T15:00:00Z', ends_at: '2027-03-10T23:00:00Z' }
+  const activities = [
+    { ...span, type: 'UpcomingGroupsEvent', id: '1', name: 'Retreat', group_slug: 'alpha', group_name: 'Alpha' },
+    { ...span, type: 'UpcomingGroupsSharedEvent', name: 'Picnic' },
+    { ...span, type: 'Blockout' },
+  ]
+  giveFeed(service, { upcoming: [{ ...span, id: '1', activities }] })
+  const filter = button(app, 'Select schedule item types')
+  const restart = async () => {
+    await app.reload()
+    await firstScreen(app)
+    await openMe(app)
+    await expect(rows(app)).toHaveCount(3)
+    await button(app, 'View full schedule').tap()
+  }
+  await openLink(app, 'schedule')
+  await filter.tap()
+  await app.getByRole('checkbox', { name: 'Group events' }).tap()
+  await button(app, 'Done').tap()
+  await expect(rows(app)).toHaveText(['9am–5pm Blockout'])
+  await restart()
+  await expect(filter).toHaveText('Schedule (Filtered)')
+
+  await filter.tap()
+  await app.getByRole('checkbox', { name: 'Didivizo blockouts' }).tap()
+  await button(app, 'Reset').tap()
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+  await restart()
+  await expect(filter).toHaveText('Schedule (All)')
+  await rows(app, 'Retreat').tap()
+  await expectScreen(app, 'MyGroupEventDetail')
+})
+
+test('the links of the mails are acted on once each', async ({ app }) => {
+  const none = 'services/blockout_notifications/none?team_member_id=AC1001&scheduler_id=AC1006'
+  await openLink(app, none)
+  await answerAlert(app, 'No Blockout Dates', 'Cancel')
+  await button(app, 'Sign up').tap()
+  await expectScreen(app, 'ServicesSignupSheets')
+  await goBack(app)
+  await expectScreen(app, 'ServicesBlockoutNotifications')
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+  await openLink(app, none)
+  await answerAlert(app, 'No Blockout Dates', 'Cancel')
+
+  await openLink(app, 'services/scheduling_request/pick_and_choose/abc?action=respond&plan_id=5')
+  await expectScreen(app, 'ServicesPlanDetail')
+  await expect(text(app, 'Mar 21')).toBeVisible()
+})
+
+test('a feed full of holes takes nothing down', async ({ app, service }) => {
+  const activities = [{ type: 'constructor' }, null, { type: 'UpcomingSchedules' }, { type: 'RegistrationsAttendee' }]
+  giveFeed(service, {
+    upcoming: [{ id: '1', starts_at_time_zone: 'Nowhere', activities }, { id: '2' }, null],
+    pending: [{ type: 'ScheduleRequest', id: '5', plan_id: '5', service_type_id: '31' }, { type: 'constructor' }],
+  })
+  await openMe(app)
+  await expect(rows(app)).toHaveCount(2)
+  await cards(app).getByRole('link').tap()
+  await expect(text(app, 'Mar 21')).toBeVisible()
+})
+
+test('somebody who doesn’t serve can only subscribe, and is told when that fails', async ({ app, service }) => {
+  await publishOnly(app, service, ['groups'])
+  await app.evaluate(() => globalThis.kirkwayTest?.installApp('webcal'))
+  await openMe(app)
+  service.control.disturb({ path: `${feedPath}_feed`, body: { data: { attributes: {} } } })
+  await actions(app).tap()
+  await expect(app.getByRole('dialog').getByRole('button')).toHaveText(['Subscribe to calendar feed', 'Cancel'])
+  await choose(app, 'Subscribe to calendar feed')
+  await answerAlert(app, 'Error subscribing to your schedule. Please try again.')
+  await actions(app).tap()
+  await choose(app, 'Subscribe to calendar feed')
+  await expect
+    .poll(() => app.evaluate(() => globalThis.kirkwayTest?.openedLinks))
+    .toEqual([expect.stringMatching(/^webcal:/)])
+})
+
+test.describe('on Android', () => {
+  test.use(phoneContext({ android: true }))
+
+  test('the subscription asks first, and opens the other link', async ({ app }) => {
+    await openSchedule(app)
+    await actions(app).tap()
+    await choose(app, 'Subscribe to calendar feed')
+    await answerAlert(app, 'Sync with Google Calendar', 'Copy Link')
+    await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.copiedText)).toMatch(/^https:/)
+  })
+})
