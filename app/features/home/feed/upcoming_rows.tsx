@@ -1,5 +1,6 @@
 // One row for each kind of thing that is coming up. Each leads to the screen where it lives.
 import { Badge, Text, useTheme } from 'brindo'
+import { View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
@@ -98,7 +99,7 @@ function openRegistration(id: string): void {
 
 export function RegistrationsAttendee({ activity }: { activity: RegistrationActivity }) {
   const { marigold } = useTheme()
-  const dot = <Text style={{ color: marigold, fontSize: 12, width: 14 }}>●</Text>
+  const dot = <View style={{ width: 8, height: 8, borderRadius: 4, marginHorizontal: 3, backgroundColor: marigold }} />
   return (
     <UpcomingRow title={registrationTitle(activity)} onPress={() => openRegistration(activity.registration_id)}>
       {listOf(activity.selections).map(({ selection_name }) => (

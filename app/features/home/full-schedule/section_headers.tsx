@@ -11,10 +11,10 @@ type Shown = ScheduleRow | ScheduleSection
 export function useHeaderLines() {
   const [first, setFirst] = useState<ScheduleRow['kind'] | ScheduleSection['key']>()
   const onViewableItemsChanged = useCallback(({ viewableItems }: { viewableItems: { item: Shown }[] }) => {
-    const [top, next] = viewableItems.map(({ item }) => item)
-    // The list reports a section's empty footer just like its header. Only the footer has another section after it.
-    const shown = top && next && 'data' in top && 'data' in next ? next : top
-    if (shown) setFirst('kind' in shown ? shown.kind : shown.key)
+    const [top, next] = viewableItems.map(({ item }) => ('kind' in item ? item.kind : item.key))
+    // The list reports the empty footer of the requests just like their header: what follows tells them apart.
+    const isFooter = top === 'pending_section_header' && !!next && next !== 'pending'
+    if (top) setFirst(isFooter ? 'upcoming_section_header' : top)
   }, [])
   return {
     requestsLine: !!first && first !== 'pending_section_header',
