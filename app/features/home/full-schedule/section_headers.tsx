@@ -13,7 +13,7 @@ export function useHeaderLines() {
   const onViewableItemsChanged = useCallback(({ viewableItems }: { viewableItems: { item: Shown }[] }) => {
     const [top, next] = viewableItems.map(({ item }) => ('kind' in item ? item.kind : item.key))
     // The list reports the empty footer of the requests just like their header: what follows tells them apart.
-    const isFooter = top === 'pending_section_header' && !!next && next !== 'pending'
+    const isFooter = top === 'pending_section_header' && next !== 'pending'
     if (top) setFirst(isFooter ? 'upcoming_section_header' : top)
   }, [])
   return {
