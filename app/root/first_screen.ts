@@ -14,6 +14,7 @@ import { navigationRef, onNavigationChange } from '@/core-services/app-state/vis
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
+import { startsOnCheckIns } from '@/features/check-ins/screens'
 import { getInitialURL } from '@/platform/navigation/links'
 
 /**
@@ -26,7 +27,7 @@ export async function foreseeFirstScreen(): Promise<void> {
   setFirstScreenAhead(PublishingStore.screenForStartPage())
 }
 
-/** What the person wanted before they signed in, else what started the app, else the church's start page. */
+/** What the person wanted before they signed in, else a prepared check-in, what started the app, or the start page. */
 async function determineFirstScreenURL(postLoginUrl: string, isGuest: boolean): Promise<string> {
   if (postLoginUrl) {
     appEvents.emit(SET_POSTLOGIN_URL, '')
@@ -34,6 +35,7 @@ async function determineFirstScreenURL(postLoginUrl: string, isGuest: boolean): 
   }
   // After a later sign-in the link that started the app is an old story.
   if (!LoginManager.isFirstLogin && !isGuest) return PublishingStore.startPagePath
+  if (await startsOnCheckIns()) return 'kirkway://check-ins'
   return (await NavigationStore.getLinkingInitialURL()) ?? PublishingStore.startPagePath
 }
 

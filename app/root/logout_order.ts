@@ -1,10 +1,12 @@
 import { clearImageCache } from 'brindo'
 import { fillLogoutSteps } from '@/core-services/app-state/logout_steps'
+import { fillPushStreamHandlers } from '@/core-services/app-state/push_stream_handlers'
 import { fillSessionParticipants } from '@/core-services/app-state/session_participants'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { EnvironmentManager } from '@/core-services/requests/environment_manager'
 import { loadedChat } from '@/features/chat'
+import { loadedCheckInsStore } from '@/features/check-ins/screens'
 import { resetDonations } from '@/features/donations/screens'
 import { pushToken } from '@/features/notifications/push/push_token'
 import { loadedPlayer } from '@/features/sermon-audio'
@@ -18,10 +20,13 @@ fillSessionParticipants({
   bootPublishing: () => PublishingStore.boot(),
 })
 
+fillPushStreamHandlers({ checkIn: (record) => loadedCheckInsStore()?.handleCheckInCreatedPushStreamEvent(record) })
+
 fillLogoutSteps({
   listeningPosition: () => loadedPlayer()?.AudioManager.stop(),
   sermon: () => loadedPlayer()?.AudioManager.reset(),
   pushToken: () => pushToken.handleDeregistration(),
+  checkIns: () => loadedCheckInsStore()?.resetStore(),
   publishing: () => PublishingStore.reset(),
   donations: resetDonations,
   pushStream: EnvironmentManager.disconnectFromPushStream,

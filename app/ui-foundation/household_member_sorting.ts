@@ -81,6 +81,6 @@ function byAgeThenName({ attributes: a }: SortableMember, { attributes: b }: Sor
   return byCharacterCode(a.name ?? '', b.name ?? '')
 }
 
-const byCharacterCode = (a: string, b: string) => Number(a > b) - Number(a < b)
+export const byCharacterCode = (a: string, b: string) => Number(a > b) - Number(a < b)
 
 const inOneList = <Member>({ adults, children }: Household<Member>) => [...adults, ...children]

@@ -1,6 +1,7 @@
 // Every route of the signed-in app, with what it is opened with. Where its links lead: route_tables.ts.
 import { useNavigation as useAnyNavigation } from '@react-navigation/native'
 import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack'
+import type { Resource } from '../requests/json_api'
 
 /** What a link gives is text, and may be missing. */
 export type FromLink<Name extends string> = { [Key in Name]?: string | undefined }
@@ -117,14 +118,39 @@ type GroupRoutes = {
   GroupMembershipDetail: FromLink<'group_id' | 'membership_id' | 'groupName'> | undefined
 }
 
+/** Whose household it is: of the church's records of people, or one that check-ins make up for somebody without. */
+export type HouseholdSource = 'PEOPLE' | 'CHECK_INS'
+
+type CheckInEventParams = { eventId: string; eventName?: string | undefined }
+type CheckInHouseholdParams = { eventId: string; householdSource: HouseholdSource; householdId: string }
+
+/** Their records hold security codes: only the first may have a link, whose address is counted. */
 type CheckInRoutes = {
   Checkins: undefined
-  CheckInsEventHouseholdForm: undefined
-  CheckInGroupsIndex: undefined
-  CheckInGroupDetail: undefined
-  CheckInsHouseholdsList: undefined
-  PreCheckGroupDetail: undefined
-  CheckInsAnnouncement: undefined
+  CheckInsEventHouseholdForm: CheckInEventParams & CheckInHouseholdParams
+  CheckInGroupsIndex: CheckInEventParams & {
+    householdSource: HouseholdSource
+    possibleHouseholdId: string
+    checkInGroups: Resource[]
+  }
+  CheckInGroupDetail: {
+    eventId: string
+    householdName: string
+    checkIns: Resource[]
+    checkInTimes: Resource[]
+    householdPeople: Resource[]
+  }
+  CheckInsHouseholdsList: CheckInEventParams & {
+    householdSource?: HouseholdSource
+    possibleHouseholdId?: string
+    startNew?: boolean
+    displayAlreadyPreCheckedMessage?: boolean
+  }
+  PreCheckGroupDetail: CheckInHouseholdParams & {
+    preCheckGroupId: string
+    displayAlreadyPreCheckedMessage?: boolean | undefined
+  }
+  CheckInsAnnouncement: CheckInEventParams & { announcement: string; title: string }
 }
 
 type CalendarRoutes = {

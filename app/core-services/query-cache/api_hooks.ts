@@ -18,6 +18,7 @@ export type ApiAnswer<Data = AnyData> = Partial<Document<Data>> & { response?: R
 
 interface ReadSettings {
   refetchOnMount?: boolean | 'always'
+  refetchOnWindowFocus?: boolean | 'always'
   staleTime?: number
   gcTime?: number
 }

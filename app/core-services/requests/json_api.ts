@@ -84,6 +84,10 @@ export function relatedId(record: Pick<Resource, 'relationships'> | undefined, n
   return Array.isArray(reference) ? undefined : reference?.id
 }
 
+/** The ids of all records that a relationship names. */
+export const relatedIds = (record: Pick<Resource, 'relationships'>, name: string): string[] =>
+  [record.relationships?.[name]?.data ?? []].flat().map(({ id }) => id)
+
 type RelationshipValue = Relationship | Reference | (Relationship | Reference)[] | null | undefined
 
 const referenceOf = (value: Relationship | Reference) => ('type' in value ? value : (value.data as Reference))

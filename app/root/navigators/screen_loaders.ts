@@ -1,5 +1,6 @@
 import { screens as calendarAndSignups } from '@/features/calendar-registrations/screens'
 import { screens as chat } from '@/features/chat/screens'
+import { screens as checkIns } from '@/features/check-ins/screens'
 import { screens as directory } from '@/features/directory/screens'
 import { screens as donations } from '@/features/donations/screens'
 import { screens as groupDiscovery } from '@/features/group-discovery/screens'
@@ -24,6 +25,7 @@ const formWebview = async () => (await import('@/app-shell/web-pages/form_webvie
 const loaders: ScreenLoaders = {
   ...chat,
   ...directory,
+  ...checkIns,
   ...calendarAndSignups,
   ...notifications,
   ...signIn,

@@ -2,7 +2,7 @@
 export { blockouts } from './blockouts.ts'
 export { calendar } from './calendar/index.ts'
 export { chat } from './chat/index.ts'
-export { checkIns } from './check_ins.ts'
+export { checkIns } from './check-ins/index.ts'
 export { churchPages } from './church_pages.ts'
 export { churches } from './churches.ts'
 export { directory } from './directory/index.ts'

@@ -1,0 +1,59 @@
+// Where the service's answers go into the household's choices.
+import { useEffect, useEffectEvent } from 'react'
+import { buildCheckInTime, useOptionsOfLocation } from '../data/choices_api'
+import { useEventId } from '../data/events_api'
+import type { CheckInAlert } from '../data/records'
+import { alertFailure } from '../parts/failure_alerts'
+import { usePreCheckForEventTime, usePreChecks } from './pre_checks_context'
+
+/** Ticks a person: with the times and rooms that the service recommends. */
+export function useBuildRecommendedCheckInTime(personId: string) {
+  const eventId = useEventId()
+  const { dispatch, recommendations } = usePreChecks()
+  const recommend = async () =>
+    dispatch({ type: 'set_pre_check_for_person', personId, attributes: await buildCheckInTime(personId, eventId) })
+  return {
+    isPending: recommendations.names.includes(personId),
+    start: () => recommendations.start(personId, recommend).catch(alertFailure),
+  }
+}
+
+/** Switches single times on and off. One that the service doesn't recommend stays off. */
+export function useSetPreCheck(personId: string) {
+  const eventId = useEventId()
+  const { dispatch, recommendations } = usePreChecks()
+  const recommend = async (eventTimeId: string) => {
+    const times = await buildCheckInTime(personId, eventId, eventTimeId).catch(() => [])
+    const attributes = times.find(({ eventTime }) => eventTime.id === eventTimeId)
+    if (attributes) dispatch({ type: 'add_pre_check', personId, attributes })
+  }
+  return {
+    addPreCheck: (eventTimeId: string) =>
+      recommendations.start(`${personId} at ${eventTimeId}`, () => recommend(eventTimeId)),
+    removePreCheck: (eventTimeId: string) => dispatch({ type: 'remove_pre_check', personId, eventTimeId }),
+  }
+}
+
+/** Keeps the alerts in the pre-check, where "Next" and "Save" find them also when the row has scrolled away. */
+export function useAlertsWriteBack(
+  personId: string,
+  eventTimeId: string | undefined,
+  alerts: CheckInAlert[] | undefined,
+) {
+  const { dispatch } = usePreChecks()
+  const write = useEffectEvent(() => {
+    if (alerts) dispatch({ type: 'update_alerts_for_person_and_event_time', personId, eventTimeId, alerts })
+  })
+  // By value: every write draws the row again.
+  const written = JSON.stringify([personId, eventTimeId, alerts])
+  useEffect(() => {
+    if (written) write()
+  }, [written])
+}
+
+export function useLocationOptions(personId: string, eventTimeId: string, locationId: string) {
+  const options = useOptionsOfLocation(locationId) ?? []
+  const chosenIds = usePreCheckForEventTime(personId, eventTimeId)?.option_ids ?? []
+  const allLocationOptions = options.map((option) => ({ ...option, isSelected: chosenIds.includes(option.id) }))
+  return { allLocationOptions, selectedLocationOptions: allLocationOptions.filter(({ isSelected }) => isSelected) }
+}

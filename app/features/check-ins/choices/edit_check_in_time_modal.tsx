@@ -1,0 +1,76 @@
+import { Checkbox, platformMargin, space, Text, useTheme } from 'brindo'
+import { Suspense } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { type Choice, useAlerts, useAvailableLocationsForPerson } from '../data/choices_api'
+import { useEvent, useEventLocation } from '../data/events_api'
+import type { EventTime } from '../data/records'
+import { DoneSheet, type SheetState } from '../parts/done_sheet'
+import { InlineAlerts } from '../parts/inline_alert'
+import { useAlertsWriteBack, useSetPreCheck } from './choice_hooks'
+import { LocationOptions } from './location_options'
+import { LocationSelect } from './location_select'
+import { usePreCheckForEventTime } from './pre_checks_context'
+
+/** Every change counts at once. */
+export function EditCheckInTimeModal({ personId, modal }: { personId: string; modal: SheetState }) {
+  const eventTimes = useEvent()?.current_event_times ?? []
+  return (
+    <DoneSheet title="Times and locations" modal={modal}>
+      <ScrollView key={personId}>
+        {eventTimes.map((eventTime) => (
+          <EventTimeSelect key={eventTime.id} eventTime={eventTime} personId={personId} />
+        ))}
+      </ScrollView>
+    </DoneSheet>
+  )
+}
+
+function EventTimeSelect({ eventTime, personId }: { eventTime: EventTime; personId: string }) {
+  const { emerald } = useTheme()
+  const { addPreCheck, removePreCheck } = useSetPreCheck(personId)
+  const preCheck = usePreCheckForEventTime(personId, eventTime.id)
+  const allowed = useAvailableLocationsForPerson(personId)
+  const location = useEventLocation({ id: preCheck?.location?.id ?? allowed.records[0]?.id })
+  const place = { personId, eventTimeId: eventTime.id }
+  return (
+    <>
+      <View role="group" aria-label={eventTime.attributes.display_name} style={styles.time}>
+        <Checkbox
+          checked={!!preCheck}
+          iconProps={{ style: { color: emerald } }}
+          label={<Text style={styles.name}>{eventTime.attributes.display_name}</Text>}
+          onPress={() => (preCheck ? removePreCheck(eventTime.id) : addPreCheck(eventTime.id))}
+        />
+        {/* Each waits by itself: a choice brings new reads, and the sheet in which it was made has to stay. */}
+        <View style={styles.underName}>
+          {preCheck && location && (
+            <>
+              <LocationSelect {...place} selectedLocation={location} allowed={allowed} />
+              <Suspense>
+                <LocationOptions {...place} locationId={location.id} />
+              </Suspense>
+            </>
+          )}
+          <Suspense>
+            <TimeAlerts {...place} locationId={location?.id} kind={preCheck?.kind} isSelected={!!preCheck} />
+          </Suspense>
+        </View>
+      </View>
+      <ItemSeparator leftPadded={false} />
+    </>
+  )
+}
+
+/** Read before the time is switched on, so that they are there at once. */
+function TimeAlerts({ isSelected, ...choice }: Choice & { isSelected: boolean }) {
+  const alerts = useAlerts(choice)
+  useAlertsWriteBack(choice.personId, choice.eventTimeId, isSelected ? alerts : undefined)
+  return isSelected && <InlineAlerts alerts={alerts} />
+}
+
+const styles = StyleSheet.create({
+  time: { paddingHorizontal: platformMargin, paddingVertical: space(2) },
+  name: { flexShrink: 1, fontWeight: '600' },
+  underName: { marginLeft: space(3) + space(1.5) },
+})

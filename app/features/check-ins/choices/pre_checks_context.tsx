@@ -1,0 +1,87 @@
+import { createContext, type Dispatch, type ReactNode, useContext, useReducer, useRef, useState } from 'react'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import {
+  formDataOf,
+  hasErrorAlerts,
+  type PreCheckChange,
+  type PreChecksAction,
+  type PreChecksState,
+  preChecksReducer,
+  visiblePreChecks,
+} from './pre_checks_state'
+
+/** The requests that are under way, by a name of the caller's: one of each name at a time. */
+function useRunningRequests() {
+  const running = useRef(new Set<string>())
+  const [names, setNames] = useState<string[]>([])
+  const start = async (name: string, request: () => Promise<void>) => {
+    if (running.current.has(name)) return
+    setNames([...running.current.add(name)])
+    try {
+      await request()
+    } finally {
+      running.current.delete(name)
+      setNames([...running.current])
+    }
+  }
+  return { names, start }
+}
+
+interface PreChecks {
+  state: PreChecksState
+  dispatch: Dispatch<PreChecksAction>
+  checkedInById: string | undefined
+  setCheckedInById: (id: string | undefined) => void
+  recommendations: ReturnType<typeof useRunningRequests>
+}
+
+const PreChecksContext = createContext<PreChecks | undefined>(undefined)
+
+/** Holds a household's choices for as long as their screen is open. */
+export function PreChecksProvider({ children }: { children: ReactNode }) {
+  const me = useCurrentPerson()
+  const [state, dispatch] = useReducer(preChecksReducer, {})
+  const [checkedInById, setCheckedInById] = useState(me.attributes?.child ? undefined : me.id)
+  const recommendations = useRunningRequests()
+  return (
+    <PreChecksContext value={{ state, dispatch, checkedInById, setCheckedInById, recommendations }}>
+      {children}
+    </PreChecksContext>
+  )
+}
+
+export function usePreChecks(): PreChecks {
+  const value = useContext(PreChecksContext)
+  if (!value) throw new Error('usePreChecks needs a PreChecksProvider above it')
+  return value
+}
+
+export const usePreCheckAttributes = (personId: string) => visiblePreChecks(usePreChecks().state[personId])
+
+export const usePreCheckForEventTime = (personId: string, eventTimeId: string) =>
+  usePreCheckAttributes(personId).find(({ eventTime }) => eventTime.id === eventTimeId)
+
+export const useHasPreCheckErrorAlerts = () => hasErrorAlerts(usePreChecks().state)
+
+export const usePreChecksFormData = () => formDataOf(usePreChecks().state)
+
+export function useCheckedInById() {
+  const { checkedInById, setCheckedInById } = usePreChecks()
+  return [checkedInById, setCheckedInById] as const
+}
+
+export function useRemovePreCheck(personId: string) {
+  const { dispatch } = usePreChecks()
+  return () => dispatch({ type: 'remove_pre_check_for_person', personId })
+}
+
+export function useSetPreChecksAttributes(attributes: PreChecksState) {
+  const { dispatch } = usePreChecks()
+  return () => dispatch({ type: 'set_pre_checks_attributes', attributes })
+}
+
+/** Another location takes the options away. */
+export function useUpdatePreCheckForPersonAndEventTime(eventTimeId: string | undefined, personId: string) {
+  const { dispatch } = usePreChecks()
+  return (attributes: PreCheckChange) => dispatch({ type: 'update_pre_check', personId, eventTimeId, attributes })
+}

@@ -1,0 +1,50 @@
+import { FlashList } from '@shopify/flash-list'
+import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { useHousehold } from '../data/households_api'
+import { useOrgFormattedTime } from '../data/org_time'
+import type { CheckInGroup } from '../data/records'
+import { ActionRow } from '../parts/action_row'
+import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
+import { ListHeader } from '../parts/list_header'
+import { NavigationRow } from '../parts/navigation_row'
+import { useScreenTitle } from '../parts/use_screen_title'
+
+/** What a household has checked in to an event already. */
+export function CheckInGroupsIndex({ route }: ScreenProps<'CheckInGroupsIndex'>) {
+  useScreenTitle(route.params.eventName)
+  return (
+    <CheckInsScreenSetup>
+      <CheckInGroups {...route.params} />
+    </CheckInsScreenSetup>
+  )
+}
+
+function CheckInGroups({ checkInGroups, ...household }: AppRoutes['CheckInGroupsIndex']) {
+  const navigation = useNavigation()
+  const { eventId, householdSource, possibleHouseholdId } = household
+  const { household_name: householdName = '' } = useHousehold(householdSource, possibleHouseholdId)
+  const open = ({ check_ins = [], check_in_times = [], person = [] }: CheckInGroup) =>
+    navigation.navigate('CheckInGroupDetail', {
+      checkIns: check_ins,
+      checkInTimes: check_in_times,
+      householdPeople: person,
+      eventId,
+      householdName,
+    })
+  const startNew = () => navigation.navigate('CheckInsHouseholdsList', { ...household, startNew: true })
+  return (
+    <FlashList<CheckInGroup>
+      data={checkInGroups}
+      keyExtractor={({ id }) => id}
+      ListHeaderComponent={<ListHeader heading={`We found existing check-ins for ${householdName}!`} />}
+      renderItem={({ item }) => <CheckInGroupRow group={item} onPress={() => open(item)} />}
+      ListFooterComponent={<ActionRow text="Start new check-in" onPress={startNew} />}
+    />
+  )
+}
+
+function CheckInGroupRow({ group, onPress }: { group: CheckInGroup; onPress: () => void }) {
+  const createdAt = useOrgFormattedTime(group.attributes.created_at, 'MM/DD/YYYY @ h:mm a')
+  const firstNames = (group.person ?? []).flatMap(({ attributes }) => attributes.first_name || [])
+  return <NavigationRow title={createdAt} description={firstNames.sort().join(', ') || undefined} onPress={onPress} />
+}

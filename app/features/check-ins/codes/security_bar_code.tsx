@@ -1,0 +1,98 @@
+import { Button, Heading, Icon, useTheme } from 'brindo'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { DoneSheet } from '../parts/done_sheet'
+import { Barcode } from './barcode_builder'
+import { CodeCard } from './code_card'
+
+const CompletedMessage = () => (
+  <>
+    <View style={styles.ring}>
+      <Icon name="general#check" size={24} style={styles.white} />
+    </View>
+    <CodeCard.Heading>Check-in completed</CodeCard.Heading>
+  </>
+)
+
+interface SecurityBarCodeProps {
+  securityCode: string
+  hideCompletedMessage?: boolean
+}
+
+export const SecurityBarCode = ({ securityCode, hideCompletedMessage = false }: SecurityBarCodeProps) => (
+  <CodeCard>
+    {!hideCompletedMessage && <CompletedMessage />}
+    <CodeCard.Heading>Ready to check-out? Use this security code if requested.</CodeCard.Heading>
+    <CodeCard.Pad>
+      <Heading level={1} style={styles.code}>
+        {securityCode}
+      </Heading>
+      <Barcode value={securityCode} width={3} height={50} lineColor="black" textColor="black" background="white" />
+    </CodeCard.Pad>
+  </CodeCard>
+)
+
+function MinimizedBarcodeMessage({ securityCode }: { securityCode: string }) {
+  const modal = useModal()
+  return (
+    <>
+      <CodeCard>
+        <CompletedMessage />
+        <CodeCard.Text>Need to check-out?</CodeCard.Text>
+        <Button
+          text="Show Security Code"
+          bgColor="transparent"
+          style={styles.outline}
+          textStyle={styles.white}
+          onPress={modal.open}
+        />
+      </CodeCard>
+      <DoneSheet title="Check out" modal={modal}>
+        <ScrollView>
+          <SecurityBarCode securityCode={securityCode} hideCompletedMessage />
+        </ScrollView>
+      </DoneSheet>
+    </>
+  )
+}
+
+function MultipleCodesFound() {
+  const { surface0: color } = useTheme()
+  return (
+    <CodeCard>
+      <View>
+        <CodeCard.Text style={{ color, fontWeight: '600' }}>Multiple security codes found.</CodeCard.Text>
+        <CodeCard.Text tertiary style={{ color }}>
+          Select a person to view their barcode.
+        </CodeCard.Text>
+      </View>
+    </CodeCard>
+  )
+}
+
+interface CheckOutSecurityCodesProps {
+  securityCodes: string[]
+  minimizeCheckOutBarcode: boolean
+}
+
+export function CheckOutSecurityCodes({ securityCodes, minimizeCheckOutBarcode }: CheckOutSecurityCodesProps) {
+  const [securityCode = ''] = securityCodes
+  if (securityCodes.length > 1) return <MultipleCodesFound />
+  if (minimizeCheckOutBarcode) return <MinimizedBarcodeMessage securityCode={securityCode} />
+  return <SecurityBarCode securityCode={securityCode} />
+}
+
+const styles = StyleSheet.create({
+  ring: {
+    width: 50,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 25,
+    borderWidth: 3,
+    borderColor: 'white',
+  },
+  white: { color: 'white' },
+  outline: { borderWidth: 1, borderColor: 'white' },
+  code: { color: 'black', textAlign: 'center' },
+})

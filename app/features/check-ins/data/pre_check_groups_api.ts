@@ -1,0 +1,100 @@
+import { useEffect, useMemo } from 'react'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useApiClear, useApiRead, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
+import { Request } from '@/core-services/requests/request'
+import { checkInsPath } from './check_ins_path'
+import { throwPassingFailure } from './passing_failures'
+import { summarizePreCheckGroup } from './pre_check_group_data'
+import type { PreCheckGroup } from './records'
+
+const INCLUDE = 'pre_checks,check_ins,check_ins.person,check_ins.checked_in_by,check_ins.checked_out_by'
+
+const eventGroupsPath = (eventId: string) => checkInsPath('events', eventId, 'pre_check_groups')
+const groupPath = (id: string) => checkInsPath('me', 'pre_check_groups', id)
+
+/** The groups of the person's households for the event. Each only names its `household`. */
+export function usePreCheckGroupForEvent(eventId: string) {
+  const path = eventGroupsPath(eventId)
+  const { data, failure, isFetching } = useCache<Resource[]>({
+    key: [path, {}],
+    function: async () => (await Request.get(path))?.data,
+    whenFailed: () => [],
+    suspense: true,
+  })
+  throwPassingFailure(failure)
+  return { preCheckGroups: data ?? [], isFetching }
+}
+
+export const useClearPreCheckGroups = (eventId: string) => useApiClear(eventGroupsPath(eventId))
+
+// A kiosk works while the phone is locked, and the live channel is closed then.
+const afterEveryReturn = { refetchOnWindowFocus: 'always' } as const
+
+/** A group that can't be read is an empty one; `statusCode` tells why. */
+export function usePreCheckGroup(preCheckGroupId: string, eventId: string) {
+  const path = `${groupPath(preCheckGroupId)}?include=${INCLUDE}`
+  const channelPath = `${groupPath(preCheckGroupId)}/vexo_channel`
+  const [statusCode, answer] = useApiRequest<PreCheckGroup>(path, {}, afterEveryReturn)
+  const { data: channel } = useApiRead<Resource>(channelPath)
+  const summary = useMemo(
+    () => summarizePreCheckGroup(answer.data && withRelationships(answer as Document<PreCheckGroup>).data),
+    [answer],
+  )
+  useEffect(() => {
+    if (!answer.data) LogManager.error('preCheckGroup is undefined', { statusCode, answer })
+  }, [answer, statusCode])
+
+  const clearPreCheckGroup = useApiClear(path)
+  const clearPreCheckGroups = useClearPreCheckGroups(eventId)
+  return {
+    ...summary,
+    statusCode,
+    vexoChannel: { id: summary.preCheckGroup && channel?.id },
+    refetch: useApiRefetch(path),
+    refetchChannel: useApiRefetch(channelPath),
+    clearPreCheckGroup,
+    clearPreCheckGroups,
+    startOver: () => {
+      clearPreCheckGroup()
+      clearPreCheckGroups()
+    },
+  }
+}
+
+export type PreCheckGroupData = ReturnType<typeof usePreCheckGroup>
+
+/** One pre-check as the service takes it. What is absent isn't sent. */
+export interface PreCheckFormEntry {
+  id: string | undefined
+  person_id: string
+  event_time_id: string | undefined
+  location_id: string | undefined
+  kind: string | undefined
+  option_ids: string[] | undefined
+  _destroy: true | undefined
+}
+
+interface NewPreCheckGroup {
+  eventId: string
+  householdId: string
+  checkedInById: string | undefined
+  preChecks: PreCheckFormEntry[]
+}
+
+/** Gives the id of the new group. */
+export async function createPreCheckGroup({ eventId, householdId, checkedInById, preChecks }: NewPreCheckGroup) {
+  const { data } = await Request.post(eventGroupsPath(eventId), {
+    data: {
+      attributes: { checked_in_by_account_center_id: checkedInById, pre_checks_attributes: preChecks },
+      relationships: { household: { data: { type: 'Household', id: householdId } } },
+    },
+  })
+  return String(data.id)
+}
+
+export const updatePreCheckGroup = (id: string, preChecks: PreCheckFormEntry[]) =>
+  Request.patch(groupPath(id), { data: { attributes: { pre_checks_attributes: preChecks } } })
+
+export const deletePreCheckGroup = (id: string) => Request.delete(groupPath(id))

@@ -1,0 +1,42 @@
+import type { AppRoutes, HouseholdSource } from '@/core-services/app-state/routes'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import type { CheckInGroup } from '../data/records'
+
+type Target = 'PreCheckGroupDetail' | 'CheckInsEventHouseholdForm' | 'CheckInGroupsIndex'
+
+export type HouseholdRoute = { [Name in Target]: [name: Name, params: AppRoutes[Name]] }[Target]
+
+export interface EventStanding {
+  eventId: string
+  eventName: string | undefined
+  householdSource: HouseholdSource
+  /** By the household's id. */
+  checkInGroups: Record<string, CheckInGroup[]>
+  preCheckGroups: Resource[]
+  startNew?: boolean | undefined
+  displayAlreadyPreCheckedMessage?: boolean | undefined
+}
+
+const getPreCheckGroupForHousehold = (groups: Resource[], householdId: string) =>
+  groups.find((group) => relatedId(group, 'household') === householdId)
+
+/** Where a household goes on: to its check-ins, to its pre-check, or to the form that makes one. */
+export function routeOfHousehold(householdId: string, standing: EventStanding): HouseholdRoute {
+  const { eventId, eventName, householdSource, startNew, displayAlreadyPreCheckedMessage } = standing
+  const checkInGroups = standing.checkInGroups[householdId] ?? []
+  // The page of the pre-check shows the one group that a kiosk has made of it.
+  const hasOthers =
+    checkInGroups.length > 1 || checkInGroups.some(({ attributes }) => !attributes.created_from_pre_check_group)
+  if (hasOthers && !startNew) {
+    return [
+      'CheckInGroupsIndex',
+      { eventId, eventName, householdSource, possibleHouseholdId: householdId, checkInGroups },
+    ]
+  }
+
+  const household = { eventId, householdSource, householdId }
+  const preCheckGroupId = getPreCheckGroupForHousehold(standing.preCheckGroups, householdId)?.id
+  return preCheckGroupId
+    ? ['PreCheckGroupDetail', { ...household, preCheckGroupId, displayAlreadyPreCheckedMessage }]
+    : ['CheckInsEventHouseholdForm', { ...household, eventName }]
+}

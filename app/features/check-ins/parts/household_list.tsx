@@ -1,0 +1,63 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list'
+import { type ReactElement, useEffect, useEffectEvent } from 'react'
+import { useNavigation } from '@/core-services/app-state/routes'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { byCharacterCode } from '@/ui-foundation/household_member_sorting'
+import { useEvent, useEventsRefresh } from '../data/events_api'
+import { useHousehold } from '../data/households_api'
+import type { HouseholdAtEvent, Person } from '../data/records'
+
+import { useScreenTitle } from './use_screen_title'
+
+interface HouseholdListProps
+  extends HouseholdAtEvent,
+    Pick<FlashListProps<Person>, 'ListHeaderComponent' | 'ListFooterComponent'> {
+  eventName?: string | undefined
+  renderItem: (person: Person) => ReactElement
+  isListed?: (person: Person) => boolean
+  sortBy?: (person: Person) => string
+}
+
+/** The people of a household. A child sees nobody else. */
+export function HouseholdList({
+  eventId,
+  eventName = 'This event',
+  householdSource,
+  householdId,
+  renderItem,
+  isListed = () => true,
+  sortBy = () => '',
+  ...list
+}: HouseholdListProps) {
+  const event = useEvent(eventId)
+  const { household_name, people } = useHousehold(householdSource, householdId)
+  const me = useCurrentPerson()
+  useScreenTitle(household_name)
+  if (!event) return <LeaveMissingEvent eventName={eventName} />
+
+  const rows = people
+    .filter((person) => (!me.attributes?.child || person.id === me.id) && isListed(person))
+    .sort((a, b) => byCharacterCode(sortBy(a), sortBy(b)))
+  return (
+    <FlashList
+      {...list}
+      data={rows}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => renderItem(item)}
+      maintainVisibleContentPosition={{ disabled: true }}
+    />
+  )
+}
+
+function LeaveMissingEvent({ eventName }: { eventName: string }) {
+  const navigation = useNavigation()
+  const refreshEvents = useEventsRefresh()
+  const leave = useEffectEvent(() => {
+    refreshEvents()
+    navigation.popTo('Checkins')
+    uILogAlert({ type: 'error', title: 'Oops!', message: `${eventName} cannot be found. Please try again.` })
+  })
+  useEffect(() => leave(), [])
+  return null
+}

@@ -1,0 +1,46 @@
+import { Avatar, platformMargin, space, Text } from 'brindo'
+import type { ReactNode } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+
+export const AVATAR_SIZE = 40
+
+/** One person's row. */
+export const PersonContainer = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <>
+    <View style={[styles.row, style]}>{children}</View>
+    <ItemSeparator leftPadded={false} />
+  </>
+)
+
+interface PersonLabelProps {
+  name: string | undefined
+  avatarUrl?: string | undefined
+  initials?: string | undefined
+  noAvatar?: boolean | undefined
+  /** What stands under the name. */
+  children?: ReactNode
+}
+
+export const PersonLabel = ({ name, avatarUrl, initials, noAvatar = false, children }: PersonLabelProps) => (
+  <View style={styles.label}>
+    {!noAvatar && <Avatar image={avatarUrl} text={initials} size={AVATAR_SIZE} />}
+    <View style={styles.texts}>
+      <Text>{name}</Text>
+      {children}
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: space(1),
+    paddingHorizontal: platformMargin,
+    paddingVertical: space(2),
+  },
+  label: { flex: 1, flexDirection: 'row', gap: space(1.5), minHeight: AVATAR_SIZE },
+  // The name stands beside the middle of the picture.
+  texts: { flex: 1, gap: space(1), paddingTop: space(1) },
+})

@@ -1,0 +1,69 @@
+import { useEffect, useMemo } from 'react'
+import type { useModal } from '@/app-shell/hooks/use_toggle'
+import { usePromise } from '@/core-services/app-state/use_promise'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { EditableHousehold } from '../choices/editable_household'
+import {
+  useHasPreCheckErrorAlerts,
+  usePreChecks,
+  usePreChecksFormData,
+  useSetPreChecksAttributes,
+} from '../choices/pre_checks_context'
+import { convertPreChecksToProviderState } from '../choices/pre_checks_state'
+import { type PreCheckGroupData, updatePreCheckGroup } from '../data/pre_check_groups_api'
+import type { HouseholdAtEvent } from '../data/records'
+import { ActionRow } from '../parts/action_row'
+import { SheetContent } from '../parts/done_sheet'
+import { useSingleWrite } from '../parts/use_single_write'
+
+interface EditButtonProps {
+  household: HouseholdAtEvent
+  preCheckGroupId: string
+  group: PreCheckGroupData
+  modal: ReturnType<typeof useModal>
+}
+
+export function EditButton({ household, preCheckGroupId, group, modal }: EditButtonProps) {
+  const { preChecks, checkedInPeople } = group
+  const { dispatch } = usePreChecks()
+  const formData = usePreChecksFormData()
+  const hasErrorAlerts = useHasPreCheckErrorAlerts()
+  const saved = useMemo(() => convertPreChecksToProviderState(preChecks), [preChecks])
+  const loadSaved = useSetPreChecksAttributes(saved)
+
+  // A kiosk may be at work meanwhile. What it has checked in is settled; the edits for all others stay.
+  useEffect(() => {
+    const attributes = Object.fromEntries(checkedInPeople.map(({ id }) => [id, saved[id] ?? []]))
+    dispatch({ type: 'take_over_people', attributes })
+  }, [dispatch, checkedInPeople, saved])
+
+  const edit = () => {
+    loadSaved()
+    modal.open()
+  }
+  // Until the group has come again, the next edit would begin with the choices from before the save.
+  const { resolve: readAgain, isPending: isOutdated } = usePromise(group.refetch)
+  const save = useSingleWrite(async () => {
+    await updatePreCheckGroup(preCheckGroupId, formData)
+    readAgain()
+    modal.close()
+  })
+  return (
+    <>
+      <ActionRow text="Edit precheck" disabled={isOutdated || save.isRunning} onPress={edit} />
+      <Modal visible={modal.isVisible} onClose={modal.close}>
+        <Modal.Header
+          title="Edit precheck"
+          headerRight={
+            <Modal.HeaderDoneButton disabled={save.isRunning || hasErrorAlerts} onPress={save.run}>
+              {save.isRunning ? 'Saving...' : 'Save'}
+            </Modal.HeaderDoneButton>
+          }
+        />
+        <SheetContent>
+          <EditableHousehold {...household} alreadyCheckedIn={checkedInPeople.map(({ id }) => id)} />
+        </SheetContent>
+      </Modal>
+    </>
+  )
+}

@@ -1,0 +1,121 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
+import { FeatureEnabled } from '@/app-shell/feature_flags'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
+import { Alert } from '@/platform/windows/alert'
+import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { PreChecksProvider } from '../choices/pre_checks_context'
+import { PreCheckQRCode } from '../codes/pre_check_qr_code'
+import { CheckOutSecurityCodes } from '../codes/security_bar_code'
+import { useEvent } from '../data/events_api'
+import { type PreCheckGroupData, useClearPreCheckGroups, usePreCheckGroup } from '../data/pre_check_groups_api'
+import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
+import { SOMETHING_WENT_WRONG } from '../parts/failure_alerts'
+import { HouseholdList } from '../parts/household_list'
+import { usePersonSheet } from '../parts/use_person_sheet'
+import { AlreadyPreCheckedMessage } from './already_pre_checked_message'
+import { CheckInTabs, useSelectedTab } from './check_in_tabs'
+import { EditButton } from './edit_button'
+import { PersonRow } from './person_row'
+import { isListedOn, isPartlyCheckedIn, standingOf, TABS } from './person_standing'
+import { SharedCodeSheet } from './shared_code_sheet'
+import { StartOverButton } from './start_over_button'
+
+type Toggle = ReturnType<typeof useModal>
+
+/** What a household shows at the church: its QR code at the kiosk, its security codes at the pick-up. */
+export function PreCheckGroupDetail({ route }: ScreenProps<'PreCheckGroupDetail'>) {
+  // Above the frame, so that "Try Again" leads back into the edits.
+  const editor = useModal()
+  const banner = useModal(route.params.displayAlreadyPreCheckedMessage)
+  return (
+    <PreChecksProvider key={route.params.preCheckGroupId}>
+      <CheckInsScreenSetup>
+        <PreCheckGroupPage {...route.params} editor={editor} banner={banner} />
+      </CheckInsScreenSetup>
+    </PreChecksProvider>
+  )
+}
+
+function useLiveUpdates({ vexoSubscribeUrl, vexoChannel, refetch, refetchChannel }: PreCheckGroupData): void {
+  useVexo(vexoSubscribeUrl, vexoChannel.id, 'check_in_group.created', () => refetch())
+  useVexoReconnection(() => {
+    refetch()
+    if (!vexoChannel.id) refetchChannel()
+  })
+}
+
+function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: Toggle; banner: Toggle }) {
+  const { eventId, householdSource, householdId, preCheckGroupId, editor, banner } = props
+  const household = { eventId, householdSource, householdId }
+  const group = usePreCheckGroup(preCheckGroupId, eventId)
+  const isMinimized = !!useEvent(eventId)?.attributes.minimize_check_out_barcode
+  const [tab, setTab] = useSelectedTab(group)
+  const codeSheet = usePersonSheet()
+  useLiveUpdates(group)
+  if (group.statusCode === 404) return <LeaveMissingGroup eventId={eventId} />
+
+  const header = (
+    <>
+      {isPartlyCheckedIn(group) && <CheckInTabs selectedTab={tab} onSelect={setTab} />}
+      {banner.isVisible && <AlreadyPreCheckedMessage hideMessage={banner.close} />}
+      {tab === TABS.checkIn ? (
+        <PreCheckQRCode preCheckGroupId={preCheckGroupId} isEmpty={group.preChecks.length === 0} />
+      ) : (
+        <CheckOutSecurityCodes securityCodes={group.securityCodes} minimizeCheckOutBarcode={isMinimized} />
+      )}
+    </>
+  )
+  const footer = (
+    <>
+      <EditButton household={household} preCheckGroupId={preCheckGroupId} group={group} modal={editor} />
+      <ItemSeparator leftPadded={false} />
+      <FeatureEnabled name="ROLLOUT_check_ins_start_over">
+        <StartOverButton preCheckGroupId={preCheckGroupId} startOver={group.startOver} />
+      </FeatureEnabled>
+      <ItemSeparator leftPadded={false} />
+    </>
+  )
+  const hasSeveralCodes = group.securityCodes.length > 1
+  const shownCode = codeSheet.personId && standingOf(codeSheet.personId, group).securityCode
+  return (
+    <>
+      <HouseholdList
+        {...household}
+        isListed={({ id }) => isListedOn(tab, standingOf(id, group))}
+        sortBy={({ id }) => standingOf(id, group).sortKey}
+        ListHeaderComponent={header}
+        ListFooterComponent={footer}
+        renderItem={(person) => (
+          <PersonRow
+            person={person}
+            standing={standingOf(person.id, group)}
+            tab={tab}
+            onShowCode={hasSeveralCodes ? () => codeSheet.openFor(person.id) : undefined}
+          />
+        )}
+      />
+      {hasSeveralCodes && shownCode !== undefined && (
+        <SharedCodeSheet securityCode={shownCode} group={group} modal={codeSheet} />
+      )}
+    </>
+  )
+}
+
+/** Somebody has started over on another phone. */
+function LeaveMissingGroup({ eventId }: { eventId: string }) {
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  const clearPreCheckGroups = useClearPreCheckGroups(eventId)
+  const leave = useEffectEvent(() => {
+    clearPreCheckGroups()
+    navigation.replace('CheckInsHouseholdsList', { eventId })
+    Alert.alert('Oops!', SOMETHING_WENT_WRONG, [{ text: 'OK' }])
+  })
+  useEffect(() => {
+    if (isFocused) leave()
+  }, [isFocused])
+  return null
+}
