@@ -28,7 +28,7 @@ export const samplePages: Record<string, SamplePage> = {
   chat: { title: 'The chat’s parts', load: async () => (await import('@/features/chat/chat_showcase')).ChatShowcase },
   icons: { title: 'Icons', load: async () => (await import('./gallery_icons')).GalleryIcons },
   dates: { title: 'Dates and times', load: async () => (await import('./gallery_dates')).GalleryDates },
-  pickers: { title: 'Pickers, QR code', load: async () => (await import('./sample_pickers')).SamplePickers },
+  pickers: { title: 'Pickers', load: async () => (await import('./sample_pickers')).SamplePickers },
   'dev-tools': {
     title: 'Developer tools',
     load: afterDevTools(async () => (await import('./sample_dev_tools')).SampleDevTools),

@@ -2,12 +2,11 @@ import { Button, Heading, platformMargin, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { QRCode } from '@/platform/drawing/qr_code'
 import { DateTimePicker } from '@/platform/pickers/date_time_picker'
 
 type Telling = { tell: (answer: string) => void }
 
-/** Pickers and a QR code: every answer shows at the top. */
+/** Pickers: every answer shows at the top. */
 export function SamplePickers() {
   const [answer, setAnswer] = useState('nothing yet')
   return (
@@ -15,8 +14,6 @@ export function SamplePickers() {
       <Text role="status">Last answer: {answer}</Text>
       <Heading level={3}>Date and time in Berlin, from March 2027</Heading>
       <DateAndTime tell={setAnswer} />
-      <Heading level={3}>QR code</Heading>
-      <QRCode value="https://grace.kirkway.test/groups/7" size={160} />
     </ScrollView>
   )
 }

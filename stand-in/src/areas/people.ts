@@ -289,6 +289,7 @@ export const people: Area = {
         gender: store.related(person, 'gender')[0]?.attributes['value'] ?? null,
         contact_info_editable_by_household:
           person.attributes['contact_info_editable_by_household'] ?? !person.attributes['organization_administrator'],
+        demographic_avatar_url: person.attributes['avatar_url'],
         has_email_address: store.owned('Email', 'person', person).length > 0,
         ...directoryAttributes(person),
       }),

@@ -3,7 +3,7 @@ import { useAlerts, useAvailableLocationsForPerson } from '../data/choices_api'
 import { useEvent, useEventEventTime, useEventLocation } from '../data/events_api'
 import { REGULAR } from '../data/records'
 import { CheckInTimeDetailsDisplay } from '../parts/check_in_time_details_display'
-import { useAlertsWriteBack } from './choice_hooks'
+import { useUpdateAlertsForPersonAndEventTime } from './choice_hooks'
 import { usePreCheckAttributes, useUpdatePreCheckForPersonAndEventTime } from './pre_checks_context'
 import type { PreCheckEntry } from './pre_checks_state'
 
@@ -14,7 +14,7 @@ export const CheckInDetails = ({ personId }: { personId: string }) =>
   ))
 
 /** A pre-check without one of the event's rooms gets the first that the person may go to. */
-function useBestLocation(personId: string, preCheck: PreCheckEntry) {
+function useBestLocationAndKind(personId: string, preCheck: PreCheckEntry) {
   const [firstAllowed] = useAvailableLocationsForPerson(personId).records
   const location = useEventLocation({ id: preCheck.location?.id }) ?? firstAllowed
   const update = useUpdatePreCheckForPersonAndEventTime(preCheck.eventTime.id, personId)
@@ -31,9 +31,9 @@ function useBestLocation(personId: string, preCheck: PreCheckEntry) {
 function CheckInTimeDetail({ personId, preCheck }: { personId: string; preCheck: PreCheckEntry }) {
   const event = useEvent()
   const eventTime = useEventEventTime({ id: preCheck.eventTime.id })
-  const location = useBestLocation(personId, preCheck)
+  const location = useBestLocationAndKind(personId, preCheck)
   const alerts = useAlerts({ personId, eventTimeId: eventTime?.id, locationId: location?.id, kind: preCheck.kind })
-  useAlertsWriteBack(personId, preCheck.eventTime.id, alerts)
+  useUpdateAlertsForPersonAndEventTime(personId, preCheck.eventTime.id, alerts)
   return (
     <CheckInTimeDetailsDisplay
       showTime={!event?.attributes.integration_event}

@@ -10,32 +10,33 @@ import { usePreCheckForEventTime, usePreChecks } from './pre_checks_context'
 export function useBuildRecommendedCheckInTime(personId: string) {
   const eventId = useEventId()
   const { dispatch, recommendations } = usePreChecks()
-  const recommend = async () =>
-    dispatch({ type: 'set_pre_check_for_person', personId, attributes: await buildCheckInTime(personId, eventId) })
-  return {
-    isPending: recommendations.names.includes(personId),
-    start: () => recommendations.start(personId, recommend).catch(alertFailure),
+  const start = async () => {
+    const attributes = await recommendations
+      .ask({ personId }, () => buildCheckInTime(personId, eventId))
+      .catch(alertFailure)
+    if (attributes) dispatch({ type: 'set_pre_check_for_person', personId, attributes })
   }
+  return { isPending: recommendations.isPendingFor(personId), start }
 }
 
 /** Switches single times on and off. One that the service doesn't recommend stays off. */
 export function useSetPreCheck(personId: string) {
   const eventId = useEventId()
   const { dispatch, recommendations } = usePreChecks()
-  const recommend = async (eventTimeId: string) => {
-    const times = await buildCheckInTime(personId, eventId, eventTimeId).catch(() => [])
-    const attributes = times.find(({ eventTime }) => eventTime.id === eventTimeId)
+  const addPreCheck = async (eventTimeId: string) => {
+    const request = () => buildCheckInTime(personId, eventId, eventTimeId).catch(() => [])
+    const times = await recommendations.ask({ personId, eventTimeId }, request)
+    const attributes = times?.find(({ eventTime }) => eventTime.id === eventTimeId)
     if (attributes) dispatch({ type: 'add_pre_check', personId, attributes })
   }
   return {
-    addPreCheck: (eventTimeId: string) =>
-      recommendations.start(`${personId} at ${eventTimeId}`, () => recommend(eventTimeId)),
+    addPreCheck,
     removePreCheck: (eventTimeId: string) => dispatch({ type: 'remove_pre_check', personId, eventTimeId }),
   }
 }
 
 /** Keeps the alerts in the pre-check, where "Next" and "Save" find them also when the row has scrolled away. */
-export function useAlertsWriteBack(
+export function useUpdateAlertsForPersonAndEventTime(
   personId: string,
   eventTimeId: string | undefined,
   alerts: CheckInAlert[] | undefined,

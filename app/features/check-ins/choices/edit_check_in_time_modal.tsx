@@ -7,7 +7,7 @@ import { useEvent, useEventLocation } from '../data/events_api'
 import type { EventTime } from '../data/records'
 import { DoneSheet, type SheetState } from '../parts/done_sheet'
 import { InlineAlerts } from '../parts/inline_alert'
-import { useAlertsWriteBack, useSetPreCheck } from './choice_hooks'
+import { useSetPreCheck, useUpdateAlertsForPersonAndEventTime } from './choice_hooks'
 import { LocationOptions } from './location_options'
 import { LocationSelect } from './location_select'
 import { usePreCheckForEventTime } from './pre_checks_context'
@@ -65,7 +65,7 @@ function EventTimeSelect({ eventTime, personId }: { eventTime: EventTime; person
 /** Read before the time is switched on, so that they are there at once. */
 function TimeAlerts({ isSelected, ...choice }: Choice & { isSelected: boolean }) {
   const alerts = useAlerts(choice)
-  useAlertsWriteBack(choice.personId, choice.eventTimeId, isSelected ? alerts : undefined)
+  useUpdateAlertsForPersonAndEventTime(choice.personId, choice.eventTimeId, isSelected ? alerts : undefined)
   return isSelected && <InlineAlerts alerts={alerts} />
 }
 

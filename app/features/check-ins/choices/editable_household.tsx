@@ -1,5 +1,5 @@
 import { Icon, Spinner, space, useTheme } from 'brindo'
-import { StyleSheet, TouchableOpacity } from 'react-native'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { initials } from '@/core-services/session/person_names'
 import type { HouseholdAtEvent, Person } from '../data/records'
 import { HouseholdList } from '../parts/household_list'
@@ -52,10 +52,16 @@ function EditPerson({ person, onEdit }: { person: Person; onEdit: () => void }) 
         onPress={isChecked ? remove : recommendation.start}
       />
       {isChecked && <EditCheckInButton name={name} onPress={onEdit} />}
-      {!isChecked && recommendation.isPending && <Spinner size={24} style={styles.besideName} />}
+      {!isChecked && recommendation.isPending && <UncheckedPersonSpinner />}
     </PersonContainer>
   )
 }
+
+const UncheckedPersonSpinner = () => (
+  <View style={[styles.spinner, styles.besideName]}>
+    <Spinner size={24} />
+  </View>
+)
 
 function EditCheckInButton({ name = '', onPress }: { name: string | undefined; onPress: () => void }) {
   const { brand } = useTheme()
@@ -74,5 +80,6 @@ function EditCheckInButton({ name = '', onPress }: { name: string | undefined; o
 
 const styles = StyleSheet.create({
   edit: { paddingHorizontal: space(1.5), paddingVertical: space(0.5), borderWidth: 1, borderRadius: 20 },
+  spinner: { width: 24, height: 24 },
   besideName: { marginTop: space(1) },
 })

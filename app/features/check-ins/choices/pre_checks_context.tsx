@@ -1,4 +1,4 @@
-import { createContext, type Dispatch, type ReactNode, useContext, useReducer, useRef, useState } from 'react'
+import { createContext, type Dispatch, type ReactNode, useContext, useReducer, useState } from 'react'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import {
   formDataOf,
@@ -9,30 +9,14 @@ import {
   preChecksReducer,
   visiblePreChecks,
 } from './pre_checks_state'
-
-/** The requests that are under way, by a name of the caller's: one of each name at a time. */
-function useRunningRequests() {
-  const running = useRef(new Set<string>())
-  const [names, setNames] = useState<string[]>([])
-  const start = async (name: string, request: () => Promise<void>) => {
-    if (running.current.has(name)) return
-    setNames([...running.current.add(name)])
-    try {
-      await request()
-    } finally {
-      running.current.delete(name)
-      setNames([...running.current])
-    }
-  }
-  return { names, start }
-}
+import { useRecommendations } from './use_recommendations'
 
 interface PreChecks {
   state: PreChecksState
   dispatch: Dispatch<PreChecksAction>
   checkedInById: string | undefined
   setCheckedInById: (id: string | undefined) => void
-  recommendations: ReturnType<typeof useRunningRequests>
+  recommendations: ReturnType<typeof useRecommendations>
 }
 
 const PreChecksContext = createContext<PreChecks | undefined>(undefined)
@@ -42,7 +26,7 @@ export function PreChecksProvider({ children }: { children: ReactNode }) {
   const me = useCurrentPerson()
   const [state, dispatch] = useReducer(preChecksReducer, {})
   const [checkedInById, setCheckedInById] = useState(me.attributes?.child ? undefined : me.id)
-  const recommendations = useRunningRequests()
+  const recommendations = useRecommendations()
   return (
     <PreChecksContext value={{ state, dispatch, checkedInById, setCheckedInById, recommendations }}>
       {children}
@@ -71,13 +55,19 @@ export function useCheckedInById() {
 }
 
 export function useRemovePreCheck(personId: string) {
-  const { dispatch } = usePreChecks()
-  return () => dispatch({ type: 'remove_pre_check_for_person', personId })
+  const { dispatch, recommendations } = usePreChecks()
+  return () => {
+    recommendations.giveUp(personId)
+    dispatch({ type: 'remove_pre_check_for_person', personId })
+  }
 }
 
 export function useSetPreChecksAttributes(attributes: PreChecksState) {
-  const { dispatch } = usePreChecks()
-  return () => dispatch({ type: 'set_pre_checks_attributes', attributes })
+  const { dispatch, recommendations } = usePreChecks()
+  return () => {
+    recommendations.giveUp()
+    dispatch({ type: 'set_pre_checks_attributes', attributes })
+  }
 }
 
 /** Another location takes the options away. */

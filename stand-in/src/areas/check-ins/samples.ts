@@ -3,7 +3,7 @@ import type { World } from '../../frame/world.ts'
 import { cast, householdIds } from '../../samples/cast.ts'
 import { grace } from '../../samples/sample_churches.ts'
 import { addHousehold, addHouseholdMember } from '../households.ts'
-import { addPerson, birthdateAt } from '../people.ts'
+import { addPerson, birthdateAt, type NewPerson } from '../people.ts'
 import { addCheckInEvent } from './events.ts'
 
 export const checkInEventIds = { sundayKids: '61', youthNight: '62', familyCamp: '63', conference: '64' }
@@ -62,22 +62,15 @@ export function addSampleCheckIns(world: World): void {
   })
 }
 
-const addChild = (world: World, first_name: string, last_name: string, age: number, id?: string) =>
-  addPerson(world, {
-    ...(id && { id }),
-    church: grace,
-    first_name,
-    last_name,
-    child: true,
-    birthdate: birthdateAt(world, age),
-  })
+const addChild = (world: World, age: number, given: Partial<NewPerson>) =>
+  addPerson(world, { church: grace, last_name: 'Smith', child: true, birthdate: birthdateAt(world, age), ...given })
 
-const addSmithChild = (world: World, name: string, age: number, id?: string) =>
-  addHouseholdMember(world, world.store.get('Household', householdIds.smith), addChild(world, name, 'Smith', age, id))
+const addSmithChild = (world: World, age: number, given: Partial<NewPerson>) =>
+  addHouseholdMember(world, world.store.get('Household', householdIds.smith), addChild(world, age, given))
 
 function addLittleOnes(world: World): void {
-  addSmithChild(world, 'Gus', 4, foyer.gus)
-  addSmithChild(world, 'Hope', 1, foyer.hope)
+  addSmithChild(world, 4, { id: foyer.gus, first_name: 'Gus' })
+  addSmithChild(world, 1, { id: foyer.hope, first_name: 'Hope' })
 }
 
 function addJonesHousehold(world: World): void {
@@ -88,9 +81,10 @@ function addJonesHousehold(world: World): void {
 function addBigCheckIn(world: World): void {
   addLittleOnes(world)
   addJonesHousehold(world)
-  for (const [index, name] of ['Jo', 'Kit', 'Lou', 'Max', 'Ned', 'Oda'].entries()) addSmithChild(world, name, 5 + index)
+  for (const [index, name] of ['Jo', 'Kit', 'Lou', 'Max', 'Ned', 'Oda'].entries())
+    addSmithChild(world, 5 + index, { first_name: name })
   for (const family of ['Okafor', 'Park']) {
-    const people = [world.store.get('Person', cast.ann), addChild(world, 'Sam', family, 6)]
+    const people = [world.store.get('Person', cast.ann), addChild(world, 6, { last_name: family })]
     addHousehold(world, people, { name: `${family} Household` })
   }
   addCheckInEvent(world, {
@@ -115,7 +109,7 @@ export const checkInScenarios: Record<string, Scenario> = {
   'foyer-child': {
     about: 'Ivy Smith, who is 14, is signed in.',
     signedIn: [foyer.ivy],
-    adds: (world) => void addSmithChild(world, 'Ivy', 14, foyer.ivy),
+    adds: (world) => void addSmithChild(world, 14, { id: foyer.ivy, first_name: 'Ivy', emails: ['ivy@example.com'] }),
   },
   'big-check-in': {
     about: 'Ann is in four households, one of 12 people; "Family Conference" has 6 times and 120 rooms.',

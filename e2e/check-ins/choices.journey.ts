@@ -1,0 +1,203 @@
+// From the event to the household's QR code.
+import { checkInTimeIds, foyer, optionIds, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import {
+  answerAlert,
+  button,
+  chooseOption,
+  chooseRoom,
+  done,
+  editTimes,
+  eventGroups,
+  goBack,
+  heading,
+  lastSent,
+  openEvents,
+  openSundayKids,
+  person,
+  qrCode,
+  root,
+  shown,
+  tick,
+  time,
+  wentWrong,
+} from './check_in_steps.ts'
+
+test.use({ scenario: 'foyer' })
+
+const recommendations = `${root}/build_recommended_check_in_times`
+
+test('a parent chooses times, rooms and options, and gets the QR code', async ({ app, service }) => {
+  await openEvents(app)
+  await expect(heading(app, 'Get ready to check in')).toBeVisible()
+  await button(app, 'Sunday Kids').tap()
+  await expect(heading(app, 'Sunday Kids')).toBeVisible()
+  await button(app, 'Continue').tap()
+  await expect(heading(app, 'Smith Household')).toBeVisible()
+  await goBack(app)
+  await expect(shown(app, 'Welcome!')).toBeVisible()
+  await button(app, 'Continue').tap()
+  await expect(button(app, 'Next')).toBeDisabled()
+
+  await tick(app, 'Cleo', '9:00amElementary')
+  await editTimes(app, 'Cleo Smith')
+  await time(app, '11:00am').getByRole('checkbox').tap()
+  await chooseRoom(app, '11:00am', 'Art Room')
+  await done(app, 'Times and locations')
+  await expect(person(app, 'Cleo')).toContainText('Art Room is full. Please change location or deselect to proceed.')
+  await expect(button(app, 'Next')).toBeDisabled()
+  await editTimes(app, 'Cleo Smith')
+  await time(app, '11:00am').getByRole('checkbox').tap()
+  await done(app, 'Times and locations')
+
+  await tick(app, 'Ben', 'Main Hall')
+  await editTimes(app, 'Ben Smith')
+  await chooseOption(app, '9:00am', 'Hearing loop')
+  await time(app, '11:00am').getByRole('checkbox').tap()
+  await chooseOption(app, '11:00am', 'Wheelchair space')
+  await chooseRoom(app, '11:00am', 'Café')
+  await done(app, 'Times and locations')
+  await app.getByRole('button', { name: 'Checked in by' }).tap()
+  await expect(person(app, 'Ben').last()).toContainText('Main Hall')
+  await done(app, 'Checked in by')
+
+  await button(app, 'Next').tap()
+  await expect(heading(app, 'Your precheck is complete!')).toBeVisible()
+  await expect(qrCode(app)).toHaveAttribute('data-testid', 'KWA-PRE-CHK:123')
+  const { nine, eleven } = checkInTimeIds
+  const sent = lastSent(service, 'POST', eventGroups)
+  const ben = { person_id: cast.ben, kind: 'Regular' }
+  expect(sent['checked_in_by_account_center_id']).toBe(cast.ann)
+  expect(sent['pre_checks_attributes']).toHaveLength(3)
+  expect(sent['pre_checks_attributes']).toEqual(
+    expect.arrayContaining([
+      { ...ben, event_time_id: nine, location_id: roomIds.mainHall, option_ids: [optionIds.hearingLoop] },
+      { ...ben, event_time_id: eleven, location_id: roomIds.cafe },
+      { person_id: cast.cleo, kind: 'Regular', event_time_id: nine, location_id: roomIds.elementary },
+    ]),
+  )
+})
+
+test('the choices outlive a bad network', async ({ app, service: { control } }) => {
+  await openSundayKids(app)
+  await tick(app, 'Cleo', 'Elementary')
+  await tick(app, 'Gus', 'Preschool')
+  control.disturb({ path: recommendations, cut: true, times: 10 })
+  await person(app, 'Hope').tap()
+  await answerAlert(app, wentWrong)
+  await expect(person(app, 'Hope')).not.toBeChecked()
+  control.settle()
+
+  control.disturb({ path: `${root}/people/${foyer.hope}/alerts`, status: 500, times: 10 })
+  await person(app, 'Hope').tap()
+  await expect(button(app, 'Try Again')).toBeVisible()
+  control.settle()
+  await button(app, 'Try Again').tap()
+  await expect(person(app, 'Hope')).toContainText('Please put a name on the bottle.')
+
+  control.disturb({ path: eventGroups, method: 'POST', cut: true, times: 10 })
+  await button(app, 'Next').tap()
+  await answerAlert(app, wentWrong)
+  control.settle()
+  const body = { errors: [{ detail: 'must be present', source: { parameter: 'pre_checks.location' } }] }
+  control.disturb({ path: eventGroups, method: 'POST', status: 422, body })
+  await button(app, 'Next').tap()
+  await answerAlert(app, 'Please reselect your location to proceed.')
+  await expect(app.getByRole('checkbox', { checked: true })).toHaveCount(3)
+
+  const sentBefore = control.requests({ path: eventGroups, method: 'POST' }).length
+  control.disturb({ path: eventGroups, method: 'POST', hold: true })
+  await button(app, 'Next').tap()
+  await button(app, 'Next').tap()
+  control.settle()
+  await expect(qrCode(app)).toBeVisible()
+  expect(control.requests({ path: eventGroups, method: 'POST' })).toHaveLength(sentBefore + 1)
+})
+
+test.describe('a child', () => {
+  test.use({ scenario: 'foyer-child' })
+
+  test('sees only the own row, and is checked in by nobody', async ({ app, service }) => {
+    await openSundayKids(app)
+    await tick(app, 'Ivy', 'Main Hall')
+    await expect(app.getByRole('checkbox')).toHaveCount(1)
+    await expect(app.getByRole('button', { name: 'Checked in by' })).toContainText('None')
+    await button(app, 'Next').tap()
+    await expect(qrCode(app)).toBeVisible()
+    expect(lastSent(service, 'POST', eventGroups)).not.toHaveProperty('checked_in_by_account_center_id')
+  })
+})
+
+test.describe('two households', () => {
+  test.use({ scenario: 'foyer-two-households' })
+
+  test('each finds its own pre-check, and a failed read is not taken for none', async ({
+    app,
+    service: { control },
+  }) => {
+    await openEvents(app)
+    control.disturb({ path: `/people/v2/people/${cast.ann}/households`, status: 500, times: 10 })
+    await button(app, 'Sunday Kids').tap()
+    await button(app, 'Continue').tap()
+    for (const next of [`${root}/events/61/check_in_groups`, eventGroups]) {
+      await expect(button(app, 'Try Again')).toBeVisible()
+      control.settle()
+      control.disturb({ path: next, status: 500, times: 10 })
+      await button(app, 'Try Again').tap()
+      await expect.poll(() => control.requests({ path: next }).length).toBeGreaterThan(0)
+    }
+    await expect(button(app, 'Try Again')).toBeVisible()
+    control.settle()
+    await button(app, 'Try Again').tap()
+    await expect(heading(app, 'My households')).toBeVisible()
+
+    await button(app, 'Smith Household').tap()
+    await tick(app, 'Cleo', 'Elementary')
+    await button(app, 'Next').tap()
+    await expect(qrCode(app)).toBeVisible()
+    await goBack(app)
+    await button(app, 'Smith Household').tap()
+    await expect(qrCode(app)).toHaveAttribute('data-testid', 'KWA-PRE-CHK:123')
+
+    await goBack(app)
+    await button(app, 'Jones Household').tap()
+    await tick(app, 'Eli', 'Elementary')
+    control.preCheck({ household: foyer.jonesHousehold, people: [cast.fay] })
+    await button(app, 'Next').tap()
+    await expectScreen(app, 'PreCheckGroupDetail')
+    await expect(shown(app, 'Fay Jones')).toBeVisible()
+    const banner = app.getByText('Your household has already been pre-checked for this event.')
+    await banner.tap()
+    await expect(banner).toHaveCount(0)
+  })
+})
+
+test.describe('a big event', () => {
+  test.use({ scenario: 'big-check-in' })
+
+  test('costs few requests, and its rooms come page by page', async ({ app, service: { control } }) => {
+    await openEvents(app)
+    await button(app, 'Family Conference').tap()
+    await button(app, 'Smith Household').tap()
+    control.disturb({ path: recommendations, hold: true })
+    await person(app, 'Cleo').tap()
+    await person(app, 'Cleo').tap()
+    control.settle()
+    await expect(person(app, 'Cleo')).toContainText('8:00amRoom 110:00amRoom 1')
+    await tick(app, 'Ben', 'Room 1')
+    const asked = (what: string) => control.requests({ path: `${root}/people/${cast.cleo}/${what}` }).length
+    expect([control.requests({ path: recommendations }).length, asked('allowed_locations')]).toEqual([2, 1])
+
+    await editTimes(app, 'Cleo Smith')
+    await time(app, '10:00am').getByRole('button', { name: 'Location' }).tap()
+    await app.getByRole('radio', { name: 'Room 2', exact: true }).hover()
+    const last = app.getByRole('radio', { name: 'Room 120' })
+    const scrollOn = async () => (await last.isVisible()) || app.mouse.wheel(0, 900).then(() => false)
+    await expect.poll(scrollOn, { intervals: [100], timeout: 25_000 }).toBe(true)
+    expect(await app.getByRole('radio').count()).toBeLessThan(60)
+    await last.tap()
+    await expect(time(app, '10:00am')).toContainText('Room 120')
+    await expect(time(app, '8:00am')).not.toContainText('Room 120')
+  })
+})

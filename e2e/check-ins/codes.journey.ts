@@ -1,0 +1,159 @@
+// From the QR code to the pick-up.
+import type { Page } from '@playwright/test'
+import { checkInEventIds, checkInTimeIds, foyer } from '../../stand-in/src/areas/check-ins/samples.ts'
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import {
+  answerAlert,
+  button,
+  chooseRoom,
+  done,
+  editTimes,
+  enterSundayKids,
+  firstGroup,
+  goBack,
+  heading,
+  openEvents,
+  openSundayKids,
+  person,
+  qrCode,
+  sheet,
+  shown,
+  tick,
+  untilListening,
+  wentWrong,
+} from './check_in_steps.ts'
+
+test.use({ scenario: 'foyer', now: '2025-03-09T09:05:00-05:00' })
+
+const { cleo, ben } = cast
+const { gus, hope } = foyer
+
+const setAppState = (page: Page, state: 'active' | 'background') =>
+  page.evaluate((next) => globalThis.kirkwayTest?.setAppState(next), state)
+
+test('an edit is saved whole, or not at all', async ({ app, service: { control } }) => {
+  control.preCheck({ people: [cleo], times: Object.values(checkInTimeIds) })
+  await openSundayKids(app)
+  await button(app, 'Edit precheck').tap()
+  await person(app, 'Cleo').tap()
+  await tick(app, 'Gus', 'Preschool')
+  await button(app, 'Cancel').tap()
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+
+  await button(app, 'Edit precheck').tap()
+  await expect(person(app, 'Cleo')).toContainText('11:00am')
+  await expect(person(app, 'Gus')).not.toBeChecked()
+  await person(app, 'Cleo').tap()
+  await tick(app, 'Cleo', '9:00am')
+  control.disturb({ path: firstGroup, method: 'PATCH', cut: true, times: 10 })
+  await button(app, 'Save').tap()
+  await answerAlert(app, wentWrong)
+  control.settle()
+  await button(app, 'Save').tap()
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+  await expect(shown(app, '11:00am')).toHaveCount(0)
+  await expect(shown(app, '9:00am')).toBeVisible()
+})
+
+test('the page follows the kiosk, and every child has its own code', async ({ app, service }) => {
+  const { control } = service
+  control.preCheck({ people: [ben, cleo, gus, hope] })
+  await openSundayKids(app)
+  await untilListening(service)
+  await button(app, 'Edit precheck').tap()
+  await editTimes(app, 'Ben Smith')
+  await chooseRoom(app, '9:00am', 'Café')
+  control.kiosk({ checkIn: { [cleo]: 'AB12', [gus]: 'AB12', [hope]: 'CD34' } })
+  await done(app, 'Times and locations')
+  await expect(person(app, 'Cleo')).toHaveCount(0)
+  await expect(person(app, 'Ben')).toContainText('Café')
+  await button(app, 'Save').tap()
+
+  await expect(shown(app, 'Multiple security codes found.')).toBeVisible()
+  await app.getByRole('button', { name: 'Cleo Smith' }).tap()
+  await expect(sheet(app).getByTestId('barcode-bar')).toHaveCount(22)
+  await expect(sheet(app).getByTestId('barcode')).toHaveAttribute('width', '237')
+  await expect(sheet(app)).toContainText('Gus Smith9:00amPreschool')
+  await expect(sheet(app)).not.toContainText('Hope')
+  await done(app, 'Check out')
+  await app.getByRole('tab', { name: 'Check-in tab' }).tap()
+  await expect(qrCode(app)).toBeVisible()
+  await expect(shown(app, 'Café')).toBeVisible()
+
+  // With a known code: the switch goes, and must not leave the QR code behind.
+  control.kiosk({ checkOut: [hope], checkIn: { [ben]: 'AB12' }, at: '2025-03-09T10:05:00-05:00' })
+  await expect(shown(app, 'at 10:05am by Ann')).toBeVisible()
+  await expect(qrCode(app)).toHaveCount(0)
+  control.kiosk({ checkIn: { [hope]: 'EF56' } })
+  await app.getByRole('button', { name: 'Hope Smith' }).tap()
+  await expect(heading(sheet(app), 'EF56')).toBeVisible()
+})
+
+test('a phone that was locked at the kiosk has the code at the pick-up', async ({ app, service }) => {
+  const { control } = service
+  const event = checkInEventIds.youthNight
+  control.preCheck({ event, people: [cleo] })
+  await openEvents(app)
+  await button(app, 'Youth Night').tap()
+  await untilListening(service)
+  await setAppState(app, 'background')
+  await expect.poll(() => control.listeners().vexo).toEqual([])
+  control.kiosk({ event, checkIn: { [cleo]: 'AB12' } })
+  await setAppState(app, 'active')
+  await expect(heading(app, 'Check-in completed')).toBeVisible()
+  await expect(shown(app, 'Need to check-out?')).toBeVisible()
+
+  await setAppState(app, 'background')
+  const reads = () => control.requests({ path: firstGroup }).length
+  const readsBefore = reads()
+  control.disturb({ path: '/check-ins/*', cut: true, times: 100 })
+  await setAppState(app, 'active')
+  await expect.poll(reads).toBeGreaterThan(readsBefore + 2)
+  await button(app, 'Show Security Code').tap()
+  await expect(heading(sheet(app), 'AB12')).toBeVisible()
+})
+
+test('check-ins without a pre-check are found, also after an earlier visit', async ({ app, service: { control } }) => {
+  await openSundayKids(app)
+  await expect(button(app, 'Next')).toBeVisible()
+  await goBack(app)
+  control.kiosk({ checkIn: { [gus]: 'AB12', [cleo]: 'AB12' }, at: '2025-03-09T09:05:00-05:00' })
+  control.kiosk({ checkIn: { [hope]: '€1' }, at: '2025-03-09T09:20:00-05:00' })
+  await app.clock.fastForward(60_000)
+  await button(app, 'Continue').tap()
+  await expect(heading(app, 'We found existing check-ins for Smith Household!')).toBeVisible()
+  await button(app, '03/09/2025 @ 9:05 am Cleo, Gus').tap()
+  await expect(heading(app, 'AB12')).toBeVisible()
+  await expect(shown(app, 'Preschool')).toBeVisible()
+
+  await goBack(app)
+  await app.getByRole('button', { name: 'Hope' }).tap()
+  await answerAlert(app, 'There was an issue generating the barcode')
+  await expect(heading(app, '€1')).toBeVisible()
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+  await goBack(app)
+  await button(app, 'Start new check-in').tap()
+  await expect(button(app, 'Next')).toBeDisabled()
+})
+
+test('starting over, here or elsewhere, leads to an empty form', async ({ app, service: { control } }) => {
+  control.preCheck({ people: [cleo] })
+  await openSundayKids(app)
+  await button(app, 'Start over').tap()
+  await answerAlert(app, 'Are you sure you want to start over?', 'Yes, start over')
+  await expectScreen(app, 'Checkins')
+  await enterSundayKids(app)
+  await tick(app, 'Gus', 'Preschool')
+  await expect(person(app, 'Cleo')).not.toBeChecked()
+  await button(app, 'Next').tap()
+  await expect(qrCode(app)).toBeVisible()
+
+  control.remove({ type: 'PreCheckGroup', id: '124' })
+  await setAppState(app, 'background')
+  await setAppState(app, 'active')
+  await answerAlert(app, wentWrong)
+  await expect(button(app, 'Next')).toBeDisabled()
+  await goBack(app)
+  await expect(button(app, 'Continue')).toBeVisible()
+})
