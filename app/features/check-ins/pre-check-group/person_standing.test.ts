@@ -7,7 +7,7 @@ const ann = { type: 'Person', id: 'ann', attributes: { first_name: 'Ann' } }
 const checkIn = (security_code: string, outBy?: string): CheckIn => ({
   type: 'CheckIn',
   id: security_code,
-  attributes: { security_code, checked_out_at: outBy && '10:05' },
+  attributes: { security_code, checked_out_at: outBy ? '10:05' : null },
   relationships: {
     person: { data: { type: 'Person', id: 'hope' } },
     checked_out_by: { data: outBy ? { type: 'Person', id: outBy } : null },
