@@ -1,5 +1,5 @@
-// Two kinds of tests: `*.test.ts` run in plain Node against the web twins of the platform layer,
-// `*.test.tsx` render components as on a phone.
+// Three kinds of tests: `*.test.ts` run in plain Node against the web twins of the platform layer,
+// `*.test.tsx` render components as on a phone, and `*.phones.test.tsx` run once as iOS and once as Android.
 const path = require('node:path')
 
 // Far from the time zones of the sample churches, so that a forgotten zone shows.
@@ -15,6 +15,7 @@ const transformedPackages = [
   'react-navigation',
   '@react-navigation/.*',
   '@shopify',
+  '@sentry',
   '@native-html',
   'mobx',
   'mobx-react-lite',
@@ -34,13 +35,30 @@ const shared = {
   transformIgnorePatterns,
 }
 const appPrefix = { '^@/(.*)$': '<rootDir>/app/$1' }
-const babel = [
-  require.resolve('babel-jest'),
-  {
-    configFile: path.join(__dirname, 'app/babel.config.cjs'),
-    plugins: [require.resolve('./scripts/jest/dynamic_import.cjs')],
-  },
-]
+const babel = (options) => ({
+  '\\.[cm]?[jt]sx?$': [
+    require.resolve('babel-jest'),
+    {
+      configFile: path.join(__dirname, 'app/babel.config.cjs'),
+      plugins: [require.resolve('./scripts/jest/dynamic_import.cjs')],
+      ...options,
+    },
+  ],
+})
+const native = {
+  ...shared,
+  moduleNameMapper: appPrefix,
+  resolver: '<rootDir>/scripts/jest/resolver.cjs',
+  setupFiles: ['<rootDir>/scripts/jest/app_setup.cjs'],
+}
+const phone = (platform) => ({
+  ...native,
+  displayName: platform,
+  preset: `jest-expo/${platform}`,
+  testMatch: ['**/*.phones.test.tsx'],
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest/phone_setup.cjs'],
+  transform: babel({ caller: { name: 'metro', bundler: 'metro', platform } }),
+})
 
 module.exports = {
   // The first test on a fresh machine also compiles what it imports.
@@ -58,17 +76,16 @@ module.exports = {
         '\\.(png|jpg|jpeg|gif|webp|mp3|ttf)$': '<rootDir>/scripts/jest/asset.cjs',
         ...appPrefix,
       },
-      transform: { '\\.[cm]?[jt]sx?$': babel },
+      transform: babel(),
     },
     {
-      ...shared,
+      ...native,
       displayName: 'app',
       preset: 'jest-expo',
-      testMatch: ['**/*.test.tsx'],
-      moduleNameMapper: appPrefix,
-      resolver: '<rootDir>/scripts/jest/resolver.cjs',
-      setupFiles: ['<rootDir>/scripts/jest/app_setup.cjs'],
-      transform: { '\\.[cm]?[jt]sx?$': babel },
+      testMatch: ['**/*.test.tsx', '!**/*.phones.test.tsx'],
+      transform: babel(),
     },
+    phone('ios'),
+    phone('android'),
   ],
 }

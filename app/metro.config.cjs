@@ -1,10 +1,11 @@
 const { getDefaultConfig } = require('expo/metro-config')
+const { requireReleaseSettings } = require('./native/release_settings.cjs')
 
 const config = getDefaultConfig(__dirname)
 
 // As React Native does without Expo: a module runs when something of it is first used, and not when it is imported.
 // Those that have to run although nobody uses them stand in root/start_up.ts.
-config.transformer.getTransformOptions = async () => ({
+const transformOptions = {
   transform: {
     inlineRequires: true,
     experimentalImportSupport: false,
@@ -18,7 +19,13 @@ config.transformer.getTransformOptions = async () => ({
       'expo-modules-core',
     ],
   },
-})
+}
+
+config.transformer.getTransformOptions = async (_entries, { dev, platform }) => {
+  // Xcode and Android Studio come by here too, and may not have the settings of the shell that made their projects.
+  if (!dev && (platform === 'ios' || platform === 'android')) requireReleaseSettings(process.env)
+  return transformOptions
+}
 
 // For a machine on which several builds run side by side.
 if (process.env.KIRKWAY_WORKERS) config.maxWorkers = Number(process.env.KIRKWAY_WORKERS)

@@ -1,10 +1,11 @@
-// The project's commands: npm start, dev, test, check, fix, look and bench all end here.
+// The project's commands: npm start, dev, test, check, fix, look, bench and release all end here.
 import { globSync } from 'node:fs'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
-import { buildPhoneBundles, buildWebApp } from './build_app.ts'
+import { buildWebApp } from './build_app.ts'
 import { checkRelativeImports } from './lint/relative_imports.ts'
+import { checkReleaseBundles, generateNativeProjects } from './phone_builds.ts'
 import { appFolder, projectFolder, runProgram } from './programs.ts'
 import { requireFreePort, servicePort } from './service_port.ts'
 
@@ -37,7 +38,7 @@ async function test(words: string[]) {
   const journeys = ['test', '--config', 'e2e/playwright.config.ts', ...words]
   await check()
   await step('Unit tests', () => runProgram('jest', isPartial ? ['--passWithNoTests', ...words] : []))
-  if (!isPartial) await step('Phone bundles', () => inTemporaryFolder(buildPhoneBundles))
+  if (!isPartial) await step('Phone bundles', () => inTemporaryFolder(checkReleaseBundles))
   if (hasJourneys(words)) await step('Journeys in a browser', () => runProgram('playwright', journeys))
 }
 
@@ -83,6 +84,7 @@ const commands: Record<string, (args: string[]) => Promise<void>> = {
   fix: () => runProgram('biome', ['check', '--write']),
   look,
   bench,
+  release: generateNativeProjects,
 }
 
 const [name = '', ...args] = process.argv.slice(2)

@@ -17,7 +17,7 @@ export const internalBrowser: Browser = { name: 'Kirkway', scheme: 'internal' }
 const systemBrowser: Browser = { name: 'Default browser', scheme: 'system' }
 
 /** The beginnings of the links that these take, on iOS only. */
-const installableBrowsers: readonly Browser[] = [
+export const installableBrowsers: readonly Browser[] = [
   { name: 'Chrome', scheme: 'googlechrome://' },
   { name: 'DuckDuckGo', scheme: 'ddgQuickLink://' },
   { name: 'Firefox', scheme: 'firefox://open-url?url=' },

@@ -6,9 +6,10 @@ export function SessionListeners() {
   const [SessionsForTests, setSessionsForTests] = useState<ComponentType>()
   useEffect(checkCampusAfterSignIns, [])
   useEffect(() => {
-    // Release builds drop the tool with the condition.
-    if (process.env.EXPO_PUBLIC_KIRKWAY_TEST !== '1') return
-    import('./sessions_for_tests').then((module) => setSessionsForTests(() => module.SessionsForTests))
+    // Release builds drop the tool with the condition. After an early return they would keep it.
+    if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1') {
+      import('./sessions_for_tests').then((module) => setSessionsForTests(() => module.SessionsForTests))
+    }
   }, [])
   return SessionsForTests && <SessionsForTests />
 }

@@ -54,6 +54,8 @@ export function SessionsForTests() {
       openScreen: (name, params) => navigationRef.current?.navigate(name, params),
     })
 
+    // Only a browser has an address.
+    if (!globalThis.location) return
     const address = new URL(globalThis.location.href)
     if (!address.searchParams.has('sign-in')) return
     address.searchParams.delete('sign-in')

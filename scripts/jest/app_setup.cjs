@@ -27,3 +27,15 @@ jest.mock('@stripe/stripe-react-native', () => ({
   ...require('@stripe/stripe-react-native/jest/mock.js'),
   handleURLCallback: async () => false,
 }))
+// Large, and with timers of its own. The crash reporter's test takes the real one.
+jest.mock('@sentry/react-native', () => {
+  const calls = ['init', 'addBreadcrumb', 'captureException', 'captureMessage', 'captureFeedback', 'setTag', 'setUser']
+  return {
+    ...Object.fromEntries(calls.map((name) => [name, jest.fn()])),
+    withScope: (callback) => callback({ setTag() {}, setLevel() {} }),
+    reactNavigationIntegration: () => ({ registerNavigationContainer() {} }),
+    httpClientIntegration: () => ({}),
+    screenshotIntegration: () => ({}),
+    TouchEventBoundary: ({ children }) => children,
+  }
+})

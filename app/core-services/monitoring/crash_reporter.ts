@@ -1,4 +1,5 @@
-import { type CrashEvent, crashReporter } from '@/platform/services/crash_reporter'
+import { crashReporter } from '@/platform/services/crash_reporter'
+import type { CrashEvent } from '@/platform/services/crash_reporter_types'
 import { crashReporterAddress } from '../app-state/settings'
 import { AnalyticsManager } from './analytics_manager'
 

@@ -1,5 +1,6 @@
 import { deviceInfo } from '@/platform/device/device_info'
-import { type CrashLevel, type CrashScope, crashReporter } from '@/platform/services/crash_reporter'
+import { crashReporter } from '@/platform/services/crash_reporter'
+import type { CrashLevel, CrashScope } from '@/platform/services/crash_reporter_types'
 import { userMonitoring } from '@/platform/services/user_monitoring'
 import { storage } from '@/platform/storage/storage'
 import { Alert } from '@/platform/windows/alert'
@@ -155,13 +156,17 @@ export const LogManager = {
     else LogManager.debug(category, error.message, { error })
   },
 
-  captureFeedback({ name, email, comments }: { name: string; email: string; comments: string }): void {
+  /** Whether the feedback is on its way. */
+  captureFeedback({ name, email, comments }: { name: string; email: string; comments: string }): boolean {
+    let isSent = false
     guarded('captureFeedback', () => {
       const eventId =
         LogManager.lastAppCrashEventId ??
         crashReporter.captureException(new Error('User feedback captured without an event'))
       crashReporter.captureFeedback({ event_id: eventId, name, email, comments })
+      isSent = crashReporter.isConnected()
     })
+    return isSent
   },
 
   remoteDebugLog(source: string, message: string, data?: LogData): void {

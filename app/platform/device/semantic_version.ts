@@ -32,3 +32,9 @@ export function compareVersions(first: string, second: string): number {
   // "5.2.0-beta" comes before "5.2.0".
   return Number(!one.preview) - Number(!other.preview)
 }
+
+const withThreeNumbers = (version: string) => [...version.split('.'), '0', '0'].slice(0, 3).join('.')
+
+/** For the app stores, whose versions may be as short as "2.1". */
+export const isNewerVersion = (version: string, than: string): boolean =>
+  compareVersions(withThreeNumbers(version), withThreeNumbers(than)) > 0

@@ -2,7 +2,7 @@ import { applicationId } from 'expo-application'
 import { httpFetch } from '../network/http'
 import { deviceInfo } from './device_info'
 import { operatingSystem } from './operating_system'
-import { isNewerVersion } from './version_comparison'
+import { isNewerVersion } from './semantic_version'
 
 /** Asks the app store for its version. Fails when the store can't be reached or doesn't say. */
 export async function lookUpStoreVersion(): Promise<{ needsUpdate: boolean }> {

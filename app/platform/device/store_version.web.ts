@@ -1,6 +1,6 @@
 import { offerToTests } from '../testing/test_object'
 import { deviceInfo } from './device_info'
-import { isNewerVersion } from './version_comparison'
+import { isNewerVersion } from './semantic_version'
 
 let offered = deviceInfo.appVersion
 

@@ -1,9 +1,13 @@
 import { useState } from 'react'
 import SystemMap, { Circle, Marker } from 'react-native-maps'
+import { operatingSystem } from '../device/operating_system'
 import { areaColor, type MapViewProps } from './map_view_props'
 
+/** Without a key Android's map would end the app. */
+export const hasMaps = operatingSystem !== 'android' || Boolean(process.env.EXPO_PUBLIC_ANDROID_MAPS_KEY)
+
 /** The phone's own map with one place marked. */
-export function MapView({
+function PhoneMap({
   initialRegion,
   radius,
   scrollEnabled = true,
@@ -31,3 +35,5 @@ export function MapView({
     </SystemMap>
   )
 }
+
+export const MapView = (props: MapViewProps) => (hasMaps ? <PhoneMap {...props} /> : null)

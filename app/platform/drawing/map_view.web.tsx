@@ -4,6 +4,8 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { areaColor, type MapViewProps } from './map_view_props'
 import { SvgDrawing } from './svg_drawing'
 
+export const hasMaps = true
+
 const metresPerDegree = 111_320
 
 /** Stands in for the phone's map with one place marked. */

@@ -1,99 +1,43 @@
-import type { ReactNode } from 'react'
-import { recorderFor } from './recorded_calls'
+import * as Sentry from '@sentry/react-native'
+import type { ComponentType } from 'react'
+import type { CrashEvent, CrashReporter, CrashTouchBoundaryProps } from './crash_reporter_types'
 
-export type CrashLevel = 'debug' | 'info' | 'warning' | 'error' | 'fatal'
+type Integration = ReturnType<typeof Sentry.httpClientIntegration>
 
-export interface CrashEvent {
-  event_id: string
-  level: CrashLevel
-  exception: { values: Array<{ type: string; value: string }> }
-  tags: Record<string, string | number | boolean>
-  extra?: Record<string, unknown> | undefined
-  contexts?: { response?: { status_code?: number } }
-}
+let isConnected = false
+let allowsScreenshots = true
 
-export interface CrashScope {
-  setTag(key: string, value: string | number | boolean): void
-  setLevel(level: CrashLevel): void
-}
-
-export interface CrashReporterOptions {
-  enabled: boolean
-  dsn: string
-  tracesSampleRate: number
-  attachScreenshot: boolean
-  enableAutoPerformanceTracing: boolean
-  /** In seconds. */
-  appHangTimeoutInterval: number
-  enableUserInteractionTracing: boolean
-  integrations: unknown[]
-  /** May change the event. Null keeps it from being sent. */
-  beforeSend(event: CrashEvent): CrashEvent | null
-}
-
-const record = recorderFor('crash reporter')
-
-let options: CrashReporterOptions | undefined
-const tags: CrashEvent['tags'] = {}
-const scopes: Array<Pick<CrashEvent, 'tags' | 'level'>> = []
-
-function capture(type: string, value: string, extra: CrashEvent['extra']): string {
-  const event: CrashEvent = {
-    event_id: Math.random().toString(16).slice(2).padEnd(32, '0'),
-    level: scopes.at(-1)?.level ?? 'error',
-    exception: { values: [{ type, value }] },
-    tags: Object.assign({}, tags, ...scopes.map((scope) => scope.tags)),
-    extra,
-  }
-  const sent = options?.beforeSend(event)
-  if (sent) record('event', sent)
-  return event.event_id
-}
-
-/** Stands in for the service's SDK until the first phone build. */
-export const crashReporter = {
-  start(given: CrashReporterOptions) {
-    options = given
-    record('start', { ...given, integrations: given.integrations.length, beforeSend: undefined })
+export const crashReporter: CrashReporter = {
+  start({ integrations, attachScreenshot, beforeSend, ...options }) {
+    if (!options.enabled || !options.dsn) return
+    Sentry.init({
+      ...options,
+      // With the option the native side would take pictures too, and it doesn't ask `beforeScreenshot`.
+      integrations: [...(integrations as Integration[]), ...(attachScreenshot ? [Sentry.screenshotIntegration()] : [])],
+      beforeSend: (event) => beforeSend(event as CrashEvent) as Sentry.ErrorEvent | null,
+      beforeScreenshot: () => allowsScreenshots,
+      // The SDK's own notes on requests hold whole addresses, signed ones too.
+      beforeBreadcrumb: (entry) => (entry.type === 'http' ? null : entry),
+    })
+    isConnected = true
   },
-  addBreadcrumb: (entry: { category: string; message: string; level: CrashLevel; data?: unknown }) =>
-    record('addBreadcrumb', entry),
-  /** Both return the id of the event. */
-  captureException: (error: Error, extra?: CrashEvent['extra']) => capture(error.name, error.message, extra),
-  captureMessage: (message: string, extra?: CrashEvent['extra']) => capture('Message', message, extra),
-  captureFeedback: (feedback: { event_id: string; name: string; email: string; comments: string }) =>
-    record('captureFeedback', feedback),
-  setTag(key: string, value: string) {
-    tags[key] = value
-    record('setTag', key, value)
+  isConnected: () => isConnected,
+  addBreadcrumb: ({ data, ...entry }) =>
+    Sentry.addBreadcrumb({ ...entry, ...(data != null && { data: typeof data === 'object' ? data : { data } }) }),
+  captureException: (error, extra = {}) => Sentry.captureException(error, { extra }),
+  captureMessage: (message, extra = {}) => Sentry.captureMessage(message, { extra }),
+  captureFeedback({ event_id, name, email, comments }) {
+    Sentry.captureFeedback({ associatedEventId: event_id, name, email, message: comments })
   },
-  setUser: (user: { id: string; name?: string | undefined; email?: string | undefined }) => record('setUser', user),
-  /** What the callback sets on the scope holds for the events that it captures. */
-  withScope(callback: (scope: CrashScope) => void) {
-    const own: (typeof scopes)[number] = { tags: {}, level: 'error' }
-    scopes.push(own)
-    try {
-      callback({
-        setTag(key, value) {
-          own.tags[key] = value
-        },
-        setLevel(level) {
-          own.level = level
-        },
-      })
-    } finally {
-      scopes.pop()
-    }
+  setTag: (key, value) => Sentry.setTag(key, value),
+  setUser: ({ id, name, email }) => Sentry.setUser({ id, ...(name && { name }), ...(email && { email }) }),
+  withScope: (callback) => Sentry.withScope(callback),
+  allowScreenshots(allowed) {
+    allowsScreenshots = allowed
   },
-  /** Off while a form with card or bank data is open. */
-  allowScreenshots: (allowed: boolean) => record('allowScreenshots', allowed),
-  /** Ends the app. */
-  crash: () => record('crash'),
-  navigationIntegration: () => ({
-    registerNavigationContainer: (_reference: unknown) => record('registerNavigationContainer'),
-  }),
-  httpClientIntegration: (settings: { failedRequestStatusCodes: number[]; failedRequestTargets: string[] }) => settings,
+  crash: () => Sentry.nativeCrash(),
+  navigationIntegration: () => Sentry.reactNavigationIntegration(),
+  httpClientIntegration: (settings) => Sentry.httpClientIntegration(settings),
 }
 
-/** Names each touch in the reports by the accessibility label of what was touched. */
-export const CrashTouchBoundary = ({ children }: { labelName: string; children: ReactNode }) => children
+export const CrashTouchBoundary: ComponentType<CrashTouchBoundaryProps> = Sentry.TouchEventBoundary

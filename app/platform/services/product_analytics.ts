@@ -3,7 +3,7 @@ import { recorderFor } from './recorded_calls'
 
 const record = recorderFor('product analytics')
 
-/** Stands in for the service's SDK until the first phone build. */
+/** Stands in for the service's SDK, and sends nothing. */
 export const productAnalytics = {
   setUp: (appKey: string, navigationLibrary: string) => record('setUp', appKey, navigationLibrary),
   startSession: (visitorId: string | null, accountId: string | null, visitorData: object, accountData: object) =>

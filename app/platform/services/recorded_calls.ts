@@ -1,5 +1,5 @@
-// The outside services (crash reports, monitoring, analytics, remote configuration) have no account yet.
-// Their modules record what they are told, for tests to read. Their SDKs come with the first phone build.
+// Monitoring, analytics and remote configuration have no SDK, since none can be built without an account, and a browser
+// has none for crash reports and payments. Their modules record what they are told, for tests to read.
 import { offerToTests, type ServiceCall } from '../testing/test_object'
 
 const calls: ServiceCall[] = []

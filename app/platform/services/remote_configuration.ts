@@ -25,7 +25,7 @@ const listeners = new Set<UpdateListener>()
 
 const read = (key: string) => String(active[key] ?? defaults[key] ?? '')
 
-/** Stands in for the service's SDK until the first phone build: it knows the defaults and what tests publish. */
+/** Stands in for the service's SDK: it knows the defaults and what tests publish. */
 export const remoteConfiguration = {
   async setDefaults(values: typeof defaults) {
     defaults = values

@@ -23,7 +23,7 @@ type Attributes = Record<string, unknown>
 
 const record = recorderFor('user monitoring')
 
-/** Stands in for the service's SDK until the first phone build. */
+/** Stands in for the service's SDK, and sends nothing. */
 export const userMonitoring = {
   log: (level: 'debug' | 'info' | 'warn' | 'error', message: string, data?: unknown) =>
     record('log', level, message, data),

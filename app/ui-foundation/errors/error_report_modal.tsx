@@ -44,11 +44,12 @@ export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps
   }
   const send = () => {
     LogManager.warn('User feedback', 'User feedback captured', { error })
-    LogManager.captureFeedback({
+    const isSent = LogManager.captureFeedback({
       name: PersonStore.person?.attributes['name'] ?? '',
       email,
       comments: withErrorInformation(comments, error),
     })
+    if (!isSent) return Alert.alert('Oops!', 'Your feedback could not be sent.')
     close()
     Alert.alert('Thank you!', 'Your feedback has been sent.')
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { MapView } from '@/platform/drawing/map_view'
+import { hasMaps, MapView } from '@/platform/drawing/map_view'
 import { Modal } from '../modal/modal'
 import { SetSystemBarsStyles } from '../system_bars_styles'
 import { launchInMap } from './launch_in_map'
@@ -26,6 +26,7 @@ export function LocatorMap({ latitude, longitude, exact, radius, name, address, 
   const showFullScreenMap = () => setModalVisible(true)
   const hideFullScreenMap = () => setModalVisible(false)
 
+  if (!hasMaps) return null
   const place = {
     initialRegion: {
       latitude: Number(latitude) || 0,

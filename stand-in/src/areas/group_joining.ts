@@ -80,7 +80,7 @@ function contact(ask: Ask) {
 }
 
 /** A leader's link lets people in at once; one that `asksFirst` only files their request. */
-function joinToken({ store }: World, group: StoredRecord, asksFirst = false): StoredRecord {
+export function joinToken({ store }: World, group: StoredRecord, asksFirst = false): StoredRecord {
   const known = store
     .owned('GroupJoinToken', 'group', group)
     .find(({ attributes }) => attributes['asksFirst'] === asksFirst)

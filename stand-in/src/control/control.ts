@@ -9,6 +9,7 @@ import { findRecord, resourceOf } from '../frame/presentation.ts'
 import type { NewRecord, RecordChange, Reference, StoredRecord } from '../frame/record_store.ts'
 import { oauthAnswer, type Token } from '../frame/tokens.ts'
 import type { Change, World } from '../frame/world.ts'
+import { sampleAddresses } from '../samples/sample_addresses.ts'
 import { scenarioNamed } from '../samples/scenarios.ts'
 import type { Disturbance, Disturbances } from './disturbances.ts'
 import type { ReceivedRequest, RequestLog } from './request_log.ts'
@@ -67,6 +68,11 @@ class CommonControl {
   /** Codes and mails that people would have got. */
   messages({ to }: { to?: string } = {}): SentMessage[] {
     return this.#world.mailbox.messages.filter((message) => to === undefined || message.to === to)
+  }
+
+  /** For each route that links can open, a path at which Ann finds something in Grace Church. */
+  sampleAddresses() {
+    return sampleAddresses(this.#world)
   }
 
   /** The sessions that the scenario begins with, ready to be stored by the app. */

@@ -28,7 +28,7 @@ import { CampusLogin } from './campus_login'
 import { CampusMap } from './campus_map'
 import { CampusesList } from './campuses_list'
 import { useCampuses } from './church_records'
-import { useBeginLogin } from './use_begin_login'
+import { useBeginLogin, wayTo } from './use_begin_login'
 
 type Navigation = SignInScreenProps<'AutoSelectedOrg'>['navigation']
 
@@ -126,7 +126,7 @@ function ChurchWithCampuses({ organization, campuses, navigation }: ChurchWithCa
                 campus={campus}
                 navigation={navigation}
                 openLink={openURL}
-                onLogin={() => navigation.navigate(beginLogin(campus))}
+                onLogin={() => navigation.navigate(...wayTo(beginLogin(campus)))}
                 onCancel={() => setCampus(undefined)}
               />
             </View>

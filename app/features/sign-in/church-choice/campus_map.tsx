@@ -1,11 +1,11 @@
 import type { Resource } from '@/core-services/requests/json_api'
 import { useWindowDimensions } from '@/platform/device/display'
-import { MapView } from '@/platform/drawing/map_view'
+import { hasMaps, MapView } from '@/platform/drawing/map_view'
 
 /** For screens that keep the room free until the map is drawn. */
 export function useCampusMapHeight(): number {
   const { width, height } = useWindowDimensions()
-  return Math.min(height / 4, (width * 9) / 16)
+  return hasMaps ? Math.min(height / 4, (width * 9) / 16) : 0
 }
 
 /** A low strip over the whole width, with the campus in its middle. */

@@ -7,7 +7,7 @@ import { useLastCampus, useLastOrganization } from '@/core-services/session/sess
 import { clearStartupCache } from '@/core-services/session/startup_cache'
 import { useCampus } from '../church-choice/church_records'
 import { useShowGuestModeOptions } from '../church-choice/guest_mode_options'
-import { useBeginLogin } from '../church-choice/use_begin_login'
+import { useBeginLogin, wayTo } from '../church-choice/use_begin_login'
 import { LocationManager } from '../church-search/location_manager'
 import { ButtonColumn, ColumnButton } from '../frame/button_column'
 import { LogoView } from '../frame/logo_view'
@@ -47,7 +47,7 @@ export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
   const handleLogin = () => {
     setGlobal('auth', 'selectedOrg', lastOrganization)
     setGlobal('auth', 'selectedCampus', campus ?? lastCampus)
-    navigation.navigate(beginLogin(campus))
+    navigation.navigate(...wayTo(beginLogin(campus)))
   }
   const { logo_url, image_url, name } = lastOrganization.attributes
   return (

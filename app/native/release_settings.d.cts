@@ -1,0 +1,1 @@
+export function requireReleaseSettings(settings: Record<string, string | undefined>): void

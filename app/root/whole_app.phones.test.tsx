@@ -1,0 +1,144 @@
+// The whole app with the phones' own files, against the stand-in: from the welcome to the home, then to every address.
+import '@/core-services/testing/end_timers'
+import { setTimeout as wait } from 'node:timers/promises'
+import { format } from 'node:util'
+import * as Sentry from '@sentry/react-native'
+import { fireEvent, render, screen } from '@testing-library/react-native/pure'
+import { Linking } from 'react-native'
+import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
+import { endTimers } from '@/core-services/testing/end_timers'
+import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
+
+let service: Awaited<ReturnType<typeof connectPhoneToService>>
+let addresses: Record<string, SampleAddress>
+const shownRoutes = new Set<string | undefined>()
+let signedIn = false
+const consoleErrors = jest.spyOn(console, 'error').mockImplementation(() => {})
+
+// The app reads its settings as it loads, so it is loaded only once the service has its port.
+const currentRoute = (): string | undefined =>
+  require('@/core-services/app-state/visit_port').navigationRef.current?.getCurrentRoute()?.name
+
+const linkedRoutes = (): string[] => {
+  let names: string[] = []
+  jest.isolateModules(() => {
+    const { LoggedInNavigator, ChatStack } = require('@/core-services/app-state/route_tables').kwLinking.config.screens
+    names = Object.keys({ ...LoggedInNavigator.screens, ...ChatStack.screens })
+  })
+  return names
+}
+
+jest.setTimeout(300_000)
+
+beforeAll(async () => {
+  service = await connectPhoneToService('rich')
+  addresses = await service.control('sampleAddresses')
+  process.env.EXPO_PUBLIC_CRASH_REPORTER_ADDRESS = 'https://key@reports.example/1'
+  require('./start_up')
+  const { App } = require('./app')
+  require('@/core-services/app-state/visit_port').onNavigationChange(() => shownRoutes.add(currentRoute()))
+  await render(<App />)
+})
+
+afterAll(async () => {
+  service.close()
+  await screen.unmount()
+  endTimers()
+})
+
+const measured = new WeakSet<object>()
+
+/** Some parts draw nothing until they know their size. */
+function layOut(): boolean {
+  const views = screen.container.queryAll((view) => !!view.props['onLayout'] && !measured.has(view))
+  for (const view of views) {
+    measured.add(view)
+    view.props['onLayout']({ nativeEvent: { layout: { x: 0, y: 0, width: 390, height: 600 } }, persist() {} })
+  }
+  return views.length > 0
+}
+
+/** Until several turns in a row have brought neither a request nor a new view. */
+async function settle() {
+  for (let quietTurns = 0; quietTurns < 4; ) {
+    const before = traffic.begun
+    do await wait(5)
+    while (traffic.running > 0)
+    quietTurns = layOut() || traffic.begun > before ? 0 : quietTurns + 1
+  }
+}
+
+/** Ends early at a fault, which the caller will tell of. */
+async function settleUntil(condition: () => boolean) {
+  // Counted in turns: on a fresh machine, compiling a screen may hold everything up for long.
+  for (let turn = 0; turn < 500; turn++) {
+    await settle()
+    if (condition() || hasFailed()) return
+  }
+}
+
+async function reach(route: string) {
+  // Some screens hand on to another one when their work is done.
+  const isReached = () => shownRoutes.has(route) || currentRoute() === route
+  await settleUntil(isReached)
+  expect({ route: isReached() ? route : currentRoute(), faults: takeFaults() }).toEqual({ route, faults: [] })
+}
+
+const hasFailed = () => jest.mocked(Sentry.captureException).mock.calls.length > 0
+
+const errorPage = /^(Uh-oh!|Oops!|Sorry\.\.\.|Sorry…)$/
+
+/** What has gone wrong since the last look, also where the app has caught it. */
+function takeFaults(): string[] {
+  const reported = [Sentry.captureException, Sentry.captureMessage].map((capture) => jest.mocked(capture).mock.calls)
+  const faults = [
+    ...screen.queryAllByText(errorPage).map(({ children }) => `An error page says "${children}"`),
+    ...reported.flatMap((calls) => calls.splice(0).map(([error]) => format(error))),
+    ...consoleErrors.mock.calls.splice(0).map((parts) => format(...parts)),
+  ]
+  return faults.map((fault) => fault.split('\n').slice(0, 6).join('\n'))
+}
+
+async function found<View>(views: () => View[]): Promise<View> {
+  await settleUntil(() => views().length > 0)
+  const view = views().at(-1)
+  if (view) return view
+  const texts = screen.queryAllByText(/./).map(({ children }) => children)
+  throw new Error(`That is not on ${currentRoute()}, which says: ${texts.join(' | ')}\n${takeFaults().join('\n')}`)
+}
+
+const press = async (text: string | RegExp) => fireEvent.press(await found(() => screen.queryAllByText(text)))
+const type = async (label: string, text: string) =>
+  fireEvent.changeText(await found(() => screen.queryAllByLabelText(label)), text)
+
+function openLink(path: string) {
+  shownRoutes.clear()
+  for (const [, handler] of jest.mocked(Linking.addEventListener).mock.calls) handler({ url: `kirkway://${path}` })
+}
+
+test('from the welcome through the sign-in to the home', async () => {
+  await press('Get started')
+  await press('Continue')
+  await press('Grace Church')
+  await press('Log in')
+  await type('Email input textfield', 'ann@example.com')
+  await press('Next')
+  await settleUntil(() => currentRoute() === 'VerifyContact')
+  const [message] = await service.control('messages')
+  await type('Six-digit code input textfield', message?.text.slice(0, 6) ?? '')
+  await press('Next')
+  await press('Log in as Ann')
+  await settleUntil(() => currentRoute() === 'ChurchHome')
+  signedIn = currentRoute() === 'ChurchHome'
+  await reach('ChurchHome')
+})
+
+test.each(linkedRoutes())('a link opens %s', async (name) => {
+  const address = addresses[name]
+  if (!address) throw new Error('Give this route an address in stand-in/src/samples/sample_addresses.ts.')
+  if (!signedIn) throw new Error('Nobody is signed in.')
+  openLink('home')
+  await reach('ChurchHome')
+  openLink(address.path)
+  await reach(address.leadsTo ?? name)
+})
