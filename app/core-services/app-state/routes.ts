@@ -96,7 +96,9 @@ type GroupMemberRoutes = {
   FullGroupPastEventsList: FromLink<'group_id'> | undefined
   GroupEmailMembers: FromLink<'group_id'> | undefined
   GroupResourceDetail: FromLink<'group_id' | 'resource_id'> | undefined
-  MyGroupEventDetail: FromLink<'group_id' | 'event_id'> | undefined
+  MyGroupEventDetail:
+    | (FromLink<'group_id' | 'event_id' | 'take_attendance'> & { event?: unknown; preventAnimation?: boolean })
+    | undefined
 }
 
 type GroupRoutes = {

@@ -14,7 +14,6 @@ export const screens = {
   GroupJoinDetail: async () => (await import('./links/group_join_detail')).GroupJoinDetail,
   GroupDigestSubscriptionToken: async () =>
     (await import('./links/group_digest_subscription_token')).GroupDigestSubscriptionToken,
-  FullGroupMembersList: async () => (await import('./members/members_screen')).MembersScreen,
   GroupApplicationsList: async () => (await import('./requests/group_applications_list')).GroupApplicationsList,
   GroupApplicationDetail: async () => (await import('./requests/group_application_detail')).GroupApplicationDetail,
   GroupMembershipDetail: async () =>

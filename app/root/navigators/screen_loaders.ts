@@ -4,6 +4,7 @@ import { screens as checkIns } from '@/features/check-ins/screens'
 import { screens as directory } from '@/features/directory/screens'
 import { screens as donations } from '@/features/donations/screens'
 import { screens as groupDiscovery } from '@/features/group-discovery/screens'
+import { screens as groupMemberArea } from '@/features/group-member-area/screens'
 import { screens as home } from '@/features/home/screens'
 import { screens as myGiving } from '@/features/my-giving/screens'
 import { screens as notifications } from '@/features/notifications/screens'
@@ -34,6 +35,7 @@ const loaders: ScreenLoaders = {
   ...paymentMethods,
   ...myGiving,
   ...groupDiscovery,
+  ...groupMemberArea,
   ...profile,
   ...scheduling,
   ...home,

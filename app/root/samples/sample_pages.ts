@@ -24,11 +24,9 @@ export const samplePages: Record<string, SamplePage> = {
   updates: { title: 'Updates', load: async () => (await import('./sample_updates')).SampleUpdates },
   failures: { title: 'Failures', load: async () => (await import('./sample_failures')).SampleFailures },
   pictures: { title: 'Pictures', load: async () => (await import('./gallery_pictures')).GalleryPictures },
-  files: { title: 'PDFs and other files', load: async () => (await import('./sample_files')).SampleFiles },
   chat: { title: 'The chat’s parts', load: async () => (await import('@/features/chat/chat_showcase')).ChatShowcase },
   icons: { title: 'Icons', load: async () => (await import('./gallery_icons')).GalleryIcons },
   dates: { title: 'Dates and times', load: async () => (await import('./gallery_dates')).GalleryDates },
-  pickers: { title: 'Pickers', load: async () => (await import('./sample_pickers')).SamplePickers },
   'dev-tools': {
     title: 'Developer tools',
     load: afterDevTools(async () => (await import('./sample_dev_tools')).SampleDevTools),

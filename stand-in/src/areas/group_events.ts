@@ -20,12 +20,11 @@ import {
   groupOf,
   ledGroup,
   listed,
-  membershipIn,
   membershipsOf,
   myGroup,
-  siteAddress,
   visibleGroup,
 } from './groups.ts'
+import { describeAttendance, eventAttributes, eventRelationships } from './inside-groups/event_view.ts'
 import { addAppSettings } from './publishing.ts'
 
 export interface NewGroupEvent extends Attributes {
@@ -56,6 +55,12 @@ export function addGroupEvent(world: World, group: StoredRecord, given: NewGroup
       canceled_at: null,
       frequency_name: series?.attributes['frequency_name'] ?? 'never',
       attendance_recording_status: 'no_recording',
+      attendance_requested: true,
+      attendance_description: null,
+      visitors_count: 0,
+      visitors_count_version: 0,
+      rsvps_enabled: true,
+      reminder_offset: null,
       location_type_preference: group.attributes['location_type_preference'],
       virtual_location_url: group.attributes['virtual_location_url'],
       ...usualTimes(world, group, given.starts_at),
@@ -107,19 +112,6 @@ const isPast = ({ attributes }: StoredRecord, { now }: View) =>
 const isCompleted = (event: StoredRecord | undefined) => event?.attributes['attendance_recording_status'] === 'complete'
 const inTime = { past: isPast, upcoming: (event: StoredRecord, view: View) => !isPast(event, view) }
 
-function eventAttributes(event: StoredRecord, view: View): Attributes {
-  const own = membershipIn(view, groupOf(view, event), view.asker)
-  const leads = own?.attributes['role'] === 'leader'
-  return {
-    kirkway_web_url: siteAddress(event, view, `/groups/events/${event.id}`),
-    abilities: {
-      can_manage: leads,
-      can_edit: leads,
-      attendances: { can_manage: leads || Boolean(own?.attributes['attendance_taker']) },
-    },
-  }
-}
-
 function attendances(ask: Ask) {
   const events = new Set(eventsOf(ask, ledGroup(ask)).map(({ id }) => id))
   const keeps = (filter: string, parameter: string, relationship: string) => {
@@ -146,6 +138,7 @@ function addPastMeetings(world: World, group: StoredRecord, fromWeek: number, to
     const event = addGroupEvent(world, group, { name: 'Alpha evening', starts_at, attendance_recording_status: status })
     if (status !== 'complete' || week === 13) continue
     for (const [index, person] of people.entries()) addAttendance(world, event, person, (index + week) % 4 !== 0)
+    describeAttendance(world, event)
   }
 }
 
@@ -172,7 +165,7 @@ function addSampleEvents(world: World): void {
     addGroupEvent(world, food, { name: 'Soup and Scripture', starts_at: on(days), series })
 }
 
-function addBigGroups(world: World): void {
+export function addBigGroups(world: World): void {
   const alpha = world.store.get('Group', groupIds.alpha)
   const member = world.store.get('Person', cast.ann)
   addPastMeetings(world, alpha, 28, 200)
@@ -190,7 +183,16 @@ export const groupEvents: Area = {
       called: 'Event',
       self: '/groups/v2/me/groups/:group/events/:id',
       attributes: eventAttributes,
-      filters: { ...inTime, completed: isCompleted },
+      relationships: eventRelationships,
+      secret: ['reminder_offset'],
+      filters: {
+        ...inTime,
+        completed: isCompleted,
+        attendance_requested: ({ attributes }) => Boolean(attributes['attendance_requested']),
+        not_canceled: ({ attributes }) => !attributes['canceled_at'],
+        unfinished_attendance_recording: ({ attributes }) =>
+          ['no_recording', 'draft'].includes(String(attributes['attendance_recording_status'])),
+      },
     },
     GroupSharedEvent: { called: 'Event', filters: inTime },
     GroupRepeatingEvent: { called: 'RepeatingEvent' },
@@ -222,11 +224,6 @@ export const groupEvents: Area = {
       about: 'Ann is signed in to Harbor Chapel: one group type, and she is in no group.',
       signedIn: [ann.atHarbor],
       adds: (world) => addAppSettings(world, harbor),
-    },
-    'big-groups': {
-      about: 'A type with 300 groups, Ann in 120, and Alpha with 501 members, 60 requests and 200 past events.',
-      signedIn: [cast.ann],
-      adds: addBigGroups,
     },
   },
 }

@@ -177,16 +177,33 @@ export const listed = ({ url }: Ask, name: string): string[] =>
 /** For a filter whose values stand in a parameter of their own: its route applies it. */
 export const appliedByRoute = () => true
 
+const reminderDefaults = {
+  enabled: true,
+  schedule_offset: 86_400,
+  options_for_select: [
+    { label: '1 day before', value: 86_400 },
+    { label: '2 days before', value: 172_800 },
+    { label: '1 week before', value: 604_800 },
+  ],
+}
+
 function groupAttributes(group: StoredRecord, view: View): Attributes {
   const role = roleIn(view, group, view.asker)
   const leads = role === 'leader'
   const hasChat = Boolean(role && group.attributes['chat_enabled'])
   const typeSlug = view.store.related(group, 'group_type')[0]?.attributes['slug'] ?? 'other'
+  const feed = siteAddress(group, view, `/groups/${group.id}/events.ics`)
   return {
     kirkway_web_url: siteAddress(group, view, `/groups/${typeSlug}/${group.attributes['slug']}`),
     memberships_count: membershipsOf(view, group).length,
     enrollment_open: group.attributes['enrollment_strategy'] !== 'closed',
     enrollment_localization: { enrollment_open: 'OPEN', enrollment_not_open: 'CLOSED' },
+    corvane_settings_url: siteAddress(group, view, `/groups/${group.id}/settings`),
+    calendar_subscription_links: [
+      { id: 'google', url: feed },
+      { id: 'apple', url: feed.replace(/^https?/, 'webcal') },
+    ],
+    automated_event_reminder_defaults: reminderDefaults,
     can_create_conversation: leads && hasChat,
     abilities: {
       can_manage: leads,
@@ -197,6 +214,7 @@ function groupAttributes(group: StoredRecord, view: View): Attributes {
       membership_attendances: { can_read: leads },
       resources: { can_create: leads },
       email_messages: { can_create: leads },
+      application_url: { can_read: leads },
       digest: { can_read: Boolean(role) },
     },
   }

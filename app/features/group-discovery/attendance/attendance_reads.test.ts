@@ -10,7 +10,9 @@ test('people who come while a request runs go into the next one, and nobody is a
   try {
     await mountTokens()
     await signInForTests(service, '1001')
-    const { data: events } = await groupsRequest('/groups/v2/me/groups/7/events?order=-starts_at&per_page=2')
+    const { data: events } = await groupsRequest(
+      '/groups/v2/me/groups/7/events?filter=past&order=-starts_at&per_page=2',
+    )
     const eventIds = events.map(({ id }: { id: string }) => id)
     const path = '/groups/v2/me/groups/7/attendances'
     const asked = () => service.control.requests({ path }).map(({ url }) => new URL(url).searchParams.get('person_ids'))

@@ -14,6 +14,7 @@ export interface GroupAbilities {
   resources?: { can_create?: boolean }
   email_messages?: { can_create?: boolean }
   digest?: { can_read?: boolean }
+  application_url?: { can_read?: boolean }
 }
 
 /** What groups and events both say of where they meet. */
@@ -36,6 +37,14 @@ export interface GroupAttributes extends MeetingAttributes {
   enrollment_strategy?: string
   enrollment_localization?: { enrollment_open?: string; enrollment_not_open?: string } | null
   can_contact?: boolean
+  corvane_settings_url?: string | null
+  calendar_subscription_links?: { id: string; url?: string }[] | null
+  /** Offsets are seconds before the start. */
+  automated_event_reminder_defaults?: {
+    enabled?: boolean
+    schedule_offset?: number | null
+    options_for_select?: { label: string; value: number }[] | null
+  } | null
 }
 
 export type Group = Resource<GroupAttributes>
@@ -61,6 +70,11 @@ export interface GroupEventAttributes extends MeetingAttributes {
   canceled_at?: string | null
   image?: Pictures | null
   attendance_recording_status?: string
+  attendance_description?: string | null
+  visitors_count?: number | null
+  visitors_count_version?: number | null
+  rsvps_enabled?: boolean | null
+  kirkway_my_event_url?: string
   abilities?: {
     can_manage?: boolean
     can_edit?: boolean

@@ -1,13 +1,11 @@
 import { Badge, Image, platformMargin, Row } from 'brindo'
-import { Suspense, useLayoutEffect } from 'react'
+import { Suspense } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
-import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import type { Resource } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
-import { NavBackButton } from '@/ui-foundation/headers/nav_back_button'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
@@ -17,6 +15,7 @@ import { type GroupEvent, handedRecord, ofType } from '../data/records'
 import { GroupHighlight } from '../parts/group_highlight'
 import { GroupMapView } from '../parts/group_map_view'
 import { Screen } from '../parts/screen'
+import { StackHeader } from '../parts/stack_header'
 import { usePublicEvent } from './public_event_reads'
 
 export function GroupEventDetail({ route: { params } }: ScreenProps<'GroupEventDetail'>) {
@@ -45,20 +44,6 @@ function EventOfLink({ eventId }: { eventId: string | undefined }) {
   })
   if (data?.data) return <EventPage event={data.data} location={ofType(data.included, 'Location')[0]} />
   return isUnreachable && <FailedLoad error={failure} onRetry={refetch} />
-}
-
-/** A poster brings a header of its own. With nothing to go back to the stack's stays, as the only way out. */
-function StackHeader({ title = 'Event', hasPoster = false }: { title?: string | undefined; hasPoster?: boolean }) {
-  const navigation = useNavigation()
-  useLayoutEffect(() => {
-    const canGoBack = navigation.canGoBack()
-    const header = defaultNavigationOptions({
-      headerShown: true,
-      ...(!canGoBack && { headerLeft: () => <NavBackButton /> }),
-    })
-    navigation.setOptions({ title, ...(hasPoster && canGoBack ? hideNavBar : header) })
-  }, [navigation, title, hasPoster])
-  return null
 }
 
 function EventPage({ event, location }: { event: GroupEvent; location: Resource | undefined }) {

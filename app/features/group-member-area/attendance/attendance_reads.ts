@@ -1,0 +1,63 @@
+import { useMemo } from 'react'
+import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
+import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import {
+  type Group,
+  type GroupEvent,
+  isVexoMessageForGroup,
+  myGroupUrl,
+  useApplicationChanges,
+} from '@/features/group-discovery'
+import { addressOf } from '../events/event_records'
+import { withoutRepeats } from '../parts/lists'
+import type { EventPerson, VisitorAttributes } from './attendance_roll'
+
+export const sortOptions = [
+  { label: 'First name', value: 'first_name,last_name' },
+  { label: 'Last name', value: 'last_name,first_name' },
+] as const
+
+function extractAttributes(record: Resource): EventPerson {
+  const { abilities, attended, avatar_url, first_name, last_name, role } = record.attributes
+  return {
+    id: record.id,
+    attended: attended === true,
+    avatarUrl: avatar_url ?? undefined,
+    firstName: first_name ?? '',
+    lastName: last_name ?? '',
+    role: role ?? '',
+    groupApplicationId: relatedId(record, 'group_application'),
+    canBeDecided: !!abilities?.memberships?.can_manage,
+  }
+}
+
+/** The members and those who ask to join. Nobody when the read fails. */
+export function useEventPeople(groupId: string, event: GroupEvent, sort: string) {
+  const { allResponses, fetchNextPage, refetch } = useApiPaginator(addressOf(event, `/people?sort=${sort}&per_page=25`))
+  const people = useMemo(
+    () => withoutRepeats(mergePaginatorResponses(allResponses).data).map(extractAttributes),
+    [allResponses],
+  )
+  useApplicationChanges(
+    groupId,
+    ['created', 'updated', 'destroyed'],
+    (message) => isVexoMessageForGroup(message, groupId) && refetch(),
+  )
+  useVexoReconnection(refetch)
+  return { people, loadMore: fetchNextPage, refreshPeople: refetch }
+}
+
+/** Waits for the name of the event's channel. Without one nothing is heard. */
+export function useVisitorUpdates(
+  event: GroupEvent,
+  onUpdate: (attributes: VisitorAttributes | undefined) => void,
+): void {
+  const path = addressOf(event, '/vexo_channel')
+  const channel = useApiRead<Resource>(path).data?.id
+  // The message holds the record, or a document with it.
+  useVexo(`${path}/subscribe`, channel, 'event.updated', ({ data }) => onUpdate((data?.data ?? data)?.attributes))
+}
+
+export const useCanInvite = (groupId: string): boolean =>
+  !!useApiRead<Group>(myGroupUrl(groupId)).data?.attributes.abilities?.application_url?.can_read

@@ -1,0 +1,36 @@
+import { platformMargin, space, useTheme } from 'brindo'
+import { ScrollView } from 'react-native'
+import { GenericConfidentialGroupCallout, type Group, LeaderConfidentialGroupCallout } from '@/features/group-discovery'
+import { OverlayView } from '@/ui-foundation/overlay_view'
+import { useGroup } from '../parts/use_group'
+import { DashboardActions } from './dashboard_actions'
+import { GroupDashboardCard } from './dashboard_card'
+import { GroupsChatCard } from './group_chat_card'
+import { GroupsEventsCard } from './group_events_card'
+import { useLeaving } from './use_leaving'
+
+export function GroupDashboard() {
+  const group = useGroup()
+  const { surface2 } = useTheme()
+  const { isLeaving, askToLeave } = useLeaving(group)
+  return (
+    <OverlayView isVisible={isLeaving} style={{ backgroundColor: surface2 }}>
+      <ScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
+        <GroupConfidentialCard group={group} />
+        <GroupsEventsCard group={group} />
+        {group.attributes.abilities?.conversations?.can_read && <GroupsChatCard group={group} />}
+        <DashboardActions group={group} onLeave={askToLeave} />
+      </ScrollView>
+    </OverlayView>
+  )
+}
+
+function GroupConfidentialCard({ group: { attributes } }: { group: Group }) {
+  if (!attributes.members_are_confidential) return null
+  const Callout = attributes.abilities?.can_manage ? LeaderConfidentialGroupCallout : GenericConfidentialGroupCallout
+  return (
+    <GroupDashboardCard>
+      <Callout style={{ paddingVertical: 0 }} />
+    </GroupDashboardCard>
+  )
+}

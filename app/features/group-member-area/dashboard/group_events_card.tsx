@@ -1,0 +1,62 @@
+import { Suspense, useEffect } from 'react'
+import { useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { BlankStateButton, type Group, type GroupEvent } from '@/features/group-discovery'
+import { ErrorBoundary, type FallbackProps } from '@/ui-foundation/errors/error_boundary'
+import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
+import { markUpcomingEventsStale, nextEventsUrl, useNextEvents } from '../events/event_reads'
+import { keyOfEvent } from '../events/event_records'
+import { MyGroupEventsListItem } from '../events/my_group_events_list_item'
+import { useTabNavigation } from '../tabs/tab_rules'
+import {
+  GroupDashboardActionButton,
+  GroupDashboardBlankState,
+  GroupDashboardCard,
+  GroupDashboardCardLoader,
+  GroupDashboardErrorCard,
+} from './dashboard_card'
+
+const title = 'Upcoming events'
+
+export function GroupsEventsCard({ group }: { group: Group }) {
+  const attendance = useAttendanceSheet(useApiRefetch(nextEventsUrl(group)))
+  return (
+    <>
+      <ErrorBoundary fallback={FailedEvents}>
+        <Suspense fallback={<GroupDashboardCardLoader />}>
+          <NextEvents group={group} onTakeAttendance={attendance.open} />
+        </Suspense>
+      </ErrorBoundary>
+      <AttendanceSheet sheet={attendance} />
+    </>
+  )
+}
+
+const FailedEvents = ({ onRetry }: FallbackProps) => (
+  <GroupDashboardErrorCard title={title} text="Failed to load events">
+    <BlankStateButton text="Reload" onPress={onRetry} />
+  </GroupDashboardErrorCard>
+)
+
+function NextEvents({ group, onTakeAttendance }: { group: Group; onTakeAttendance: (event: GroupEvent) => void }) {
+  const navigation = useTabNavigation()
+  const { events, included, refetch } = useNextEvents(group)
+  // An event may have been edited or canceled on its page.
+  useEffect(() => navigation.addListener('focus', () => refetch()), [navigation, refetch])
+
+  const viewAll = () => {
+    markUpcomingEventsStale()
+    navigation.navigate('GroupDetailMemberEvents', { group_id: group.id })
+  }
+  return (
+    <GroupDashboardCard title={title}>
+      {events.map((event) => (
+        <MyGroupEventsListItem key={keyOfEvent(event)} {...{ group, event, included, onTakeAttendance }} />
+      ))}
+      {events.length > 0 ? (
+        <GroupDashboardActionButton text="View all" accessibilityLabel="View all events" onPress={viewAll} />
+      ) : (
+        <GroupDashboardBlankState iconName="general#calendar" message="No events scheduled" />
+      )}
+    </GroupDashboardCard>
+  )
+}

@@ -1,0 +1,68 @@
+import { Select } from 'brindo'
+import { Suspense, useCallback, useRef, useState } from 'react'
+import { useModal } from '@/app-shell/hooks/use_toggle'
+import type { Group, Membership } from '@/features/group-discovery'
+import { Alert } from '@/platform/windows/alert'
+import { FormRow, Label } from '@/ui-foundation/inline_form_elements'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { Loading } from '../parts/loading'
+import { buildRecipientsLabel, exceedsRecipientLimit, recipientLimit, toggleSelection } from './email_rules'
+import { SelectMembersList } from './select_members_list'
+
+interface RecipientsFieldProps {
+  group: Group
+  selectedMembers: Membership[]
+  setSelectedMembers: (members: Membership[]) => void
+}
+
+const selectionLimitReachedAlert = () =>
+  Alert.alert('Member limit reached', `You cannot select more than ${recipientLimit} members.`, [{ text: 'OK' }])
+
+export function RecipientsField({ group, selectedMembers, setSelectedMembers }: RecipientsFieldProps) {
+  const sheet = useModal()
+  // What is ticked in the sheet counts only once it is confirmed.
+  const [ticked, setTicked] = useState(selectedMembers)
+  const latest = useRef(ticked)
+  const toggle = useCallback((member: Membership) => {
+    const changed = toggleSelection(latest.current, member)
+    if (!changed) return selectionLimitReachedAlert()
+    latest.current = changed
+    setTicked(changed)
+  }, [])
+  const commit = (members: Membership[]) => {
+    latest.current = members
+    setTicked(members)
+    setSelectedMembers(members)
+    sheet.close()
+  }
+  const select = (
+    <Modal.HeaderDoneButton disabled={ticked.length === 0} onPress={() => commit(ticked)}>
+      {ticked.length > 0 ? `Select ${ticked.length}` : 'Select'}
+    </Modal.HeaderDoneButton>
+  )
+  return (
+    <FormRow style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <Label>To:</Label>
+      <Select
+        title={buildRecipientsLabel(group, selectedMembers)}
+        accessibilityLabel="Recipients"
+        style={{ flex: 1, borderWidth: 0, paddingRight: 0 }}
+        onPress={sheet.open}
+      />
+      <Modal visible={sheet.isVisible} onClose={sheet.close}>
+        <Modal.Header
+          title="Members"
+          leftText="Select all"
+          closeModalHandler={() => commit([])}
+          hideBackButton={exceedsRecipientLimit(group)}
+          headerRight={select}
+        />
+        <Modal.Content>
+          <Suspense fallback={<Loading />}>
+            <SelectMembersList group={group} selected={ticked} onToggle={toggle} />
+          </Suspense>
+        </Modal.Content>
+      </Modal>
+    </FormRow>
+  )
+}

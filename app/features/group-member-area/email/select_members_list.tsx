@@ -1,0 +1,83 @@
+import { FlashList } from '@shopify/flash-list'
+import { Checkbox, platformMargin, Row, space, Text, useTheme } from 'brindo'
+import { memo } from 'react'
+import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
+import { initials } from '@/core-services/session/person_names'
+import type { PersonRecord } from '@/core-services/session/person_record'
+import { type Group, groupLink, LoadFailed, type Membership } from '@/features/group-discovery'
+import { InfoStatusBanner, StatusBannerContent, StatusBannerText } from '@/ui-foundation/status_banner'
+import { pagedList, withoutRepeats } from '../parts/lists'
+import { exceedsRecipientLimit, recipientLimit } from './email_rules'
+
+interface SelectMembersListProps {
+  group: Group
+  selected: Membership[]
+  onToggle: (member: Membership) => void
+}
+
+export function SelectMembersList({ group, selected, onToggle }: SelectMembersListProps) {
+  const pages = useApiPaginator(`${groupLink(group, 'memberships')}?sort=-role,first_name`)
+  if (pages.firstPageFailed) return <LoadFailed onPress={pages.refetch} />
+  const selectedIds = new Set(selected.map(({ id }) => id))
+  return (
+    <FlashList
+      {...pagedList}
+      data={withoutRepeats(mergePaginatorResponses<Membership>(pages.allResponses).data)}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <SelectMembersListItem member={item} checked={selectedIds.has(item.id)} onPress={onToggle} />
+      )}
+      ListHeaderComponent={exceedsRecipientLimit(group) ? LimitBanner : null}
+      ListFooterComponent={pages.loadingMore ? LoadingMore : null}
+      contentContainerStyle={{ padding: platformMargin }}
+      onEndReached={pages.fetchNextPage}
+    />
+  )
+}
+
+const LimitBanner = () => (
+  <InfoStatusBanner style={{ marginBottom: space(1) }}>
+    <StatusBannerContent>
+      <StatusBannerText>{`Select up through ${recipientLimit} members below.`}</StatusBannerText>
+    </StatusBannerContent>
+  </InfoStatusBanner>
+)
+
+const LoadingMore = () => (
+  <Text footnote style={{ padding: space(2), textAlign: 'center' }}>
+    Loading...
+  </Text>
+)
+
+interface ItemProps {
+  member: Membership
+  checked: boolean
+  onPress: (member: Membership) => void
+}
+
+const SelectMembersListItem = memo(function SelectMembersListItem({ member, checked, onPress }: ItemProps) {
+  const { tint5, textError } = useTheme()
+  const { first_name, last_name, email_address, avatar_url } = member.attributes
+  const label = (
+    <Row
+      title={[first_name, last_name].filter(Boolean).join(' ')}
+      titleStyle={!email_address && { color: tint5 }}
+      subtitle={email_address || 'Missing email'}
+      subtitleStyle={!email_address && { color: textError }}
+      avatar={avatar_url ?? undefined}
+      avatarText={initials(member as PersonRecord) || undefined}
+      imageSize={40}
+      style={{ flex: 1 }}
+    />
+  )
+  return (
+    <Checkbox
+      checked={checked}
+      disabled={!email_address}
+      label={label}
+      accessibilityHint={email_address ? undefined : 'No email address available'}
+      style={{ paddingVertical: space(1) }}
+      onPress={() => onPress(member)}
+    />
+  )
+})

@@ -1,0 +1,42 @@
+import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
+import type { ErrorEntry } from '../parts/writes'
+import { eventAlreadyRepeats, type FormAttributes, type FormSource } from './form_state'
+import { frequencies } from './recurrence'
+
+const clockTime = 'YYYY-MM-DDTHH:mm:ss'
+
+function translateRepeating(form: FormAttributes, source: FormSource) {
+  const isOnlyThisOne = eventAlreadyRepeats(source) && !form.editAllOccurences
+  if (form.frequencyName === frequencies.NEVER || isOnlyThisOne) return undefined
+  return {
+    frequency_name: form.frequencyName,
+    last_occurrence_date: form.lastOccurrenceDate,
+    week_count: form.weekCount ? form.weekCount.split(',') : undefined,
+  }
+}
+
+/** The attributes that are sent. What is left out of an edit stays as it is. */
+export function eventPayload(form: FormAttributes, source: FormSource) {
+  const hadReminder = !!source.event && !!source.nextReminder
+  return {
+    name: form.name,
+    starts_at: form.startsAt.format(clockTime),
+    ends_at: form.endsAt.format(clockTime),
+    description: form.description,
+    repeating: translateRepeating(form, source),
+    location_type_preference: form.locationType,
+    location_id: form.locationType === 'physical' ? form.locationIdOrUrl : undefined,
+    virtual_location_url: form.locationType === 'virtual' ? form.locationIdOrUrl : undefined,
+    automated_reminder_desired_at_offset: form.reminderOffset ?? (hadReminder ? null : undefined),
+    rsvps_enabled: form.rsvpsEnabled,
+  }
+}
+
+export const refusalText = (entries: ErrorEntry[]): string =>
+  entries
+    .map(({ source, detail = '' }) =>
+      source?.parameter && source.parameter !== 'base'
+        ? `${capitalizeFirstLetter(source.parameter)} ${detail}\n`
+        : detail,
+    )
+    .join('')

@@ -1,0 +1,127 @@
+import { relatedId } from '@/core-services/requests/json_api'
+import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
+import { churchZone, inZone, type Moment, withoutZone } from '@/date-formatting/zoned_time'
+import type { Group, GroupEvent } from '@/features/group-discovery'
+import type { Reminder, RepeatingEvent } from '../events/event_records'
+import { frequencies, resolveDeprecatedFrequency, weeklyOptions } from './recurrence'
+
+export interface FormAttributes {
+  name: string
+  /** Both in the event's zone: the service takes their clock times. */
+  startsAt: Moment
+  endsAt: Moment
+  description: string
+  frequencyName: string
+  lastOccurrenceDate: CalendarDate
+  /** Weeks of the month, such as "1,3". */
+  weekCount: string
+  locationType: string | undefined
+  locationIdOrUrl: string | undefined
+  /** Seconds before the start. */
+  reminderOffset: number | undefined
+  rsvpsEnabled: boolean
+  editAllOccurences: boolean
+}
+
+export interface FormSource {
+  group: Group
+  /** None for a new one. */
+  event?: GroupEvent | undefined
+  repeatingEvent?: RepeatingEvent | undefined
+  nextReminder?: Reminder | undefined
+}
+
+const thisHour = (zone: string) => inZone(undefined, zone).startOf('hour')
+
+function validMoment(value: string | null | undefined, zone: string): Moment | undefined {
+  const instant = Date.parse(value ?? '')
+  return Number.isNaN(instant) ? undefined : inZone(instant, zone)
+}
+
+/** The same time of day on another date. */
+export function onDay(time: Moment, day: CalendarDate): Moment {
+  const wanted = withoutZone(day)
+  return time.clone().set({ year: wanted.year(), month: wanted.month(), date: wanted.date() })
+}
+
+function getLocationIdOrUrl(type: string | undefined, meeting: Group | GroupEvent): string | undefined {
+  if (type === 'physical') return relatedId(meeting, 'location') ?? ''
+  return type === 'virtual' ? (meeting.attributes.virtual_location_url ?? '') : undefined
+}
+
+export function initialAttributes({ group, event, repeatingEvent, nextReminder }: FormSource): FormAttributes {
+  const given = event?.attributes ?? {}
+  const series = repeatingEvent?.attributes ?? {}
+  const zone = given.time_zone ?? churchZone()
+  const weekCount = series.week_count?.join(',') ?? ''
+  const locationType = given.location_type_preference ?? group.attributes.location_type_preference
+  const reminders = group.attributes.automated_event_reminder_defaults
+  const usualReminder = reminders?.enabled ? reminders.schedule_offset : undefined
+  const lastDay = withoutZone(series.last_occurrence_date ?? '')
+  return settled({
+    name: given.name ?? '',
+    startsAt: validMoment(given.starts_at, zone) ?? thisHour(zone),
+    endsAt: validMoment(given.ends_at, zone) ?? thisHour(zone).add(3, 'hours'),
+    description: given.description ?? '',
+    frequencyName: resolveDeprecatedFrequency(series.frequency_name || frequencies.NEVER, weekCount),
+    lastOccurrenceDate: toCalendarDate(lastDay.isValid() ? lastDay : thisHour(zone)),
+    weekCount,
+    locationType,
+    locationIdOrUrl: getLocationIdOrUrl(locationType, event ?? group),
+    reminderOffset: (event ? nextReminder?.attributes.schedule_offset : usualReminder) ?? undefined,
+    rsvpsEnabled: given.rsvps_enabled ?? true,
+    editAllOccurences: false,
+  })
+}
+
+/** The end never lies on a day before the start, and the chosen weeks of the month hold the start. */
+function settled(form: FormAttributes): FormAttributes {
+  const startDay = toCalendarDate(form.startsAt)
+  const endsAt = toCalendarDate(form.endsAt) < startDay ? onDay(form.endsAt, startDay) : form.endsAt
+  if (form.frequencyName !== frequencies.MONTHLY_ON_WEEKDAY) return { ...form, endsAt }
+  const weekSets = weeklyOptions(startDay, form.weekCount).map(({ value }) => value)
+  return { ...form, endsAt, weekCount: weekSets.includes(form.weekCount) ? form.weekCount : (weekSets[0] ?? '') }
+}
+
+export const withChanges = (form: FormAttributes, changes: Partial<FormAttributes>): FormAttributes =>
+  settled({ ...form, ...changes })
+
+export interface MeetingSchedule {
+  next_occurrence_starts_at?: string | null
+  next_occurrence_ends_at?: string | null
+  frequency?: { name?: string | null; week_count?: (number | string)[] | null } | null
+}
+
+/** What a new event takes from the group's usual meetings. */
+export function meetingScheduleDefaults(schedule: MeetingSchedule | undefined): Partial<FormAttributes> {
+  if (!schedule?.frequency?.name) return {}
+  const zone = churchZone()
+  const startsAt = validMoment(schedule.next_occurrence_starts_at, zone)
+  const endsAt = validMoment(schedule.next_occurrence_ends_at, zone)
+  const weekCount = schedule.frequency.week_count?.join(',') ?? ''
+  return {
+    ...(startsAt && { startsAt }),
+    ...(endsAt && { endsAt }),
+    frequencyName: resolveDeprecatedFrequency(schedule.frequency.name, weekCount),
+    lastOccurrenceDate: toCalendarDate(thisHour(zone).add(3, 'months')),
+    weekCount,
+  }
+}
+
+/** When the form of a past event becomes that of a new one. Place, reminder and RSVPs stay. */
+export function clearedForNewEvent({ attributes }: GroupEvent): Partial<FormAttributes> {
+  const zone = churchZone()
+  const hourOf = (time: string | null | undefined) => validMoment(time, zone)?.startOf('hour') ?? thisHour(zone)
+  return {
+    name: '',
+    startsAt: hourOf(attributes.starts_at),
+    endsAt: hourOf(attributes.ends_at).add(2, 'hours'),
+    description: '',
+    frequencyName: frequencies.NEVER,
+    lastOccurrenceDate: toCalendarDate(thisHour(zone)),
+  }
+}
+
+/** An edited event of which the service doesn't say counts as one of a series. */
+export const eventAlreadyRepeats = ({ event, repeatingEvent }: FormSource): boolean =>
+  !!event && repeatingEvent?.attributes.repeating_frequency !== frequencies.NEVER

@@ -1,0 +1,118 @@
+import { Icon, platformMargin, space, Text, TextLink, useTheme } from 'brindo'
+import { useState } from 'react'
+import { StyleSheet, TouchableOpacity } from 'react-native'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import type { Resource } from '@/core-services/requests/json_api'
+import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
+import { type Group, groupsRequest, myGroupBaseUrl } from '@/features/group-discovery'
+import { openURL } from '@/platform/navigation/links'
+import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { FieldBox, FormSection, TextSection } from '../../parts/form_elements'
+import { SelectPicker } from './select_picker'
+
+type LocationType = 'physical' | 'virtual'
+
+interface LocationPickerProps {
+  group: Group
+  selectedType: string | undefined
+  /** A location's id, or a link. */
+  selectedLocation: string | undefined
+  onChangeHandler: (type: LocationType, idOrLink: string) => void
+}
+
+function useLocationOptions(groupId: string) {
+  const path = `${myGroupBaseUrl(groupId)}/locations?per_page=100&fields[Location]=name`
+  const { data = [] } = useCache<Resource<{ name?: string }>[]>({
+    key: ['groupLocations', groupId],
+    function: async () => (await groupsRequest(path)).data ?? [],
+    whenFailed: () => [],
+  })
+  return [
+    { title: 'No Location', value: '' },
+    ...data.map(({ id, attributes }) => ({ title: attributes.name ?? '', value: id })),
+  ]
+}
+
+export function LocationPicker({ group, selectedType, selectedLocation = '', onChangeHandler }: LocationPickerProps) {
+  const options = useLocationOptions(group.id)
+  const type: LocationType = selectedType === 'virtual' ? 'virtual' : 'physical'
+  // Each type keeps its value while the other is shown.
+  const [values, setValues] = useState({ physical: '', virtual: '', [type]: selectedLocation })
+  const report = (chosen: LocationType, value = values[chosen]) => {
+    setValues({ ...values, [chosen]: value })
+    onChangeHandler(chosen, value)
+  }
+  const settings = group.attributes.corvane_settings_url
+  return (
+    <>
+      <FormSection title="Location Type">
+        <FieldBox>
+          <TypeRow type="physical" selected={type === 'physical'} onPress={report} />
+          <ItemSeparator />
+          <TypeRow type="virtual" selected={type === 'virtual'} onPress={report} />
+        </FieldBox>
+      </FormSection>
+      {type === 'physical' ? (
+        <FormSection title="Address">
+          <FieldBox>
+            <SelectPicker
+              options={options}
+              value={values.physical}
+              accessibilityLabel="Address"
+              onSelectHandler={(id) => report('physical', id)}
+            />
+          </FieldBox>
+          <Text footnote style={styles.footnote}>
+            Add or edit locations in{' '}
+            <TextLink style={styles.link} onPress={() => settings && openURL(settings).catch(() => {})}>
+              group settings
+            </TextLink>
+          </Text>
+        </FormSection>
+      ) : (
+        <TextSection
+          title="Link"
+          placeholder="Enter URL"
+          inputMode="url"
+          value={values.virtual}
+          onChangeText={(link) => report('virtual', link)}
+        />
+      )}
+    </>
+  )
+}
+
+function TypeRow({
+  type,
+  selected,
+  onPress,
+}: {
+  type: LocationType
+  selected: boolean
+  onPress: (type: LocationType) => void
+}) {
+  const { brand } = useTheme()
+  return (
+    <TouchableOpacity
+      accessibilityRole="radio"
+      aria-checked={selected}
+      style={styles.type}
+      onPress={() => onPress(type)}
+    >
+      <Text>{capitalizeFirstLetter(type)}</Text>
+      {selected && <Icon name="general#check" size={16} style={{ color: brand }} />}
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  type: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: space(2),
+    paddingHorizontal: platformMargin,
+  },
+  footnote: { marginTop: space(1), marginHorizontal: platformMargin },
+  link: { fontSize: 13 },
+})

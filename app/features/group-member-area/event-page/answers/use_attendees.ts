@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { usePromise } from '@/core-services/app-state/use_promise'
+import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { relatedId } from '@/core-services/requests/json_api'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { type GroupEvent, groupsRequestPatch } from '@/features/group-discovery'
+import { eventUrl } from '../../events/event_reads'
+import { addressOf, type Rsvp } from '../../events/event_records'
+import { nextPageOf, withoutRepeats } from '../../parts/lists'
+import { alertFailure, withAttributes } from '../../parts/writes'
+import { AWAITING } from './answer_labels'
+
+export interface Attendee {
+  rsvp: Rsvp
+  responseKey: string
+  isSaving: boolean
+}
+
+/** What this phone knows better than the list that was read. */
+type Change = Partial<Pick<Attendee, 'responseKey' | 'isSaving'>>
+
+/** The answers of everybody else. Changes are held here by id: the rows are recycled. */
+export function useAttendees(groupId: string, event: GroupEvent) {
+  const { id: ownId } = useCurrentPerson()
+  const pages = useSuspenseApiPaginator<Rsvp>({
+    path: `${eventUrl(groupId, event.id)}/rsvps`,
+    params: { order: 'name', per_page: 25, 'fields[Rsvp]': 'response,name,avatar_url,person' },
+  })
+  // Only a pull shows the indicator.
+  const { resolve: refresh, isPending: isRefreshing } = usePromise(pages.refetch)
+  const [changes, setChanges] = useState<Record<string, Change | undefined>>({})
+
+  async function change({ rsvp, responseKey }: Attendee, response: string) {
+    if (response === responseKey) return
+    const hold = (held: Change) => setChanges((all) => ({ ...all, [rsvp.id]: held }))
+    hold({ responseKey, isSaving: true })
+    try {
+      const reply = await groupsRequestPatch(addressOf(rsvp), withAttributes({ response }))
+      const saved = { responseKey: reply.data?.attributes?.response ?? response }
+      hold(saved)
+      const { isError } = await pages.refetch()
+      if (!isError) setChanges((all) => (all[rsvp.id] === saved ? { ...all, [rsvp.id]: undefined } : all))
+    } catch (error) {
+      hold({ ...changes[rsvp.id] })
+      alertFailure(error)
+    }
+  }
+
+  const listed = event.attributes.abilities?.rsvps?.can_index ? withoutRepeats(pages.records) : []
+  const rows = listed
+    .filter((rsvp) => relatedId(rsvp, 'person') !== ownId)
+    .map(
+      (rsvp): Attendee => ({
+        rsvp,
+        responseKey: rsvp.attributes.response || AWAITING,
+        isSaving: false,
+        ...changes[rsvp.id],
+      }),
+    )
+  return { rows, change, refresh, isRefreshing, loadMore: nextPageOf(pages), isLoadingMore: pages.isFetchingNextPage }
+}

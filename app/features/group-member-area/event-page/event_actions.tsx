@@ -1,0 +1,39 @@
+import { type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
+import { operatingSystem } from '@/platform/device/operating_system'
+import { Alert, type AlertButton } from '@/platform/windows/alert'
+import { addressOf } from '../events/event_records'
+import { GroupActions } from '../parts/group_actions'
+import { shareLink } from '../parts/share_link'
+import { alertFailure } from '../parts/writes'
+
+interface EventActionsProps {
+  event: GroupEvent
+  onEdit: () => void
+  onCancel: () => void
+  onRestored: () => void
+}
+
+export function EventActions({ event, onEdit, onCancel, onRestored }: EventActionsProps) {
+  const { name, abilities, canceled_at, kirkway_my_event_url: url } = event.attributes
+  const askToRestore = () => {
+    const restore = () => groupsRequestPost(addressOf(event, '/uncancel')).then(onRestored, alertFailure)
+    const yes: AlertButton = { text: 'Yes, restore', onPress: restore }
+    const no: AlertButton = { text: 'No', style: 'cancel' }
+    Alert.alert(
+      "Are you sure you'd like to restore this event?",
+      undefined,
+      operatingSystem === 'ios' ? [yes, no] : [no, yes],
+    )
+  }
+  return (
+    <GroupActions>
+      <GroupActions.Action label="Share event" onPress={() => shareLink({ url, name }, 'Share Groups Event')} />
+      {abilities?.can_edit && <GroupActions.Action label="Edit event" onPress={onEdit} />}
+      {canceled_at ? (
+        <GroupActions.Action label="Restore event" onPress={askToRestore} />
+      ) : (
+        <GroupActions.Action destructive label="Cancel event" onPress={onCancel} />
+      )}
+    </GroupActions>
+  )
+}

@@ -1,0 +1,51 @@
+import { Suspense, useLayoutEffect } from 'react'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { isResource } from '@/core-services/requests/json_api'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { LoadFailed, Screen, StackHeader, useOnceInFront } from '@/features/group-discovery'
+import { Alert } from '@/platform/windows/alert'
+import { useEvent } from '../events/event_reads'
+import { relatedRecords } from '../events/event_records'
+import { SkeletonLoader } from '../parts/skeleton_loader'
+import { useGroup } from '../parts/use_group'
+import { EventPage } from './event_page'
+
+export function MyGroupEventDetail({ route: { params = {} }, navigation }: ScreenProps<'MyGroupEventDetail'>) {
+  const eventId = params.event_id ?? (isResource(params.event) ? params.event.id : undefined)
+  const animation = params.preventAnimation === true ? 'none' : 'default'
+  useLayoutEffect(() => navigation.setOptions({ animation }), [navigation, animation])
+  const loading = (
+    <>
+      <StackHeader title="" />
+      <SkeletonLoader />
+    </>
+  )
+  return (
+    <Screen>
+      <Suspense key={eventId} fallback={loading}>
+        <LoadedEvent eventId={eventId} opensAttendance={params.take_attendance === 'true'} />
+      </Suspense>
+    </Screen>
+  )
+}
+
+function LoadedEvent({ eventId, opensAttendance }: { eventId: string | undefined; opensAttendance: boolean }) {
+  const navigation = useNavigation()
+  const group = useGroup()
+  const { answer, refresh, clear } = useEvent(group.id, eventId)
+  const event = isResource(answer.data) ? answer.data : undefined
+  const isRefused = !event && statusOf(answer) !== undefined
+  useOnceInFront(isRefused, () => {
+    Alert.alert('We could not load this event.')
+    navigation.replace('Groups')
+  })
+  return (
+    <>
+      <StackHeader title={event?.attributes.name ?? ''} hasPoster={!!event?.attributes.image?.medium} />
+      {event && (
+        <EventPage {...{ group, event, refresh, opensAttendance }} related={relatedRecords(event, answer.included)} />
+      )}
+      {!event && !isRefused && <LoadFailed onPress={clear} />}
+    </>
+  )
+}

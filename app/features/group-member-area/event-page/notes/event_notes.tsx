@@ -1,0 +1,100 @@
+import { Button, Skeleton, space } from 'brindo'
+import { Suspense } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { type GroupEvent, GroupHighlight } from '@/features/group-discovery'
+import { addressOf } from '../../events/event_records'
+import { useSheet } from '../../parts/sheet'
+import { type LabelledNote, notesUrl, useClearStaleNotes, useMyNote, useNotes, useRefetchNotes } from './note_api'
+import { NoteSheet } from './note_sheet'
+
+interface NoteButtonsProps {
+  event: GroupEvent
+  onOpen: (note: LabelledNote) => void
+}
+
+const badgeText = { paddingRight: space(1) }
+
+/** The leaders' notes on an event's page. */
+export function EventNotes({ event }: { event: GroupEvent }) {
+  const sheet = useSheet<LabelledNote>()
+  const clearStaleNotes = useClearStaleNotes(event)
+  if (!event.attributes.abilities?.notes?.can_read) return null
+  return (
+    <GroupHighlight title="Notes">
+      <Suspense fallback={<NoteSkeleton buttons={2} />}>
+        <NotesList event={event} onOpen={sheet.open} />
+      </Suspense>
+      <NoteSheet sheet={sheet} addUrl={notesUrl(event)} onChanged={clearStaleNotes} />
+    </GroupHighlight>
+  )
+}
+
+function NotesList({ event, onOpen }: NoteButtonsProps) {
+  const notes = useNotes(event, useCurrentPerson().id)
+  const { isMissing, hasFailed } = useMyNote(event)
+  if (!notes || hasFailed) return null
+  return (
+    <ScrollView
+      horizontal
+      bounces={false}
+      overScrollMode="never"
+      contentContainerStyle={{ gap: space(1), alignItems: 'center' }}
+    >
+      {isMissing && (
+        <Button
+          badge
+          textStyle={badgeText}
+          icon="general#plus"
+          text="Add note"
+          onPress={() => onOpen({ note: undefined, label: 'My note' })}
+        />
+      )}
+      {notes.map((entry) => (
+        <Button
+          key={entry.note.id}
+          badge
+          textStyle={badgeText}
+          text={entry.label}
+          {...(entry.avatarUrl ? { avatarUrl: entry.avatarUrl } : { icon: 'general#outlined-notes' })}
+          onPress={() => onOpen(entry)}
+        />
+      ))}
+    </ScrollView>
+  )
+}
+
+/** The way to the person's own note, while attendance is taken. */
+export function MyNote({ event }: { event: GroupEvent }) {
+  const sheet = useSheet<LabelledNote>()
+  const refetchNotes = useRefetchNotes(event)
+  if (!event.attributes.abilities?.notes?.can_read) return null
+  return (
+    <>
+      <Suspense fallback={<NoteSkeleton buttons={1} />}>
+        <MyNoteButton event={event} onOpen={sheet.open} />
+      </Suspense>
+      <NoteSheet sheet={sheet} addUrl={addressOf(event, '/notes')} onChanged={refetchNotes} isOwn />
+    </>
+  )
+}
+
+function MyNoteButton({ event, onOpen }: NoteButtonsProps) {
+  const { note, hasFailed } = useMyNote(event)
+  if (hasFailed) return null
+  return (
+    <View style={{ alignItems: 'flex-start' }}>
+      <Button minor secondary icon="groups#note-o" text="Notes" onPress={() => onOpen({ note, label: 'My note' })} />
+    </View>
+  )
+}
+
+const NoteSkeleton = ({ buttons }: { buttons: number }) => (
+  <Skeleton>
+    <Skeleton.Row>
+      {Array.from({ length: buttons }, (_, place) => (
+        <Skeleton.Rect key={place} width={104} height={32} borderRadius={16} />
+      ))}
+    </Skeleton.Row>
+  </Skeleton>
+)

@@ -1,0 +1,47 @@
+import { useApiClear, useApiRead, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import type { GroupEvent } from '@/features/group-discovery'
+import { addressOf } from '../../events/event_records'
+
+export type Note = Resource<{ body?: string | null; abilities?: { can_update?: boolean } | null }>
+
+export const notesUrl = (event: GroupEvent) =>
+  addressOf(event, '/notes?per_page=100&include=owner&fields[Owner]=avatar_url,first_name')
+
+const myNoteUrl = (event: GroupEvent) => addressOf(event, '/my_note')
+
+/** 404 says that the person has none. */
+export function useMyNote(event: GroupEvent) {
+  const [status, { data: note }] = useApiRequest<Note>(myNoteUrl(event))
+  return { note, isMissing: status === 404, hasFailed: !!status && status !== 200 && status !== 404 }
+}
+
+export interface LabelledNote {
+  note: Note | undefined
+  label: string
+  avatarUrl?: string | undefined
+}
+
+/** The person's own first. None when the read is refused. */
+export function useNotes(event: GroupEvent, ownId: string | undefined): (LabelledNote & { note: Note })[] | undefined {
+  const { data, included } = useApiRead<Note[]>(notesUrl(event))
+  if (!Array.isArray(data)) return undefined
+  const isOwn = (note: Note) => relatedId(note, 'owner') === ownId
+  return [...data.filter(isOwn), ...data.filter((note) => !isOwn(note))].map((note) => {
+    const owner = included?.find(({ id }) => id === relatedId(note, 'owner'))?.attributes
+    const named = owner?.['first_name'] ? `${owner['first_name']}’s note` : 'Note'
+    return { note, label: isOwn(note) ? 'My note' : named, avatarUrl: owner?.['avatar_url'] ?? undefined }
+  })
+}
+
+/** Reads both again behind what is shown. */
+export function useRefetchNotes(event: GroupEvent) {
+  const reads = [useApiRefetch(notesUrl(event)), useApiRefetch(myNoteUrl(event))]
+  return () => Promise.all(reads.map((refetch) => refetch()))
+}
+
+/** Forgets both: their placeholders show until they are there again. */
+export function useClearStaleNotes(event: GroupEvent) {
+  const reads = [useApiClear(notesUrl(event)), useApiClear(myNoteUrl(event))]
+  return () => Promise.all(reads.map((clear) => clear()))
+}

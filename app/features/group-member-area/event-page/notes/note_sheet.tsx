@@ -1,0 +1,142 @@
+import { platformMargin, space, Text, useTheme } from 'brindo'
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
+import { useSafeAreaInsets } from '@/platform/device/display'
+import { Alert } from '@/platform/windows/alert'
+import { Modal } from '@/ui-foundation/modal/modal'
+import { offerActions } from '@/ui-foundation/offer_actions'
+import { addressOf } from '../../events/event_records'
+import { MessageInput } from '../../parts/form_elements'
+import { Sheet, type SheetState } from '../../parts/sheet'
+import { useOneAtATime, withAttributes } from '../../parts/writes'
+import { WritingArea } from '../../parts/writing_area'
+import type { LabelledNote, Note } from './note_api'
+
+interface NoteSheetProps {
+  sheet: SheetState<LabelledNote>
+  addUrl: string
+  onChanged: () => Promise<unknown>
+  /** Then it can be changed, whatever its record says. */
+  isOwn?: boolean
+}
+
+/** Adds, changes or only shows the note that it was opened for. */
+export function NoteSheet({ sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
+  // A new note that was closed without saving is still there at the next opening.
+  const [draft, setDraft] = useState('')
+  const { isRunning: isSaving, run } = useOneAtATime()
+  const { note, label = '' } = sheet.subject ?? {}
+  const isEditable = note && (isOwn || note.attributes.abilities?.can_update)
+
+  const save = (write: () => Promise<unknown>) =>
+    run(async () => {
+      try {
+        await write()
+      } catch {
+        return Alert.alert('There was an error saving your note. Please try again.', undefined, [{ text: 'OK' }])
+      }
+      await onChanged()
+      sheet.close()
+      setDraft('')
+    })
+  const add = () => save(() => groupsRequestPost(addUrl, withAttributes({ body: draft })))
+  const change = (changed: Note, body: string) =>
+    save(() =>
+      body ? groupsRequestPatch(addressOf(changed), withAttributes({ body })) : groupsRequestDelete(addressOf(changed)),
+    )
+  const askFirst = (edited: Note) => (close: () => void) =>
+    offerActions([
+      { label: 'Discard changes', destructive: true, action: close },
+      {
+        label: 'Delete note',
+        destructive: true,
+        action: () => {
+          close()
+          return change(edited, '')
+        },
+      },
+    ])
+
+  return (
+    <Sheet of={sheet} beforeClose={isEditable ? askFirst(note) : undefined}>
+      {isEditable ? (
+        <EditNote
+          title={label}
+          note={note}
+          isSaving={isSaving}
+          onSave={(body) => change(note, body)}
+          onDone={sheet.close}
+        />
+      ) : note ? (
+        <ShowNote title={label} note={note} onDone={sheet.close} />
+      ) : (
+        <>
+          <Modal.Header title={label} headerRight={draft ? <SaveButton isSaving={isSaving} onPress={add} /> : null} />
+          <Form text={draft} onChange={setDraft} />
+        </>
+      )}
+    </Sheet>
+  )
+}
+
+const SaveButton = ({ isSaving, onPress }: { isSaving: boolean; onPress: () => void }) => (
+  <Modal.HeaderDoneButton disabled={isSaving} onPress={onPress}>
+    {isSaving ? 'Saving...' : 'Save'}
+  </Modal.HeaderDoneButton>
+)
+
+const DoneButton = ({ onPress }: { onPress: () => void }) => (
+  <Modal.HeaderDoneButton onPress={onPress}>Done</Modal.HeaderDoneButton>
+)
+
+interface NoteProps {
+  title: string
+  note: Note
+  onDone: () => void
+}
+
+function EditNote({
+  title,
+  note,
+  isSaving,
+  onSave,
+  onDone,
+}: NoteProps & { isSaving: boolean; onSave: (body: string) => void }) {
+  const saved = note.attributes.body ?? ''
+  const [text, setText] = useState(saved)
+  const button =
+    text === saved ? <DoneButton onPress={onDone} /> : <SaveButton isSaving={isSaving} onPress={() => onSave(text)} />
+  return (
+    <>
+      <Modal.Header title={title} backLabel="Discard" headerRight={button} />
+      <Form text={text} onChange={setText} />
+    </>
+  )
+}
+
+function ShowNote({ title, note, onDone }: NoteProps) {
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <>
+      <Modal.Header title={title} hideBackButton headerRight={<DoneButton onPress={onDone} />} />
+      <Modal.Content style={{ paddingBottom: bottom }}>
+        <ScrollView contentContainerStyle={{ padding: platformMargin }}>
+          <Text selectable>{note.attributes.body}</Text>
+        </ScrollView>
+      </Modal.Content>
+    </>
+  )
+}
+
+function Form({ text, onChange }: { text: string; onChange: (text: string) => void }) {
+  const { surface2 } = useTheme()
+  return (
+    <WritingArea>
+      <View style={{ padding: space(2), borderRadius: 4, backgroundColor: surface2 }}>
+        <Text footnote>Your notes are visible to other leaders and administrators of this group</Text>
+      </View>
+      <MessageInput value={text} onChangeText={onChange} />
+    </WritingArea>
+  )
+}

@@ -1,0 +1,35 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list'
+import { platformMargin, space, Text } from 'brindo'
+import type { ReactNode } from 'react'
+import type { GroupEvent } from '@/features/group-discovery'
+import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { pagedList } from '../parts/lists'
+import { keyOfEvent } from './event_records'
+import { type EventRowProps, MyGroupEventsListItem } from './my_group_events_list_item'
+
+type EventListProps = Omit<EventRowProps, 'event'> &
+  Pick<FlashListProps<GroupEvent>, 'ListHeaderComponent' | 'refreshControl'> & {
+    events: GroupEvent[]
+    loadMore: () => void
+  }
+
+export const EventList = ({ group, included, onTakeAttendance, events, loadMore, ...list }: EventListProps) => (
+  <FlashList
+    {...pagedList}
+    {...list}
+    data={events}
+    keyExtractor={keyOfEvent}
+    renderItem={({ item: event }) => <MyGroupEventsListItem {...{ group, event, included, onTakeAttendance }} />}
+    contentContainerStyle={{ padding: platformMargin }}
+    onEndReached={loadMore}
+  />
+)
+
+export const NoEvents = ({ children }: { children?: ReactNode }) => (
+  <BlankState solid iconName="general#calendar" message="No events scheduled">
+    <Text footnote style={{ marginVertical: space(2), textAlign: 'center' }}>
+      Subscribe to the group calendar to be notified when new events are added
+    </Text>
+    {children}
+  </BlankState>
+)

@@ -1,0 +1,101 @@
+import { useEffect } from 'react'
+import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
+import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import {
+  type Group,
+  type GroupEvent,
+  groupLink,
+  idSegment,
+  mergeEvents,
+  myGroupBaseUrl,
+} from '@/features/group-discovery'
+import { nextPageOf, withoutRepeats } from '../parts/lists'
+
+const include = 'location,my_rsvp,repeating_event,next_reminder,rsvp_responses'
+const rowFields = `name,image,canceled_at,attendance_recording_status,visitors_count,visitors_count_version,frequency_name,abilities,group,starts_at,ends_at,time_zone,${include}`
+const pageFields =
+  'name,image,description,starts_at,ends_at,canceled_at,frequency,frequency_name,abilities,attendance_description,attendance_recording_status,virtual_location_url,location_type_preference,kirkway_my_event_url,visitors_count,visitors_count_version,time_zone,rsvps_enabled,repeating_event,next_reminder,location,my_rsvp,rsvp_responses,group'
+
+const upcomingKey = 'groupEvents'
+const pastKey = 'groupPastEvents'
+const cardLimit = 2
+
+export const markUpcomingEventsStale = () => void cache.invalidateQueries({ queryKey: [upcomingKey] })
+
+/** After an event has changed. The lists that are shown read again. */
+export function refetchEventLists(): void {
+  markUpcomingEventsStale()
+  // This list isn't read again when it opens, however stale it is.
+  cache.removeQueries({ queryKey: [pastKey], type: 'inactive' })
+  cache.invalidateQueries({ queryKey: [pastKey] })
+}
+
+const listOf = (data: GroupEvent[] | undefined) => (Array.isArray(data) ? data : [])
+
+const useCrossAppEvents = (group: Group, filter: 'upcoming' | 'past', perPage: number) =>
+  listOf(useApiRead<GroupEvent[]>(`${groupLink(group, 'cross_app_events')}?filter=${filter}&per_page=${perPage}`).data)
+
+const useRefetchAfterAnswers = (refetch: () => unknown) =>
+  useEffect(() => appEvents.on(MY_RSVP_UPDATED, refetch), [refetch])
+
+export const nextEventsUrl = (group: Group) =>
+  `${groupLink(group, 'events')}?include=${include}&filter=upcoming&per_page=${cardLimit}&fields[Event]=${rowFields}`
+
+/** For the dashboard. None when the read fails. */
+export function useNextEvents(group: Group) {
+  const { data, included = [] } = useApiRead<GroupEvent[]>(nextEventsUrl(group))
+  const refetch = useApiRefetch(nextEventsUrl(group))
+  const shared = useCrossAppEvents(group, 'upcoming', cardLimit)
+  useRefetchAfterAnswers(refetch)
+  return { events: mergeEvents(listOf(data), shared, { limit: cardLimit }), included, refetch }
+}
+
+export function useUpcomingEvents(group: Group) {
+  const pages = useSuspenseApiPaginator<GroupEvent>({
+    rootKey: upcomingKey,
+    path: groupLink(group, 'events'),
+    params: { include, filter: 'upcoming', 'fields[Event]': rowFields },
+  })
+  const shared = useCrossAppEvents(group, 'upcoming', 20)
+  useRefetchAfterAnswers(pages.refetch)
+  const events = mergeEvents(withoutRepeats(pages.records), shared, { hasMore: pages.hasMore, paging: true })
+  return { events, included: pages.included, loadMore: nextPageOf(pages) }
+}
+
+export function usePastEvents(group: Group) {
+  const pages = useSuspenseApiPaginator<GroupEvent>(
+    {
+      rootKey: pastKey,
+      path: groupLink(group, 'events'),
+      params: { include: 'location,my_rsvp,repeating_event', filter: 'past', order: '-starts_at' },
+    },
+    { refetchOnMount: false },
+  )
+  const shared = useCrossAppEvents(group, 'past', 20)
+  const { hasMore, included, refetch, isRefetching } = pages
+  const events = mergeEvents(withoutRepeats(pages.records), shared, { hasMore, paging: true, sort: 'desc' })
+  return { events, included, loadMore: nextPageOf(pages), refetch, isRefetching }
+}
+
+export const eventUrl = (groupId: string | undefined, eventId: string | undefined) =>
+  `${myGroupBaseUrl(groupId)}/events/${idSegment(eventId)}`
+
+const eventReadUrl = (groupId: string, eventId: string | undefined) =>
+  `${eventUrl(groupId, eventId)}/?include=${include}&fields[Event]=${pageFields}`
+
+/** Its page reads it again, however young the last read is. */
+export const markEventStale = (groupId: string, eventId: string) =>
+  void cache.invalidateQueries({ queryKey: [eventReadUrl(groupId, eventId)] })
+
+export function useEvent(groupId: string, eventId: string | undefined) {
+  const path = eventReadUrl(groupId, eventId)
+  const answer = useApiRead<GroupEvent>(path)
+  const refetch = useApiRefetch(path)
+  const refresh = () => {
+    refetch()
+    refetchEventLists()
+  }
+  return { answer, refresh, clear: useApiClear(path) }
+}

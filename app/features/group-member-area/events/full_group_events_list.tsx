@@ -1,0 +1,70 @@
+import { platformMargin, RowGroupHeader, space } from 'brindo'
+import { Suspense } from 'react'
+import { ScrollView, View } from 'react-native'
+import { type Group, GroupDetailSkeleton, type GroupEvent, Screen } from '@/features/group-discovery'
+import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
+import { EventFormModal } from '../event-form/event_form_modal'
+import { Sheet, useSheet } from '../parts/sheet'
+import { useGroup } from '../parts/use_group'
+import { NavigateToGroupAttendanceListViewButton } from '../report/group_attendance_average_summary'
+import { GroupMissingAttendanceCard } from '../report/group_missing_attendance_card'
+import { ActionsButton } from './actions_button'
+import { EventList, NoEvents } from './event_list'
+import { refetchEventLists, useUpcomingEvents } from './event_reads'
+
+/** The sheets stand beside the list: its rows come and go as events end. */
+export function FullGroupEventsList() {
+  const group = useGroup()
+  const attendance = useAttendanceSheet(refetchEventLists)
+  const form = useSheet(refetchEventLists)
+  return (
+    <Screen>
+      <SetSystemBarsStyles scenario="default" />
+      <ErrorBoundary fallback={ScreenFailure}>
+        <Suspense fallback={<GroupDetailSkeleton member graphic="square" />}>
+          <UpcomingEvents group={group} onTakeAttendance={attendance.open} onNewEvent={form.open} />
+        </Suspense>
+      </ErrorBoundary>
+      <AttendanceSheet sheet={attendance} />
+      <Sheet of={form}>
+        <EventFormModal group={group} onCloseModalHandler={form.close} />
+      </Sheet>
+    </Screen>
+  )
+}
+
+interface UpcomingEventsProps {
+  group: Group
+  onTakeAttendance: (event: GroupEvent) => void
+  onNewEvent: () => void
+}
+
+function UpcomingEvents({ group, onTakeAttendance, onNewEvent }: UpcomingEventsProps) {
+  const upcoming = useUpcomingEvents(group)
+  const actions = <ActionsButton group={group} onNewEvent={onNewEvent} />
+  const report = group.attributes.abilities?.membership_attendances?.can_read && (
+    <NavigateToGroupAttendanceListViewButton groupId={group.id} />
+  )
+  const header = (
+    <View style={{ gap: space(2), marginBottom: space(1) }}>
+      {report}
+      <RowGroupHeader title="Upcoming events" buttonComponent={actions} />
+    </View>
+  )
+  return (
+    <>
+      <GroupMissingAttendanceCard group={group} />
+      {upcoming.events.length > 0 ? (
+        <EventList {...upcoming} group={group} onTakeAttendance={onTakeAttendance} ListHeaderComponent={header} />
+      ) : (
+        <ScrollView contentContainerStyle={{ flexGrow: 1, padding: platformMargin }}>
+          {report}
+          <NoEvents>{actions}</NoEvents>
+        </ScrollView>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,39 @@
+import { Heading, space } from 'brindo'
+import { Suspense } from 'react'
+import { type Group, GroupDetailSkeleton, type GroupEvent, Screen, useTitle } from '@/features/group-discovery'
+import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
+import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
+import { useGroup } from '../parts/use_group'
+import { EventList, NoEvents } from './event_list'
+import { refetchEventLists, usePastEvents } from './event_reads'
+
+export function FullGroupPastEvents() {
+  const group = useGroup()
+  const attendance = useAttendanceSheet(refetchEventLists)
+  useTitle(group.attributes.name)
+  return (
+    <Screen>
+      <Suspense fallback={<GroupDetailSkeleton member graphic="square" />}>
+        <PastEvents group={group} onTakeAttendance={attendance.open} />
+      </Suspense>
+      <AttendanceSheet sheet={attendance} />
+    </Screen>
+  )
+}
+
+function PastEvents(props: { group: Group; onTakeAttendance: (event: GroupEvent) => void }) {
+  const { refetch, isRefetching, ...past } = usePastEvents(props.group)
+  if (past.events.length === 0) return <NoEvents />
+  return (
+    <EventList
+      {...past}
+      {...props}
+      refreshControl={<PullToRefresh refreshing={isRefetching} onRefresh={() => void refetch()} />}
+      ListHeaderComponent={
+        <Heading level={3} style={{ marginBottom: space(1) }}>
+          Past events
+        </Heading>
+      }
+    />
+  )
+}

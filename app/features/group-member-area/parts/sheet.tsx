@@ -1,0 +1,40 @@
+import { Fragment, useCallback, useRef, useState } from 'react'
+import { Modal, type ModalProps } from '@/ui-foundation/modal/modal'
+
+export interface SheetState<Subject = void> {
+  /** What it was opened for. It stays while the sheet slides away. */
+  subject: Subject | undefined
+  isVisible: boolean
+  openings: number
+  open: (subject: Subject) => void
+  close: () => void
+}
+
+/** A sheet that a screen holds, so that it outlives the row that opened it. `onClosed` runs once for each opening. */
+export function useSheet<Subject = void>(onClosed?: () => unknown): SheetState<Subject> {
+  const [state, setState] = useState({ subject: undefined as Subject | undefined, isVisible: false, openings: 0 })
+  const isOpen = useRef(false)
+  const open = useCallback((subject: Subject) => {
+    if (isOpen.current) return
+    isOpen.current = true
+    setState(({ openings }) => ({ subject, isVisible: true, openings: openings + 1 }))
+  }, [])
+  const close = () => {
+    if (!isOpen.current) return
+    isOpen.current = false
+    setState((last) => ({ ...last, isVisible: false }))
+    onClosed?.()
+  }
+  return { ...state, open, close }
+}
+
+type SheetProps = Pick<ModalProps, 'children' | 'beforeClose' | 'presentationStyle'> & {
+  of: Pick<SheetState, 'isVisible' | 'openings' | 'close'>
+}
+
+/** Its content starts afresh at every opening. */
+export const Sheet = ({ of: { isVisible, openings, close }, children, ...props }: SheetProps) => (
+  <Modal visible={isVisible} onClose={close} {...props}>
+    <Fragment key={openings}>{children}</Fragment>
+  </Modal>
+)

@@ -1,0 +1,20 @@
+import { platformMargin, space } from 'brindo'
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { useSafeAreaInsets } from '@/platform/device/display'
+import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
+import { useHeaderHeight } from '@/platform/navigation/header_height'
+import { Modal } from '@/ui-foundation/modal/modal'
+
+/** The body of a sheet that ends above the keyboard. */
+export function WritingArea({ children }: { children: ReactNode }) {
+  const headerHeight = useHeaderHeight({ modal: true })
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <Modal.Content>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={{ flex: 1 }}>
+        <View style={{ flex: 1, gap: space(2), padding: platformMargin, marginBottom: bottom }}>{children}</View>
+      </KeyboardAvoidingView>
+    </Modal.Content>
+  )
+}

@@ -1,0 +1,89 @@
+import { useMemo } from 'react'
+import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import {
+  buildUrl,
+  type Group,
+  groupLink,
+  groupsRequest,
+  maxEventCount,
+  membersPerPage,
+  myGroupBaseUrl,
+  useEvents,
+  useGroupAttendancesAsync,
+} from '@/features/group-discovery'
+import { withoutRepeats } from '../parts/lists'
+import { eventsIn, type MembershipAttendance, type Span, spanOf, summaryOf } from './report_rules'
+
+const missingKey = (groupId: string) => ['groupMissingAttendance', groupId]
+
+const averageUrl = (groupId: string) =>
+  buildUrl(`${myGroupBaseUrl(groupId)}/attendance_average`, {
+    filter: 'by_event_count',
+    event_count: maxEventCount,
+    'fields[AttendanceAverage]': 'attended_percentage,event_count',
+  })
+
+/** After attendance was taken. */
+export function refetchAttendanceSummaries(groupId: string): void {
+  for (const queryKey of [missingKey(groupId), [averageUrl(groupId)]]) cache.invalidateQueries({ queryKey })
+}
+
+export const useAttendanceAverage = (groupId: string) =>
+  useApiRead<Resource<{ attended_percentage?: number | null; event_count?: number | null }>>(averageUrl(groupId)).data
+
+export const useHasAttendance = (groupId: string): boolean =>
+  useApiRead(`${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0`).meta?.['total_count'] > 0
+
+const nothingMissing = { eventIds: [] as string[], count: 0 }
+
+/** Past events whose attendance was never submitted: the ids of the first page, and the count of all. */
+export function useMissingAttendance(group: Group) {
+  const filter = 'past,attendance_requested,not_canceled,unfinished_attendance_recording'
+  const { data = nothingMissing } = useCache({
+    key: missingKey(group.id),
+    function: async () => {
+      const answer = await groupsRequest(`${groupLink(group, 'events')}?filter=${filter}`)
+      return { eventIds: (answer.data as Resource[]).map(({ id }) => id), count: Number(answer.meta?.total_count ?? 0) }
+    },
+    whenFailed: () => nothingMissing,
+    suspense: true,
+  })
+  return data
+}
+
+function useMembershipAttendances(groupId: string, span: Span, order: string) {
+  const { allResponses, loadingMore, fetchNextPage } = useApiPaginator(
+    buildUrl(`${myGroupBaseUrl(groupId)}/membership_attendances`, {
+      per_page: membersPerPage,
+      ...span,
+      include: 'person',
+      order,
+      'fields[MembershipAttendance]': 'joined_at,attended_count,attendable_count,attended_percentage,person',
+      'fields[Person]': 'name,avatar_url',
+    }),
+  )
+  const response = useMemo(() => mergePaginatorResponses<MembershipAttendance>(allResponses), [allResponses])
+  return { response, loadingMore, fetchNextPage }
+}
+
+export function useGroupAttendanceSummary({
+  groupId,
+  filterBy,
+  orderBy,
+}: Record<'groupId' | 'filterBy' | 'orderBy', string>) {
+  const reportEvents = useEvents({ groupId, limit: maxEventCount })
+  const span = useMemo(() => spanOf(filterBy), [filterBy])
+  const { response, ...paging } = useMembershipAttendances(groupId, span, orderBy)
+  const { data: attendances } = useGroupAttendancesAsync({
+    groupId,
+    eventIds: reportEvents.map(({ id }) => id),
+    personIds: response.data.flatMap((membership) => relatedId(membership, 'person') ?? []),
+  })
+  const records = { people: response.included, events: eventsIn(reportEvents, span), attendances }
+  // Worked out for the cards that are drawn, not for all that were read.
+  const summarize = (membership: MembershipAttendance) => summaryOf(membership, records)
+  return { memberships: withoutRepeats(response.data), summarize, ...paging }
+}

@@ -1,0 +1,56 @@
+import { useRef, useState } from 'react'
+import { uploadFile } from '@/core-services/requests/upload_file'
+import { pickDocument } from '@/platform/pickers/document_picker'
+import { Alert } from '@/platform/windows/alert'
+import { formatBytes, getExtension } from '@/ui-foundation/files/file_facts'
+import type { ResourceAttributes } from '../resource_api'
+
+/** One that the resource has already knows only its name and size. */
+export interface ChosenFile {
+  name: string
+  size: number
+  extension?: string
+  uri?: string
+  uploadId?: string
+}
+
+export const fileOf = ({ file_download_url, file_attributes }: ResourceAttributes): ChosenFile | undefined =>
+  file_download_url ? { name: file_attributes?.filename ?? '', size: Number(file_attributes?.size) } : undefined
+
+type Outcome = ChosenFile | undefined | 'failed'
+
+function refuse(reason = 'Something went wrong. Please try again.'): 'failed' {
+  Alert.alert('Upload failed', reason)
+  return 'failed'
+}
+
+async function pickAndUpload(maxSize: number): Promise<Outcome> {
+  const { canceled, assets } = await pickDocument()
+  if (canceled) return undefined
+  if (!assets[0]) return refuse()
+  const { name, uri, size = 0 } = assets[0]
+  const extension = getExtension(name)
+  if (!extension) return refuse('Uploaded files must have an extension')
+  if (size > maxSize) return refuse(`File size cannot exceed ${formatBytes(maxSize)}`)
+  const uploadId = (await uploadFile({ uri, name })).data?.[0]?.id
+  return uploadId ? { name, size, extension, uri, uploadId } : refuse()
+}
+
+export function useFileChoice(initial: ChosenFile | undefined, maxSize: number) {
+  const [file, setFile] = useState(initial)
+  const [isBusy, setIsBusy] = useState(false)
+  const running = useRef<Promise<Outcome>>(undefined)
+
+  async function choose() {
+    if (running.current) return
+    setIsBusy(true)
+    running.current = pickAndUpload(maxSize).catch(() => refuse())
+    const outcome = await running.current
+    running.current = undefined
+    if (outcome && outcome !== 'failed') setFile(outcome)
+    setIsBusy(false)
+  }
+  /** The file, once a running upload has ended. */
+  const settled = async (): Promise<Outcome> => running.current ?? file
+  return { file, isBusy, choose, settled, clear: () => setFile(undefined) }
+}

@@ -1,0 +1,131 @@
+import { platformMargin } from 'brindo'
+import { Suspense } from 'react'
+import { ScrollView } from 'react-native'
+import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { isResource } from '@/core-services/requests/json_api'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { useCurrentOrganization } from '@/core-services/session/session_context'
+import { BlankStateButton, GroupHighlight, Screen, useOnceInFront, useTitle } from '@/features/group-discovery'
+import { Alert } from '@/platform/windows/alert'
+import { emailChurch } from '@/ui-foundation/email_church'
+import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { GroupActions } from '../parts/group_actions'
+import { shareLink } from '../parts/share_link'
+import { useSheet } from '../parts/sheet'
+import { SkeletonLoader } from '../parts/skeleton_loader'
+import { useGroup } from '../parts/use_group'
+import { DeleteResourceModal } from './delete_resource_modal'
+import { EditResourceModal } from './form/resource_form_modal'
+import { useResourceOpener, ViewerModal } from './group_resource_viewer'
+import { clearResources, type GroupResource, useResource } from './resource_api'
+import { ResourceRow } from './resource_row'
+
+export const GroupResourceDetail = ({ route: { params } }: ScreenProps<'GroupResourceDetail'>) => (
+  <Screen>
+    <Suspense key={params?.resource_id} fallback={<SkeletonLoader />}>
+      <LoadedResource resourceId={params?.resource_id} />
+    </Suspense>
+  </Screen>
+)
+
+function LoadedResource({ resourceId }: { resourceId: string | undefined }) {
+  const navigation = useNavigation()
+  const group = useGroup()
+  const { answer, maxFileSize, refetch, clear } = useResource(group.id, resourceId)
+  const resource: GroupResource | undefined = isResource(answer.data) ? answer.data : undefined
+  const isRefused = !resource && statusOf(answer) !== undefined
+  useTitle(resource && (resource.attributes.name || 'Resource'))
+  useOnceInFront(isRefused, () => {
+    Alert.alert('We could not load this resource.')
+    navigation.replace('Groups')
+  })
+  if (!resource) return isRefused ? null : <ResourceFailed onRefresh={clear} />
+
+  const { description } = resource.attributes
+  return (
+    <>
+      <SetSystemBarsStyles scenario="default" hideStatusBar={false} />
+      <ScrollView contentContainerStyle={{ padding: platformMargin }}>
+        <ResourceRow group={group} resource={resource} />
+        {description ? <GroupHighlight title="Description" description={description} /> : null}
+        {group.attributes.abilities?.can_manage &&
+          (resource.attributes.abilities?.can_manage ? (
+            <ManagerActions resource={resource} maxFileSize={maxFileSize} onEdited={refetch} />
+          ) : (
+            <ContactAction />
+          ))}
+      </ScrollView>
+      <ViewResourceActionBar resource={resource} />
+    </>
+  )
+}
+
+const ResourceFailed = ({ onRefresh }: { onRefresh: () => unknown }) => (
+  <BlankState
+    iconName="general#outlined-generic-file"
+    message="There was a problem loading this resource. Please refresh to try again."
+  >
+    <BlankStateButton text="Refresh" onPress={onRefresh} />
+  </BlankState>
+)
+
+function ManagerActions({
+  resource,
+  maxFileSize,
+  onEdited,
+}: {
+  resource: GroupResource
+  maxFileSize: number
+  onEdited: () => void
+}) {
+  const navigation = useNavigation()
+  const group = useGroup()
+  const editing = useSheet<GroupResource>()
+  const deleting = useSheet<GroupResource>()
+  const link = { url: resource.links?.['html'], name: resource.attributes.name ?? undefined }
+  const saved = () => {
+    onEdited()
+    clearResources()
+  }
+  const deleted = () => {
+    clearResources()
+    if (navigation.isFocused()) navigation.replace('GroupDetailMemberTab', { group_id: group.id, tab: 'resources' })
+  }
+  return (
+    <>
+      <GroupActions>
+        <GroupActions.Action label="Share resource" onPress={() => shareLink(link, 'Share Groups Resource')} />
+        <GroupActions.Action label="Edit resource" onPress={() => editing.open(resource)} />
+        <GroupActions.Action destructive label="Delete resource" onPress={() => deleting.open(resource)} />
+      </GroupActions>
+      <EditResourceModal sheet={editing} maxFileSize={maxFileSize} onSave={saved} />
+      <DeleteResourceModal sheet={deleting} groupName={group.attributes.name} onDelete={deleted} />
+    </>
+  )
+}
+
+function ContactAction() {
+  const address: string | undefined = useCurrentOrganization().attributes?.['contact_email']
+  if (!address) return null
+  return (
+    <GroupActions>
+      <GroupActions.Action label="Contact administrator" onPress={() => emailChurch(address, 'help')} />
+    </GroupActions>
+  )
+}
+
+function ViewResourceActionBar({ resource }: { resource: GroupResource }) {
+  const { viewer, show } = useResourceOpener()
+  return (
+    <>
+      <AVPlayerAwareActionBar
+        infoText={`This ${resource.attributes.type === 'FileResource' ? 'file' : 'link'} will open in your default browser.`}
+        buttonText="View resource"
+        buttonOnPress={() => show(resource)}
+      />
+      <ViewerModal sheet={viewer} />
+    </>
+  )
+}

@@ -1,0 +1,115 @@
+// Taking attendance, and the report.
+import type { Page } from '@playwright/test'
+import { signIn } from '../../scripts/sign_in.ts'
+import { cast } from '../../stand-in/src/samples/cast.ts'
+import { expect, test } from '../journey.ts'
+import {
+  alpha,
+  bodiesTo,
+  box,
+  button,
+  chooseFrom,
+  dismissAlert,
+  events,
+  expectListening,
+  expectNoSheet,
+  leaveAndReturn,
+  link,
+  open,
+  pick,
+  scrollTo,
+  sheet,
+  shown,
+  sunday,
+  tab,
+  withAttributes,
+} from './inside_steps.ts'
+
+test.use({ now: sunday })
+
+const running = `${alpha}/events/${events.running}`
+const marks = `${running}/attendance_recording/set_attendance`
+const commit = `${running}/attendance_recording/commit`
+
+async function takeAttendance(page: Page) {
+  await open(page, 'my/groups/7/events')
+  await page.getByRole('button', { name: 'Take attendance' }).first().tap()
+}
+
+test('the sheet stays with its event, follows other phones and lets applicants in', async ({ app, service }) => {
+  await takeAttendance(app)
+  await box(app, 'Ann Smith').tap()
+  await box(app, 'Ben Smith').tap()
+  service.control.change({ type: 'GroupEvent', id: events.running, attributes: { ends_at: '2027-01-10T20:45:00Z' } })
+  await leaveAndReturn(app)
+  await expect(app.getByText('Open house')).toHaveCount(1)
+  await expect(sheet(app)).toContainText('Open house')
+  await expect(box(app, 'Ben Smith')).toBeChecked()
+
+  await scrollTo(app, box(app, 'Eva Roth'), 200)
+  await box(app, 'Eva Roth').tap()
+  await chooseFrom(app, 'Manage Eva', 'Add to group')
+  await expect(box(app, 'Eva Roth').getByText('Member', { exact: true })).toBeVisible()
+  await expect
+    .poll(() => bodiesTo(service, marks).at(-1))
+    .toEqual(withAttributes({ person_id: cast.eva, attended: true, role: 'member' }))
+
+  await scrollTo(app, app.getByLabel('Visitors: 4'))
+  await expectListening(service, `kirkway.groups.event.${events.running}.attendance`)
+  service.control.countVisitor({ event: events.running })
+  await expect(app.getByLabel('Visitors: 5')).toBeAttached()
+})
+
+test('"Submit" waits for the marks, and not one of them may fail', async ({ app, service }) => {
+  await takeAttendance(app)
+  const markAndSubmit = async (sent: number) => {
+    await box(app, 'Ann Smith').tap()
+    await button(app, 'Submit').tap()
+    await expect(button(app, 'Submit')).toBeDisabled()
+    await expect.poll(() => bodiesTo(service, marks)).toHaveLength(sent)
+    expect(bodiesTo(service, commit)).toEqual([])
+    service.control.settle()
+  }
+  service.control.disturb({ path: marks, hold: true, status: 500 })
+  await markAndSubmit(1)
+  await dismissAlert(app, 'Oops!')
+  await expect(box(app, 'Ann Smith')).not.toBeChecked()
+
+  service.control.disturb({ path: marks, hold: true })
+  await markAndSubmit(2)
+  await dismissAlert(app, 'You have successfully submitted attendance')
+  await expectNoSheet(app)
+  await shown(app, 'Open house').tap()
+  await expect(shown(app, '1 attended, and 4 visited.')).toBeVisible()
+  await chooseFrom(app, 'Update attendance', 'Done')
+  await dismissAlert(app, 'Attendance has been updated.')
+})
+
+test('the report and the notice of missing attendance remember what was chosen', async ({ app, service }) => {
+  const id = service.control.membershipId({ group: '7', person: cast.ben })
+  service.control.change({ type: 'Membership', id, attributes: { joined_at: '2026-12-20T12:00:00Z' } })
+  const notice = (count: number) => shown(app, `You haven’t submitted attendance for ${count} past events`)
+  await open(app, 'my/groups/7/events')
+  await expect(notice(2)).toBeVisible()
+  await button(app, 'Dismiss').tap()
+  await link(app, '75% attended through the last 8 events.').tap()
+  await pick(app, 'Time span', 'Last 3 months')
+  await button(app, 'Sort by').tap()
+  await app.getByRole('radio', { name: 'First name' }).tap()
+
+  await app.reload()
+  await signIn(app)
+  await open(app, 'groups/7/attendance')
+  await expect(button(app, 'Time span')).toHaveText('Last 3 months')
+  await expect(link(app, /events/).first()).toContainText('Abel')
+  await expect(link(app, /Ben Smith/)).toContainText('Joined 12/20/26')
+  await expect(link(app, /Ben Smith/).getByRole('img', { name: 'not a member' })).toHaveCount(5)
+
+  await open(app, 'my/groups/7/events')
+  await expect(link(app, /75% attended/)).toBeVisible()
+  await expect(notice(2)).toHaveCount(0)
+  service.control.addGroupEvent({ group: '7', starts_at: '2027-01-08T12:00:00Z' })
+  await tab(app, 'Resources').tap()
+  await tab(app, 'Events').tap()
+  await expect(notice(3)).toBeVisible()
+})
