@@ -72,8 +72,8 @@ async function look(args: string[]) {
 }
 
 async function bench(args: string[]) {
-  const { measureStart } = await import('./bench.ts')
-  await inTemporaryFolder((folder) => measureStart(folder, args))
+  const { measure } = await import('./bench/index.ts')
+  await inTemporaryFolder((folder) => measure(folder, args))
 }
 
 const commands: Record<string, (args: string[]) => Promise<void>> = {

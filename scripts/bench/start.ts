@@ -1,16 +1,14 @@
-// npm run bench [-- --rounds 9]
 // How long the app takes to its first screen in the browser, against an empty app of the same toolkit.
-import path from 'node:path'
-import { parseArgs } from 'node:util'
-import { type Browser, type BrowserContextOptions, chromium } from '@playwright/test'
-import { startStandIn } from '../stand-in/src/main.ts'
-import { buildWebApp } from './build_app.ts'
-import { browserLaunchOptions } from './chromium.ts'
-import { phoneContext } from './phone_context.ts'
-import { firstScreen, signIn } from './sign_in.ts'
 
-/** How many times slower than this machine's the processor of a phone is. */
-const SLOWDOWN = 4
+import { readFile, stat } from 'node:fs/promises'
+import path from 'node:path'
+import type { Browser, BrowserContextOptions } from '@playwright/test'
+import { startStandIn } from '../../stand-in/src/main.ts'
+import { buildWebApp } from '../build_app.ts'
+import { phoneContext } from '../phone_context.ts'
+import { projectFolder } from '../programs.ts'
+import { firstScreen, signIn } from '../sign_in.ts'
+import { median, SLOWDOWN, slowDown } from './slow_phone.ts'
 
 interface Start {
   /** Milliseconds from the tap on the icon, so to speak. */
@@ -54,8 +52,7 @@ async function start(browser: Browser, { url, sign, context }: Candidate): Promi
   const opened = await browser.newContext({ ...phoneContext({}), deviceScaleFactor: 2, ...context })
   try {
     const page = await opened.newPage()
-    const devtools = await opened.newCDPSession(page)
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+    await slowDown(page)
     await page.addInitScript(watchForText, { sign, announcement })
     const [told] = await Promise.all([
       page.waitForEvent('console', (message) => message.text().startsWith(announcement)),
@@ -81,8 +78,6 @@ async function storedSession(browser: Browser, url: string) {
   return { storageState }
 }
 
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
-
 function report(candidates: Candidate[]): void {
   const times = candidates.map(({ starts }) => median(starts.map(({ time }) => time)))
   console.log('\n                     first screen   against empty     script   requests')
@@ -98,35 +93,44 @@ function report(candidates: Candidate[]): void {
   }
 }
 
-export async function measureStart(folder: string, args: string[]): Promise<void> {
-  const { values } = parseArgs({ args, options: { rounds: { type: 'string', default: '9' } } })
-  console.log('Building an empty app and this one …')
-  const [emptyApp, thisApp] = [path.join(folder, 'empty'), path.join(folder, 'app')]
-  await buildWebApp(emptyApp, { project: path.join(import.meta.dirname, 'empty-app') })
-  await buildWebApp(thisApp)
+/** In kB. It grows beyond that when a feature has got into it. */
+const FIRST_SCRIPT_MARK = 1450
+
+async function reportFirstScript(folder: string): Promise<void> {
+  const page = await readFile(path.join(folder, 'index.html'), 'utf8')
+  const files = Array.from(page.matchAll(/<script src="([^"]+)"/g), ([, file = '']) => stat(path.join(folder, file)))
+  const size = Math.round((await Promise.all(files)).reduce((sum, file) => sum + file.size, 0) / 1000)
+  console.log(
+    `The release's first script: ${size} kB, ${size < FIRST_SCRIPT_MARK ? 'under' : 'OVER'} ${FIRST_SCRIPT_MARK}.`,
+  )
+}
+
+/** `thisApp` holds a build for tests, and the release's afterwards. */
+export async function measureStart(browser: Browser, thisApp: string, rounds: number): Promise<void> {
+  console.log('\nBuilding an empty app and the release …')
+  const emptyApp = path.join(thisApp, '..', 'empty')
+  await buildWebApp(emptyApp, { project: path.join(projectFolder, 'scripts', 'empty-app') })
 
   const options = { port: 0, quiet: true, scenario: 'signed-in' }
   const emptyService = await startStandIn({ ...options, appFolder: emptyApp })
   const service = await startStandIn({ ...options, appFolder: thisApp })
-  const browser = await chromium.launch(await browserLaunchOptions())
   try {
     const { url } = service
     const context = await storedSession(browser, url)
     // In its place, so that it finds the session: the app as people get it.
     await buildWebApp(thisApp, { forTests: false })
+    await reportFirstScript(thisApp)
     const candidates: Candidate[] = [
       { name: 'empty app', url: emptyService.url, sign: 'Welcome', starts: [] },
       { name: 'on a new phone', url, sign: 'Get started', starts: [] },
       { name: 'signed in', url, sign: 'There is a seat for you', context, starts: [] },
     ]
-    const rounds = Number(values.rounds)
     for (let round = 1; round <= rounds; round += 1) {
       process.stdout.write(`\rStarting them in turns, ${SLOWDOWN} times slower: ${round} of ${rounds}`)
       for (const candidate of candidates) candidate.starts.push(await start(browser, candidate))
     }
     report(candidates)
   } finally {
-    await browser.close()
     await Promise.all([emptyService.close(), service.close()])
   }
 }
