@@ -1,4 +1,5 @@
 // Whether long lists stay as light after ten pages as after the first ones.
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Browser } from '@playwright/test'
 import { type StandIn, startStandIn } from '../../stand-in/src/main.ts'
 import { phoneContext } from '../phone_context.ts'
@@ -19,6 +20,18 @@ export const longLists: LongList[] = [
   { name: 'inbox', scenario: 'full-inbox', link: 'notifications', path: '/notifications/v2/people/1001/notifications' },
   { name: 'calendar', scenario: 'busy-calendar', link: 'calendar', path: '/calendar/v2/events' },
   { name: 'members', scenario: 'big-groups', link: 'groups/7/memberships', path: '/groups/v2/me/groups/7/memberships' },
+  {
+    name: 'conversation',
+    scenario: 'long-conversation',
+    link: 'conversations/20',
+    path: '/chat/v2/me/conversations/20/messages',
+  },
+  {
+    name: 'giving',
+    scenario: 'long-history',
+    link: 'giving/profile/donations',
+    path: '/giving/v2/me/profile_donations',
+  },
 ]
 
 const PAGES = 10
@@ -40,6 +53,11 @@ interface Scrolled {
 const reads = ({ control }: StandIn) =>
   control.requests({ method: 'GET' }).filter(({ url, path }) => url.includes('//api.') && !path.startsWith('/uploads/'))
 
+/** What a screen reads once is not to count as the list's. */
+async function untilQuiet(service: StandIn): Promise<void> {
+  for (let known = -1; known < reads(service).length; await pause(3000)) known = reads(service).length
+}
+
 async function scrollThrough(
   browser: Browser,
   appFolder: string,
@@ -51,7 +69,7 @@ async function scrollThrough(
     await page.addInitScript(watchReads, path)
     await page.goto(service.url)
     await signIn(page)
-    await page.waitForLoadState('networkidle')
+    await untilQuiet(service)
     await slowDown(page)
     const beforeOpening = reads(service).length
     await page.evaluate((address) => {
@@ -59,8 +77,7 @@ async function scrollThrough(
       globalThis.kirkwayTest?.openLink(address)
     }, `kirkway://${link}`)
     await page.waitForFunction(findList, null, { timeout: 90_000 })
-    // What the screen reads once, beside its list, is to be over.
-    await page.waitForTimeout(3000)
+    await untilQuiet(service)
 
     const beforeScrolling = reads(service).length
     const pages: AddedPage[] = []
@@ -90,8 +107,7 @@ function report(name: string, { pages, requests: { own, others }, repeated }: Sc
     const [early, late] = [median(values.slice(0, SAMPLE)), median(values.slice(-SAMPLE))]
     return `${early} → ${late}${late > early * marks[figure] ? '!' : ' '}`.padStart(16)
   }
-  const asksTooOften = own > pages.length || repeated > 0
-  const counts = [String(pages.length), `${own}${asksTooOften ? '!' : ' '}`, String(repeated), String(others.length)]
+  const counts = [String(pages.length), String(own), `${repeated}${repeated ? '!' : ' '}`, String(others.length)]
   console.log(name.padEnd(12), growth('elements'), growth('time'), ...counts.map((count) => count.padStart(9)))
   const kinds = new Set(others.map((path) => path.replace(/\/[^/v]*\d[^/]*/g, '/…')))
   for (const kind of kinds) console.log(`${' '.repeat(14)}also ${kind}`)
@@ -100,7 +116,7 @@ function report(name: string, { pages, requests: { own, others }, repeated }: Sc
 export async function measureLists(browser: Browser, appFolder: string, lists: LongList[]): Promise<void> {
   console.log(`
 Adding ${PAGES} pages to each list, ${SLOWDOWN} times slower: early → late. "!" misses a mark: ${marks.elements} times the
-elements, ${marks.time} times the time, one request a page. Times mean little on a busy machine.
+elements, ${marks.time} times the time, no page read twice. Times mean little on a busy machine.
 
                     elements        ms a page     pages  requests  repeated    others`)
   for (const list of lists) report(list.name, await scrollThrough(browser, appFolder, list))

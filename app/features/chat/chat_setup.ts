@@ -1,4 +1,4 @@
-import { ChatAdapters, ClipboardAdapter, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
+import { ChatAdapters, ClipboardAdapter, chatQueryClient, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
 import {
   apiHost,
   gifOrigin,
@@ -9,6 +9,7 @@ import {
 } from '@/core-services/app-state/settings'
 import { changeStoredValue, useAsyncStorage } from '@/core-services/app-state/use_async_storage'
 import { VexoProxyThatHandlesRepeatedChannelSubscriptions } from '@/core-services/live/vexo_proxy'
+import { freshUntilDrawn } from '@/core-services/query-cache/first_drawing'
 import { isNetworkEnvironment } from '@/core-services/requests/environment'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
@@ -95,5 +96,6 @@ export function configureChat(): void {
     linking: linkingAdapter,
     haptic: hapticAdapter,
   })
+  chatQueryClient.setQueryDefaults([], { staleTime: freshUntilDrawn })
   noteLoadedChat({ resetChat })
 }
