@@ -93,7 +93,7 @@ function report(candidates: Candidate[]): void {
   }
 }
 
-/** In kB. It grows beyond that when a feature has got into it. */
+/** In kB. A feature that gets into it makes it grow, and so does every `import()`: the bundler lists its files there. */
 const FIRST_SCRIPT_MARK = 1450
 
 async function reportFirstScript(folder: string): Promise<void> {
