@@ -13,8 +13,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: Number(process.env.KIRKWAY_WORKERS ?? 4),
   // Generous, for a machine with other things to do: a journey that passes takes seconds.
-  timeout: 90_000,
-  expect: { timeout: 15_000 },
+  timeout: 150_000,
+  expect: { timeout: 25_000 },
   reporter: [['list']],
   use: {
     ...phoneContext({}),
