@@ -3,22 +3,8 @@ import { addCalendarEvent, addCampusTag, configureCalendar } from '../../stand-i
 import { calendarEventIds as ids } from '../../stand-in/src/areas/calendar/samples.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen } from '../journey.ts'
-import {
-  button,
-  choose,
-  emptyCalendar,
-  heading,
-  open,
-  preferOwnCampus,
-  pressBack,
-  queriesTo,
-  scrollBy,
-  test,
-  text,
-  tuesday,
-  webPage,
-  worldOf,
-} from './steps.ts'
+import { button, heading, openLink, pressBack, shown, worldOf } from '../steps.ts'
+import { choose, emptyCalendar, preferOwnCampus, queriesTo, scrollBy, test, tuesday, webPage } from './steps.ts'
 
 test.use({ now: tuesday })
 
@@ -26,7 +12,7 @@ const feedPath = '/calendar/v2/events'
 const notFound = 'We seem to have strayed off course'
 
 test('the title follows the months, also after an event, and the chosen view outlives a restart', async ({ app }) => {
-  await open(app, 'calendar')
+  await openLink(app, 'calendar')
   const list = app.getByTestId('calendar-list-view')
   async function scrollTo(day: string) {
     await expect(async () => {
@@ -34,7 +20,7 @@ test('the title follows the months, also after an event, and the chosen view out
       await heading(app, day).evaluate((element) => element.scrollIntoView(), null, { timeout: 500 })
     }).toPass({ intervals: [0], timeout: 40_000 })
   }
-  await expect(text(app, 'Featured')).toHaveCount(2)
+  await expect(shown(app, 'Featured')).toHaveCount(2)
   await expect(heading(app, 'Calendar')).toBeVisible()
   await scrollTo('Sunday, April 4')
   await expect(heading(app, 'April 2027')).toBeVisible()
@@ -44,7 +30,7 @@ test('the title follows the months, also after an event, and the chosen view out
   await row.scrollIntoViewIfNeeded()
   const before = await position()
   await row.tap()
-  await expect(text(app, 'Repeats Every Sunday')).toBeVisible()
+  await expect(shown(app, 'Repeats Every Sunday')).toBeVisible()
   await pressBack(app)
   await expect.poll(position).toBe(before)
   await scrollTo('Sunday, May 9')
@@ -55,7 +41,7 @@ test('the title follows the months, also after an event, and the chosen view out
   await expect(heading(app, 'March 2027')).toBeVisible()
   await app.reload()
   await expectScreen(app, 'ChurchHome')
-  await open(app, 'calendar')
+  await openLink(app, 'calendar')
   await expect(app.getByTestId('calendar-gallery-view')).toBeVisible()
 })
 
@@ -68,8 +54,8 @@ test.describe('on a phone in Berlin', () => {
     configureCalendar(world, grace, { available_views: ['month'] })
     addCalendarEvent(world, { name: 'Retreat', from: [3, '18:00'], until: [5, '12:00'] })
     addCalendarEvent(world, { name: 'Concert', from: [3, '20:30'], until: [3, '22:00'] })
-    await open(app, 'calendar')
-    await expect(text(app, '8:30–10pm CST')).toBeVisible()
+    await openLink(app, 'calendar')
+    await expect(shown(app, '8:30–10pm CST')).toBeVisible()
     await expect(app.getByTestId('calendar-list-view')).toHaveText(
       'Friday, March 12RetreatStarts 6pm CSTConcert8:30–10pm CST' +
         'Saturday, March 13RetreatAll daySunday, March 14RetreatEnds 12pm CDT',
@@ -90,38 +76,38 @@ test("links and the person's own campus choose the filters, which can be cleared
     ['100%25%20Youth', '100% Youth'],
     ['nowhere&view=week', 'Lincoln Park'],
   ] as const) {
-    await open(app, `calendar?campus=${query}`)
+    await openLink(app, `calendar?campus=${query}`)
     await expect(button(app, 'Select campuses')).toHaveText(campus)
   }
   await expect.poll(campusAsked).toBe('12,0')
   await choose(app, 'Select campuses', 'All Campuses')
-  await expect(text(app, 'Book sale').first()).toBeVisible()
+  await expect(shown(app, 'Book sale').first()).toBeVisible()
   expect(campusAsked()).toBeUndefined()
 
   await choose(app, 'Select campuses', 'Oak Park')
   await choose(app, 'Select categories', 'Music')
-  await expect(text(app, 'No events found.')).toBeVisible()
+  await expect(shown(app, 'No events found.')).toBeVisible()
   await button(app, 'Clear filters').tap()
-  await expect(text(app, 'Book sale').first()).toBeVisible()
+  await expect(shown(app, 'Book sale').first()).toBeVisible()
   await expect(button(app, 'Select categories')).toHaveText('All Categories')
 })
 
 test("an event's page shows its place and schedule, and leads to its signup or its group", async ({ app }) => {
   const map = app.getByRole('button', { name: 'Map of' })
-  await open(app, `calendar/event/${ids.breakfast}`)
+  await openLink(app, `calendar/event/${ids.breakfast}`)
   await expect(button(app, 'Directions')).toBeVisible()
   await expect(map).toBeVisible()
-  await expect(text(app, 'Schedule')).toHaveCount(0)
+  await expect(shown(app, 'Schedule')).toHaveCount(0)
 
-  await open(app, `calendar/event/${ids.online}`)
+  await openLink(app, `calendar/event/${ids.online}`)
   await expect(button(app, 'Attend online')).toBeVisible()
   await expect(map).toHaveCount(0)
 
-  await open(app, `calendar/event/${ids.withSchedule}`)
-  await expect(text(app, '12:30pm')).toBeVisible()
+  await openLink(app, `calendar/event/${ids.withSchedule}`)
+  await expect(shown(app, '12:30pm')).toBeVisible()
 
-  await open(app, `calendar/event/${ids.withSignup}`)
-  await expect(text(app, 'Signups are available for this event')).toBeVisible()
+  await openLink(app, `calendar/event/${ids.withSignup}`)
+  await expect(shown(app, 'Signups are available for this event')).toBeVisible()
   await expect(button(app, 'Add bookmark')).toHaveCount(0)
   await button(app, 'Sign up').tap()
   await expectScreen(app, 'RegistrationsEventIndex')
@@ -130,7 +116,7 @@ test("an event's page shows its place and schedule, and leads to its signup or i
     [ids.ofAnnsGroup, 'Walk by the lake', /^GroupDetailMember/],
     [ids.ofAnotherGroup, 'Open rehearsal', /^GroupDetailNonMember$/],
   ] as const) {
-    await open(app, `calendar/event/${id}`)
+    await openLink(app, `calendar/event/${id}`)
     await expect(heading(app, name).first()).toBeVisible()
     await button(app, 'View group').tap()
     await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toMatch(screen)
@@ -142,7 +128,7 @@ test('a bookmark is sent once, for one date or all, and shows what the service h
   const sent = () => control.requests({ path: `${feedPath}/*`, method: 'POST' }).map(({ body }) => body)
   const change = (type: string, target: string) => ({ data: { type, attributes: { target } } })
 
-  await open(app, `calendar/event/${ids.concert}`)
+  await openLink(app, `calendar/event/${ids.concert}`)
   control.disturb({ path: `${feedPath}/${ids.concert}/bookmark`, hold: true })
   await button(app, 'Add bookmark').tap()
   await button(app, 'Adding...').tap()
@@ -150,9 +136,9 @@ test('a bookmark is sent once, for one date or all, and shows what the service h
   control.settle()
   await expect(button(app, /Bookmarked/)).toBeVisible()
 
-  await open(app, `calendar/event/${ids.choir}`)
+  await openLink(app, `calendar/event/${ids.choir}`)
   await button(app, 'Add bookmark').tap()
-  await expect(text(app, 'This is a recurring event')).toBeVisible()
+  await expect(shown(app, 'This is a recurring event')).toBeVisible()
   await button(app, 'Bookmark all dates').tap()
   await expect(button(app, /Bookmarked/)).toBeVisible()
 
@@ -177,25 +163,25 @@ test('a failed load offers another try; what is not there is not found', async (
     ['registrations/events/6003', '/registrations/v2/events/*', 'Sold Out'],
   ] as const) {
     service.control.disturb({ path: request, status: 500, times: 100 })
-    await open(app, path)
+    await openLink(app, path)
     await expect(button(app, 'Try Again')).toBeVisible()
     service.control.settle()
     await button(app, 'Try Again').tap()
-    await expect(text(app, sign)).toBeVisible()
+    await expect(shown(app, sign)).toBeVisible()
   }
 
-  await open(app, 'registrations/events/404')
+  await openLink(app, 'registrations/events/404')
   await expect(heading(app, 'Oops!')).toBeVisible()
-  await expect(text(app, notFound)).toBeVisible()
-  await open(app, 'calendar/event/..%2F..%2Fx')
+  await expect(shown(app, notFound)).toBeVisible()
+  await openLink(app, 'calendar/event/..%2F..%2Fx')
   await expectScreen(app, 'CalendarEventDetail')
-  await expect(text(app, notFound)).toBeVisible()
+  await expect(shown(app, notFound)).toBeVisible()
   const asked = () => service.control.requests().filter(({ path }) => /[/F]x$/.test(path))
   await expect.poll(() => asked().map(({ path }) => path)).toEqual([`${feedPath}/..%2F..%2Fx`])
 })
 
 test("back walks through a request form's steps", async ({ app }) => {
-  await open(app, 'calendar/forms/3')
+  await openLink(app, 'calendar/forms/3')
   await webPage(app).getByLabel('What is it for?').fill('A birthday')
   await webPage(app).getByRole('button', { name: 'Next' }).tap()
   await expect(webPage(app).getByLabel('How many will come?')).toBeVisible()
@@ -207,9 +193,9 @@ test.describe('a busy calendar', () => {
   test.use({ scenario: 'busy-calendar' })
 
   test('recycles its rows, asks for each page once, and again for one that failed', async ({ app, service }) => {
-    await open(app, 'calendar')
+    await openLink(app, 'calendar')
     const list = app.getByTestId('calendar-list-view')
-    await expect(text(app, 'Prayer at noon')).toBeVisible()
+    await expect(shown(app, 'Prayer at noon')).toBeVisible()
     const pages = () =>
       service.control
         .requests({ path: feedPath })

@@ -2,26 +2,27 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect } from '../journey.ts'
-import { button, open, queriesTo, test, text, tuesday } from './steps.ts'
+import { button, openLink, shown } from '../steps.ts'
+import { queriesTo, test, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
 
 function showBlocks(page: Page, { control }: StandIn, slug: string, blocks: Record<string, object>) {
   control.publishPage({ slug, blocks: Object.entries(blocks).map(([type, attributes]) => ({ type, attributes })) })
-  return open(page, `pages/${slug}`)
+  return openLink(page, `pages/${slug}`)
 }
 
 test('the calendar block keeps to its days, and hands its view and campus on', async ({ app, service }) => {
   const asked = () => queriesTo(service, '/calendar/v2/events').at(-1)
   await showBlocks(app, service, 'week', { CalendarEvents: { layout: 'list', limit_by: 'days', limit_days: 7 } })
-  await expect(text(app, 'Book sale')).toHaveCount(1)
-  await expect(text(app, 'Monday, March 15')).toHaveCount(0)
+  await expect(shown(app, 'Book sale')).toHaveCount(1)
+  await expect(shown(app, 'Monday, March 15')).toHaveCount(0)
   expect(asked()).toMatchObject({ per_page: '6', 'where[starts_at][lte]': '2027-03-17T04:59:59.999Z' })
 
   const featured = { layout: 'image', limit_by: 'count', limit_count: 1, only_featured: true }
   await showBlocks(app, service, 'featured', { CalendarEvents: featured })
-  await expect(text(app, 'Neighbourhood breakfast')).toBeVisible()
-  await expect(text(app, 'Featured')).toHaveCount(0)
+  await expect(shown(app, 'Neighbourhood breakfast')).toBeVisible()
+  await expect(shown(app, 'Featured')).toHaveCount(0)
   expect(asked()).toMatchObject({ per_page: '1', 'where[featured]': '1' })
   await button(app, 'View full calendar').tap()
   await expect(app.getByTestId('calendar-gallery-view').getByText('Featured')).toHaveCount(2)
@@ -39,9 +40,9 @@ test('the signups block hands its filters on, and outlives the failure of anothe
     CalendarEvents: { layout: 'gallery' },
     Registrations: { limit_by: 'count', limit_count: 3, only_featured: true },
   })
-  await expect(text(app, 'This part of the page can’t be shown right now.')).toHaveCount(1)
-  await expect(text(app, 'A weekend at the lake')).toBeVisible()
-  await expect(text(app, 'Featured')).toHaveCount(0)
+  await expect(shown(app, 'This part of the page can’t be shown right now.')).toHaveCount(1)
+  await expect(shown(app, 'A weekend at the lake')).toBeVisible()
+  await expect(shown(app, 'Featured')).toHaveCount(0)
   expect(queriesTo(service, path)[0]).toMatchObject({
     per_page: '3',
     'where[featured]': 'true',

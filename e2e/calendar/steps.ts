@@ -3,11 +3,10 @@ import { signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { test as journey } from '../journey.ts'
+import { button, worldOf } from '../steps.ts'
 
 /** The clocks change on the Sunday after. */
 export const tuesday = '2027-03-09T10:00:00-06:00'
-
-export const worldOf = ({ environments }: StandIn) => environments.development.world
 
 /** The home of these journeys has no events of its own to ask for, and to be found behind other screens. */
 export const test = journey.extend({
@@ -19,15 +18,7 @@ export const test = journey.extend({
   },
 })
 
-const shown = (all: Locator) => all.filter({ visible: true })
-export const text = (page: Page, words: string | RegExp) => shown(page.getByText(words, { exact: true }))
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 export const webPage = (page: Page) => page.locator('iframe').filter({ visible: true }).last().contentFrame()
-
-export const open = (page: Page, path: string) =>
-  page.evaluate((address) => globalThis.kirkwayTest?.openLink(address), `kirkway://${path}`)
-export const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
 
 export async function choose(page: Page, picker: string, option: string) {
   await button(page, picker).tap()

@@ -1,13 +1,14 @@
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, openChat } from './chat_steps.ts'
+import { shownButton } from '../steps.ts'
+import { openChat } from './chat_steps.ts'
 
 test.use({ scenario: 'unknown-age', now: '2026-12-13T18:00:00-08:00', timezoneId: 'America/Los_Angeles' })
 
 async function chooseBirthdate(app: Page, opener: string, day: string) {
-  await button(app, opener).tap()
+  await shownButton(app, opener).tap()
   await app.locator('input[type=date]').fill(day)
-  await button(app, 'Save').tap()
+  await shownButton(app, 'Save').tap()
 }
 
 test('a child is 12 until its birthday has come where it lives, and is logged out', async ({ app }) => {
@@ -19,15 +20,15 @@ test('a child is 12 until its birthday has come where it lives, and is logged ou
   await expect(
     app.getByText('Your birthdate is December 14, 2013 and you are 12 years old. Is that correct?'),
   ).toBeVisible()
-  await button(app, 'Yes, update my profile').tap()
+  await shownButton(app, 'Yes, update my profile').tap()
   await expectScreen(app, 'UnderagePerson')
 })
 
 test('an adult gets on to the list', async ({ app }) => {
   await openChat(app)
   await chooseBirthdate(app, 'Add birthdate', '1955-03-01')
-  await button(app, 'Yes, update my profile').tap()
+  await shownButton(app, 'Yes, update my profile').tap()
   await expect(app.getByText('Profile updated')).toBeVisible()
-  await button(app, 'OK').tap()
+  await shownButton(app, 'OK').tap()
   await expect(app.getByText('No conversations')).toBeVisible()
 })

@@ -1,25 +1,15 @@
 // Photos, GIFs and other files in a conversation, and the picture viewer.
 import type { Page } from '@playwright/test'
 import { expect, test } from '../journey.ts'
-import { button } from './chat_steps.ts'
-import {
-  benWrites,
-  field,
-  list,
-  longPress,
-  moveFingers,
-  openConversation,
-  pathOf,
-  pressBack,
-  shown,
-} from './message_steps.ts'
+import { openedLinks, pressBack, shown, shownButton } from '../steps.ts'
+import { benWrites, field, list, longPress, moveFingers, openConversation, pathOf } from './message_steps.ts'
 
 const pixel = Buffer.from('R0lGODlhAQABAIAAAP8AAAAAACwAAAAAAQABAAACAkQBADs=', 'base64')
 
 async function pick(app: Page, ...names: string[]) {
-  await button(app, 'File Menu').click()
+  await shownButton(app, 'File Menu').click()
   const chooser = app.waitForEvent('filechooser')
-  await button(app, 'Choose a photo').click()
+  await shownButton(app, 'Choose a photo').click()
   await (await chooser).setFiles(names.map((name) => ({ name, mimeType: 'image/jpeg', buffer: pixel })))
 }
 
@@ -27,20 +17,20 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await openConversation(app, service, '14')
   service.control.disturb({ path: '/v2/files', method: 'POST', status: 500 })
   await pick(app, 'broken.jpg')
-  await expect(button(app, 'Remove image attachment')).toBeVisible()
-  await expect(button(app, 'Send message')).toBeDisabled()
-  await button(app, 'Remove image attachment').click()
+  await expect(shownButton(app, 'Remove image attachment')).toBeVisible()
+  await expect(shownButton(app, 'Send message')).toBeDisabled()
+  await shownButton(app, 'Remove image attachment').click()
 
   await pick(app, 'fine.jpg', 'virus.exe')
   await expect(shown(app, 'The following file types are not supported: exe')).toBeVisible()
   await pick(app, 'IMG_0001.JPG')
-  await button(app, 'Send message').click()
+  await shownButton(app, 'Send message').click()
   await expect(shown(app, 'Sent')).toBeVisible()
   await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(1)
 
   await longPress(app.getByRole('img', { name: 'IMG_0001.JPG' }).first())
-  await button(app, 'Delete image').click()
-  await button(app, 'Delete').click()
+  await shownButton(app, 'Delete image').click()
+  await shownButton(app, 'Delete').click()
   await expect(shown(app, 'No messages')).toBeVisible()
 })
 
@@ -69,14 +59,14 @@ test('cards show in their order and play, and odd ones leave the others standing
   await expect(app.getByRole('link', { name: 'list.txt' })).toBeVisible()
   await app.getByRole('link', { name: 'Trap' }).click()
   await expect(shown(app, '1m 5s')).toBeVisible()
-  await button(app, 'Play').click()
+  await shownButton(app, 'Play').click()
   await expect(shown(app, /^00:0\d$/)).toBeVisible()
-  await button(app, 'Pause').click()
-  await button(app, 'Play Video').click()
+  await shownButton(app, 'Pause').click()
+  await shownButton(app, 'Play Video').click()
   await expect
     .poll(() => app.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
     .toBeGreaterThan(0)
-  expect(await app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual([])
+  expect(await openedLinks(app)).toEqual([])
 })
 
 test('the viewer pages, zooms and closes by its gestures', async ({ app, service }) => {
@@ -109,7 +99,7 @@ test('the viewer pages, zooms and closes by its gestures', async ({ app, service
 
   await app.mouse.dblclick(300, 500)
   await expectZoom(2, -105)
-  await expect(button(app, 'Close image')).toBeDisabled()
+  await expect(shownButton(app, 'Close image')).toBeDisabled()
   await app.mouse.dblclick(300, 500)
   await expectZoom(1, 0)
 
@@ -158,17 +148,17 @@ test('a GIF goes to the thread in which it was searched', async ({ app, service 
   await openConversation(app, service, '12')
   await field(app).fill('Half written')
   await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
-  await expect(button(app, 'Exit replies')).toBeVisible()
+  await expect(shownButton(app, 'Exit replies')).toBeVisible()
   await field(app).fill('/giphy ')
   await field(app).fill('nothing')
   await field(app).press('Enter')
   await expect(shown(app, 'No Giphys found')).toBeVisible()
-  await button(app, 'Close').click()
+  await shownButton(app, 'Close').click()
 
   await field(app).fill('cat & dog')
-  await button(app, 'Search Giphy').click()
-  await button(app, 'Previous Giphy').click()
-  await button(app, 'Send Giphy').click()
+  await shownButton(app, 'Search Giphy').click()
+  await shownButton(app, 'Previous Giphy').click()
+  await shownButton(app, 'Send Giphy').click()
   await expect(shown(app, '/giphy cat & dog')).toHaveCount(1)
   await expect(app.getByRole('textbox', { name: 'Send a message' })).toHaveValue('')
   await expect

@@ -2,9 +2,6 @@ import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect } from '../journey.ts'
 
-export const button = (app: Page | Locator, name: string | RegExp) =>
-  app.getByRole('button', { name, exact: true }).filter({ visible: true })
-
 export const rows = (app: Page) => app.getByRole('button', { name: /^Select .*, .*, / })
 
 export const row = (app: Page, title: string) => app.getByRole('button', { name: `Select ${title},` })

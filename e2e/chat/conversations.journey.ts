@@ -1,8 +1,8 @@
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { logOut, shownButton } from '../steps.ts'
 import {
   afterRetries,
-  button,
   chatListeners,
   openChat,
   openLiveList,
@@ -41,34 +41,34 @@ test('the chat is fetched when it is opened; its list and the header’s dot kee
   await expect.poll(async () => (await rowTitles(page)).slice(0, 2)).toEqual(['Autumn retreat', 'Worship'])
   expect(service.control.requests({ path: '/chat/v2/me/conversations*' })).toHaveLength(2)
 
-  await button(page, 'Mark all read').tap()
+  await shownButton(page, 'Mark all read').tap()
   await expect(row(page, 'Prayer requests')).not.toContainText('99+')
-  await button(page, 'Close').tap()
+  await shownButton(page, 'Close').tap()
   await expect(chatButton).toHaveAccessibleDescription('')
   service.control.writeInChat(fromBen('Anybody?'))
   await expect(chatButton).toHaveAccessibleDescription('Something new')
 
-  await page.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(page)
   await expect.poll(() => service.control.listeners().vexo).toEqual([])
 })
 
 test('one row is open at a time, and a mute that fails is taken back', async ({ app, service }) => {
   await openLiveList(app, service)
   await swipeOpen(app, row(app, 'Tuesday evenings'))
-  await expect(button(app, 'Mark read')).toBeVisible()
+  await expect(shownButton(app, 'Mark read')).toBeVisible()
   await swipeOpen(app, row(app, 'Worship'))
-  await expect(button(app, 'Mark read')).toHaveCount(0)
+  await expect(shownButton(app, 'Mark read')).toHaveCount(0)
 
   service.control.disturb({ path: '/chat/v2/me/conversations/13/mute', status: 500 })
-  await button(app, 'Mute').tap()
+  await shownButton(app, 'Mute').tap()
   await expect(app.getByText('Something went wrong muting this conversation, please try again')).toBeVisible()
-  await button(app, 'OK').tap()
+  await shownButton(app, 'OK').tap()
   await expect(row(app, 'Worship').getByTestId('muted-bell')).toHaveCount(0)
 
   await swipeOpen(app, row(app, 'Worship'))
-  await button(app, 'Mark unread').tap()
+  await shownButton(app, 'Mark unread').tap()
   await expect(row(app, 'Worship')).toHaveAccessibleName(/1 unread messages/)
-  await expect(button(app, 'Mute')).toHaveCount(0)
+  await expect(shownButton(app, 'Mute')).toHaveCount(0)
   await expectScreen(app, 'Conversations')
   await row(app, 'Worship').tap()
   await expectScreen(app, 'Conversation')
@@ -79,19 +79,19 @@ test('a lost connection is made up for, and a list that can’t be read is not c
   service,
 }) => {
   await openLiveList(app, service)
-  await button(app, 'Filter to team conversations').tap()
-  await expect(button(app, 'Filter to team conversations')).toHaveAttribute('aria-pressed', 'true')
+  await shownButton(app, 'Filter to team conversations').tap()
+  await expect(shownButton(app, 'Filter to team conversations')).toHaveAttribute('aria-pressed', 'true')
   await expect.poll(() => rowTitles(app)).toEqual(['Worship', 'Welcome'])
-  await button(app, 'Mark all read').tap()
+  await shownButton(app, 'Mark all read').tap()
   await expect(app.getByText('This includes conversations not shown by the current filter.')).toBeVisible()
-  await button(app, 'Cancel').tap()
+  await shownButton(app, 'Cancel').tap()
 
   service.control.dropListeners()
   service.control.writeInChat(fromBen('Missed this?'))
   await afterRetries(app, app.getByText('Ben Smith: Missed this?'))
 
   service.control.disturb({ path: '/chat/v2/me/conversations', cut: true, times: 100 })
-  await button(app, 'Filter to group conversations').tap()
+  await shownButton(app, 'Filter to group conversations').tap()
   await afterRetries(app, app.getByText('Problem connecting!'))
 })
 
@@ -101,7 +101,7 @@ test('the list shows without Vexo, and an id from a link stays in its place', as
   await app.evaluate((address) => globalThis.kirkwayTest?.openLink(address), link)
   await expect(app.getByText('No conversations')).toBeVisible()
   await expect.poll(() => service.control.requests({ path: '/chat/v2/me/groups/*' }).length).toBeGreaterThan(0)
-  await button(app, 'Show all conversations').tap()
+  await shownButton(app, 'Show all conversations').tap()
   await expect(row(app, 'Worship')).toBeVisible()
 
   await openChat(app, 'Conversations', { chat_group_graph_id: '..' })
@@ -135,21 +135,21 @@ test.describe('with many conversations', () => {
     await openLiveList(app, service)
     const sheet = app.getByRole('dialog', { name: 'Filters' })
     const choices = sheet.getByRole('radio').filter({ hasText: /members/, visible: true })
-    await button(app, 'View all filters').tap()
-    await button(sheet, 'View more').first().tap()
+    await shownButton(app, 'View all filters').tap()
+    await shownButton(sheet, 'View more').first().tap()
     await expect(choices).toHaveCount(7)
     await sheet.getByRole('radio', { name: /Young adults/ }).tap()
-    await button(sheet, 'Apply').tap()
-    await expect(button(app, 'Young adults')).toBeVisible()
+    await shownButton(sheet, 'Apply').tap()
+    await expect(shownButton(app, 'Young adults')).toBeVisible()
     await expect(row(app, 'Worship')).toHaveCount(0)
 
-    await button(app, 'View all filters').tap()
+    await shownButton(app, 'View all filters').tap()
     await expect(choices).toHaveText([/^Young adults/, /^Alpha/, /^Recovery/, /^Big Table/, /^Cyclists/])
     await sheet.getByRole('radio', { name: 'All my groups' }).tap()
     await app.keyboard.press('Escape')
-    await expect(button(app, 'Young adults')).toBeVisible()
-    await button(app, 'View all filters').tap()
-    await button(sheet, 'Reset').tap()
+    await expect(shownButton(app, 'Young adults')).toBeVisible()
+    await shownButton(app, 'View all filters').tap()
+    await shownButton(sheet, 'Reset').tap()
     await expect(row(app, 'Worship')).toBeVisible()
   })
 })
@@ -162,7 +162,7 @@ test.describe('in two churches', () => {
     service.control.disturb({ path: '/chat/v2/me/conversations', hold: true })
     const address = `${service.url.replace('//', '//riverside.')}/conversations`
     await app.evaluate((link) => globalThis.kirkwayTest?.openLink(link), address)
-    await button(app, 'Switch to this church').tap()
+    await shownButton(app, 'Switch to this church').tap()
     await expect(app.getByTestId('conversation-skeleton')).toHaveCount(5)
     service.control.settle()
     await expect(app.getByText('No conversations')).toBeVisible()

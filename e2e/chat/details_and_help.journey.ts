@@ -1,12 +1,13 @@
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, test } from '../journey.ts'
-import { button, openChat } from './chat_steps.ts'
-import { actAs, openConversation, pathOf, shown } from './message_steps.ts'
+import { shown, shownButton } from '../steps.ts'
+import { openChat } from './chat_steps.ts'
+import { actAs, openConversation, pathOf } from './message_steps.ts'
 
 test('the details undo no other leader, and take back what failed', async ({ app, service }) => {
   await openConversation(app, service, '12')
-  await button(app, /^Tuesday evenings/).click()
+  await shownButton(app, /^Tuesday evenings/).click()
   await expect(shown(app, '2 members under age 13')).toBeVisible()
   await expect(shown(app, 'Cleo Smith')).toHaveCount(0)
 
@@ -18,15 +19,15 @@ test('the details undo no other leader, and take back what failed', async ({ app
   await expect(leadersOnly).not.toBeChecked()
 
   await actAs(service, cast.ruth, 'PATCH', pathOf('12'), { title: 'Wednesday evenings' })
-  await button(app, 'Done').click()
-  await button(app, /^Wednesday evenings/).click()
+  await shownButton(app, 'Done').click()
+  await shownButton(app, /^Wednesday evenings/).click()
   expect(service.control.requests({ path: pathOf('12', '/') })).toEqual([])
 
   await app.getByRole('textbox', { name: 'Title' }).fill(' ')
   await expect(shown(app, 'A title is required for your conversation.')).toBeVisible()
   await app.getByRole('textbox', { name: 'Title' }).fill('Thursdays ')
-  await button(app, 'Done').click()
-  await expect(button(app, /^Thursdays/)).toBeVisible()
+  await shownButton(app, 'Done').click()
+  await expect(shownButton(app, /^Thursdays/)).toBeVisible()
   await expect
     .poll(() => service.control.find({ type: 'Conversation', id: '12' })?.attributes['title'])
     .toBe('Thursdays')
@@ -48,14 +49,14 @@ test("help lists this app's articles, and takes a bug report", async ({ app, ser
   await expect(shown(app, 'Contact Grace Church')).toBeVisible()
 
   await app.getByRole('link', { name: 'Submit a bug report' }).click()
-  await button(app, 'Chat').click()
+  await shownButton(app, 'Chat').click()
   await app.getByRole('radio', { name: 'Directory' }).click()
   await app.getByRole('textbox', { name: /trying to do/ }).fill('x'.repeat(1900))
   await app.getByRole('textbox', { name: /expect to happen/ }).fill(' \n')
   await expect(shown(app, '1900/2000')).toBeVisible()
-  await expect(button(app, 'Submit')).toBeDisabled()
+  await expect(shownButton(app, 'Submit')).toBeDisabled()
   await app.getByRole('textbox', { name: /expect to happen/ }).fill('More')
-  await button(app, 'Submit').click()
+  await shownButton(app, 'Submit').click()
   await expect(shown(app, 'Thank you!')).toBeVisible()
   const description_json = expect.stringMatching(
     /^{"bugType":"Directory",.*"whatExpected":"More","appName":"Kirkway App"}$/,

@@ -4,12 +4,9 @@ import { signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect } from '../journey.ts'
-import { button } from './chat_steps.ts'
+import { openLink, shownButton } from '../steps.ts'
 
 export const pathOf = (conversation: string, rest = '') => `/chat/v2/me/conversations/${conversation}${rest}`
-
-export const shown = (app: Page | Locator, text: string | RegExp) =>
-  app.getByText(text, { exact: true }).filter({ visible: true })
 
 export const field = (app: Page) => app.getByRole('textbox', { name: /Send a message|search GIFs/ })
 
@@ -21,11 +18,6 @@ export const sheet = (app: Page, name: string) => app.getByRole('dialog', { name
 
 export const list = (app: Page) => app.getByTestId('messages')
 
-export const pressBack = (app: Page) => app.evaluate(() => globalThis.kirkwayTest?.pressBack())
-
-export const followLink = (app: Page, path: string) =>
-  app.evaluate((link) => globalThis.kirkwayTest?.openLink(link), `kirkway://${path}`)
-
 export const hearers = (service: StandIn, conversation: string) =>
   service.control.listeners().vexo.filter(({ channels }) => channels.includes(`chat.conversations.${conversation}`))
     .length
@@ -33,13 +25,13 @@ export const hearers = (service: StandIn, conversation: string) =>
 /** By its link. Waits until the app hears its channel. */
 export async function openConversation(app: Page, service: StandIn, id: string) {
   const before = hearers(service, id)
-  await followLink(app, `conversations/${id}`)
+  await openLink(app, `conversations/${id}`)
   await expect.poll(() => hearers(service, id)).toBe(before + 1)
 }
 
 export async function send(app: Page, text: string) {
   await field(app).fill(text)
-  await button(app, 'Send message').click()
+  await shownButton(app, 'Send message').click()
 }
 
 /** Holds until a sheet has opened. */

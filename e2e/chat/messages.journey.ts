@@ -1,13 +1,13 @@
 // Reading and writing in a conversation, on a bad network too.
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { afterRetries, button, openChat, refreshToken } from './chat_steps.ts'
+import { leaveAndReturn, logOut, openLink, pressBack, shown, shownButton } from '../steps.ts'
+import { afterRetries, openChat, refreshToken } from './chat_steps.ts'
 import {
   actAs,
   bensPhone,
   benWrites,
   field,
-  followLink,
   hearers,
   list,
   longPress,
@@ -15,11 +15,9 @@ import {
   moveFingers,
   openConversation,
   pathOf,
-  pressBack,
   scrollToOldest,
   send,
   sheet,
-  shown,
   signInBen,
 } from './message_steps.ts'
 
@@ -33,7 +31,7 @@ test('Ann and Ben chat, answer in a thread, and lose their conversation', async 
   await field(app).fill('Hello')
   await expect(shown(ben, 'Ann Smith is typing...')).toBeVisible()
   service.control.disturb({ path: pathOf('13', '/mark_read'), hold: true })
-  await button(app, 'Send message').dblclick()
+  await shownButton(app, 'Send message').dblclick()
   await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible()
   await expect(message(ben, 'Hello')).toHaveCount(1)
   await expect(shown(ben, 'Ann Smith is typing...')).toHaveCount(0)
@@ -46,17 +44,17 @@ test('Ann and Ben chat, answer in a thread, and lose their conversation', async 
   await ben.getByRole('link', { name: 'Reply to message' }).click()
   await expect(ben.getByRole('heading', { name: 'Reply to Ann', level: 1 })).toBeVisible()
   await send(ben, 'Hello yourself')
-  await button(ben, 'Exit replies').click()
+  await shownButton(ben, 'Exit replies').click()
   for (const phone of [app, ben])
     await expect(message(phone, 'Hello').getByRole('link', { name: '1 reply' })).toBeVisible()
   await send(app, 'Still there?')
   await expect(message(ben, 'Still there?')).toBeVisible()
 
-  await button(app, /^Worship/).click()
+  await shownButton(app, /^Worship/).click()
   await app.getByRole('switch', { name: 'Leader messages only' }).click()
   await expect(shown(ben, 'Only leaders can send messages, but you can still add reactions.')).toBeVisible()
-  await button(app, 'Delete conversation…').click()
-  await button(app, 'Delete').click()
+  await shownButton(app, 'Delete conversation…').click()
+  await shownButton(app, 'Delete').click()
   await expectScreen(app, 'Conversations')
   await expect(shown(ben, 'This conversation has been deleted')).toBeVisible()
   await ben.getByRole('link', { name: 'Back to conversations' }).click()
@@ -87,7 +85,7 @@ test.describe('on a named day', () => {
       [200, 200],
       [200, 600],
     ])
-    await expect(button(app, 'Jump to bottom')).toBeVisible()
+    await expect(shownButton(app, 'Jump to bottom')).toBeVisible()
 
     service.control.disturb({ path: messages, method: 'GET', hold: true, afterWork: true })
     await expect.poll(() => scrollToOldest(app).then(reads)).toBe(3)
@@ -98,32 +96,31 @@ test.describe('on a named day', () => {
       await scrollToOldest(app)
       await expect(message(app, 'I could make a soup.')).toHaveCount(1, { timeout: 300 })
     }).toPass({ intervals: [50] })
-    await button(app, 'Jump to bottom').click()
+    await shownButton(app, 'Jump to bottom').click()
     await expect(message(app, 'Meanwhile')).toBeInViewport()
 
-    await button(app, 'Go back').click()
+    await shownButton(app, 'Go back').click()
     await expectScreen(app, 'Conversations')
     await refreshToken(app, service)
-    await followLink(app, 'conversations/12')
-    await app.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
-    await app.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
-    await button(app, 'Try again').click()
+    await openLink(app, 'conversations/12')
+    await leaveAndReturn(app)
+    await shownButton(app, 'Try again').click()
     await expect(shown(message(app, 'Do not lose me'), 'Sent')).toBeVisible()
     await expect(message(app, 'Do not lose me')).toHaveCount(1)
 
-    await button(app, 'Close').click()
+    await shownButton(app, 'Close').click()
     await expect(app.getByRole('tab').first()).toBeVisible()
   })
 
   test('links to what is not there, and the way into the conversation of two teams', async ({ app, service }) => {
-    await followLink(app, 'conversations/..%2F..%2F..%2F..%2Fpeople%2Fv2%2Fme')
+    await openLink(app, 'conversations/..%2F..%2F..%2F..%2Fpeople%2Fv2%2Fme')
     await afterRetries(app, shown(app, 'Content not found'))
-    await followLink(app, 'conversations/18')
+    await openLink(app, 'conversations/18')
     await expect(shown(app, 'Only leaders can send messages, but you can still add reactions.')).toBeVisible()
 
     for (const _visit of [1, 2]) {
       await openChat(app, 'TeamConversation', { team_ids: [12, 13] })
-      await expect(button(app, /^Worship, Welcome/)).toBeVisible()
+      await expect(shownButton(app, /^Worship, Welcome/)).toBeVisible()
       await expect(shown(app, 'No messages')).toBeVisible()
       await pressBack(app)
     }
@@ -134,13 +131,13 @@ test.describe('on a named day', () => {
 test('without Vexo, a message whose answer was lost is stored once', async ({ app, service }) => {
   const path = pathOf('14', '/messages')
   service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })
-  await followLink(app, 'conversations/14')
+  await openLink(app, 'conversations/14')
   // A browser itself repeats a request whose connection broke.
   service.control.disturb({ path, method: 'POST', afterWork: true, cut: true, times: 100 })
   await send(app, 'Only once')
   await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
   service.control.settle()
-  await button(app, 'Try again').click()
+  await shownButton(app, 'Try again').click()
   await expect(shown(app, 'Sent')).toBeVisible()
   const headers = { Authorization: `Bearer ${service.control.signIn({ person: cast.ben }).token.access_token}` }
   const stored = await app.evaluate(async ({ url, headers }) => (await fetch(url, { headers })).json(), {
@@ -154,28 +151,28 @@ test('drafts stay with their conversation, their thread and their person', async
   await openConversation(app, service, '12')
   await field(app).fill('See you')
   await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
-  await expect(button(app, 'Exit replies')).toBeVisible()
+  await expect(shownButton(app, 'Exit replies')).toBeVisible()
   await expect(field(app)).toHaveValue('')
   await field(app).fill('In the thread')
   await pressBack(app)
 
-  await followLink(app, 'conversations/13')
-  await expect(button(app, /^Worship/)).toBeVisible()
+  await openLink(app, 'conversations/13')
+  await expect(shownButton(app, /^Worship/)).toBeVisible()
   await expect(field(app)).toHaveValue('')
 
   await app.reload()
   await app.getByRole('tab').first().waitFor()
-  await followLink(app, 'conversations/12?clear_input=true')
+  await openLink(app, 'conversations/12?clear_input=true')
   await expect(field(app)).toHaveValue('See you')
   await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
   await expect(field(app)).toHaveValue('In the thread')
   await expect(message(app, 'Message deleted')).toHaveCount(1)
   await expect(app.getByText(/Forget what I said|wrong group/)).toHaveCount(0)
 
-  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(app)
   await expect.poll(() => hearers(service, '12')).toBe(0)
   await signInBen(app, service)
-  await followLink(app, 'conversations/12')
+  await openLink(app, 'conversations/12')
   await expect(field(app)).toHaveValue('')
 })
 
@@ -184,22 +181,22 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
   await longPress(shown(app, 'I could make a soup.'))
   await expect(sheet(app, 'Message actions')).toHaveText(/❤️Copy textEdit messageView read receiptsDelete message$/)
-  await button(app, 'Edit message').click()
+  await shownButton(app, 'Edit message').click()
   await expect(field(app)).toHaveValue('I could make a soup.')
   await field(app).fill('I could make a stew.')
-  await button(app, 'Save changes').click()
+  await shownButton(app, 'Save changes').click()
   await expect(field(app)).toHaveValue('')
 
   await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
   await longPress(shown(app, 'I could make a stew.'))
   expect(service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' })).toEqual([])
   service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500 })
-  await button(app, 'Delete message').click()
-  await button(app, 'Delete').click()
+  await shownButton(app, 'Delete message').click()
+  await shownButton(app, 'Delete').click()
   await expect(shown(app, 'We were unable to delete this message. Please try again.')).toBeVisible()
   await app.keyboard.press('Escape')
-  await button(app, 'Delete message').click()
-  await button(app, 'Delete').click()
+  await shownButton(app, 'Delete message').click()
+  await shownButton(app, 'Delete').click()
   await expect(sheet(app, 'Message actions')).toHaveCount(0)
   await expect(message(app, 'Message deleted')).toHaveCount(2)
 })
@@ -207,7 +204,7 @@ test('an old message of a thread is corrected, and its delete may fail', async (
 test('a reaction leaves a correction alone, and a sheet closes in three ways', async ({ app, service }) => {
   const { id } = service.control.writeInChat({ conversation: '13', author: cast.ann, text: 'Tpyo' })
   await openConversation(app, service, '13')
-  const backButton = await button(app, 'Go back').boundingBox()
+  const backButton = await shownButton(app, 'Go back').boundingBox()
   const ways = [
     () => app.keyboard.press('Escape'),
     // Right on the back button of the screen below, which must not feel it.
@@ -223,18 +220,18 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   }
 
   await longPress(shown(app, 'Tpyo'))
-  await button(app, 'View read receipts').click()
+  await shownButton(app, 'View read receipts').click()
   await expect(sheet(app, 'Read receipts')).toHaveText('Read receipts (0)CloseNo one has read this message yet.')
-  await button(app, 'Close').click()
+  await shownButton(app, 'Close').click()
 
   await longPress(shown(app, 'Tpyo'))
-  await button(app, 'Edit message').click()
+  await shownButton(app, 'Edit message').click()
   await expect(field(app)).toHaveValue('Tpyo')
   await field(app).fill('Typo')
   await actAs(service, cast.ben, 'POST', pathOf('13', `/messages/${id}/react`), { value: 'pray' })
-  await button(app, '🙏 1').click()
-  await expect(button(app, '🙏 2')).toBeVisible()
-  await button(app, 'Save changes').click()
+  await shownButton(app, '🙏 1').click()
+  await expect(shownButton(app, '🙏 2')).toBeVisible()
+  await shownButton(app, 'Save changes').click()
   await expect(message(app, 'Typo')).toContainText('Edited')
 })
 
@@ -247,7 +244,7 @@ test.describe('among 2,000 messages', () => {
   }) => {
     const reads = (rest: string) => service.control.requests({ path: pathOf('20', rest), method: 'GET' }).length
     await openConversation(app, service, '20')
-    await longPress(button(app, '❤️ 30'))
+    await longPress(shownButton(app, '❤️ 30'))
     await expect(sheet(app, 'Reactions').getByRole('listitem')).toHaveCount(30)
     await pressBack(app)
     expect(reads('/messages')).toBe(1)

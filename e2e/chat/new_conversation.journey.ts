@@ -1,5 +1,6 @@
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, openChat, openLiveList, refreshToken } from './chat_steps.ts'
+import { pressBack, shownButton } from '../steps.ts'
+import { openChat, openLiveList, refreshToken } from './chat_steps.ts'
 
 test.use({ scenario: 'many-conversations', now: '2026-06-17T15:00:00-05:00' })
 
@@ -10,7 +11,7 @@ test('a leader starts one conversation with a group, whatever becomes of the tok
   service,
 }) => {
   await openLiveList(app, service)
-  await button(app, 'New conversation').tap()
+  await shownButton(app, 'New conversation').tap()
   await expect(app.getByRole('link', { name: /^Select .* members$/ })).toHaveCount(5)
   await app.getByRole('link', { name: 'View more' }).tap()
   await expect(app.getByText('*You have additional groups')).toBeVisible()
@@ -19,49 +20,49 @@ test('a leader starts one conversation with a group, whatever becomes of the tok
   await app.getByText('2 members under age 13').tap()
   await expect(app.getByText('Cleo Smith')).toBeVisible()
 
-  await expect(button(app, 'Start Conversation')).toBeDisabled()
+  await expect(shownButton(app, 'Start Conversation')).toBeDisabled()
   await app.getByPlaceholder('Topic of conversation (required)').fill('Who cooks?')
   await refreshToken(app, service)
   await expect(app.getByPlaceholder('Topic of conversation (required)')).toHaveValue('Who cooks?')
-  await button(app, 'Start Conversation').evaluate((element: HTMLElement) => {
+  await shownButton(app, 'Start Conversation').evaluate((element: HTMLElement) => {
     element.click()
     element.click()
   })
   await expectScreen(app, 'Conversation')
   expect(service.control.requests(creations)).toHaveLength(1)
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(app)
   await expect(app.getByRole('button', { name: 'Select Who cooks?,' })).toBeVisible()
 })
 
 test('teams are picked in a sheet, and a lookup that fails creates nothing', async ({ app, service }) => {
   await openChat(app, 'New', { screen: 'ConversationSelectRecipients' })
-  await button(app, 'Select teams').tap()
+  await shownButton(app, 'Select teams').tap()
   const worship = app.getByRole('checkbox', { name: 'Worship team' })
   await worship.first().tap()
   await expect(worship.last()).toBeChecked()
   await expect(app.getByText('Selected teams (1)')).toBeVisible()
   await app.getByPlaceholder('Search teams').fill('youth')
-  await expect(button(app, 'Select 10 teams for Youth Night')).toBeVisible()
+  await expect(shownButton(app, 'Select 10 teams for Youth Night')).toBeVisible()
   await app.getByPlaceholder('Search teams').fill('camp')
   await expect(app.getByRole('heading', { name: 'Camp Week' })).toBeVisible()
   await expect(app.getByText('Select all').filter({ visible: true })).toHaveCount(0)
-  await button(app, 'Apply').tap()
+  await shownButton(app, 'Apply').tap()
 
   await expect(app.getByText('Plan filtering is not possible using teams from multiple service types.')).toBeVisible()
-  await expect(button(app, 'Open conversation')).toBeEnabled()
+  await expect(shownButton(app, 'Open conversation')).toBeEnabled()
   service.control.disturb({ path: '/chat/v2/me/conversations', status: 500 })
-  await button(app, 'Open conversation').tap()
+  await shownButton(app, 'Open conversation').tap()
   await expect(app.getByText('Oops!')).toBeVisible()
   expect(service.control.requests(creations)).toEqual([])
 })
 
 test('the chat opened at the form starts a team’s conversation for one plan', async ({ app, service }) => {
   await openChat(app, 'New', { screen: 'ConversationNew', params: { source_app_name: 'Didivizo', team_ids: [13] } })
-  await expect(button(app, 'Open conversation')).toBeEnabled()
+  await expect(shownButton(app, 'Open conversation')).toBeEnabled()
   await app.getByRole('switch', { name: 'Filter by plan' }).tap()
-  await button(app, 'Selected plan: Select a plan').tap()
+  await shownButton(app, 'Selected plan: Select a plan').tap()
   await app.getByRole('radio', { name: /Bread for the road/ }).tap()
-  await button(app, 'Start conversation').tap()
+  await shownButton(app, 'Start conversation').tap()
   await expectScreen(app, 'Conversation')
   expect(service.control.requests(creations)).toHaveLength(1)
 })

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
-import { button } from '../directory/directory_steps.ts'
 import { expect } from '../journey.ts'
-
-export { answerAlert, button, heading, shown } from '../directory/directory_steps.ts'
+import { button, liveChannels } from '../steps.ts'
 
 export const root = '/check-ins/v2'
 export const eventGroups = `${root}/events/61/pre_check_groups`
@@ -11,9 +9,7 @@ export const firstGroup = `${root}/me/pre_check_groups/123`
 export const wentWrong = 'Something went wrong. Please try again.'
 
 export const person = (page: Page, name: string) => page.getByRole('checkbox', { name })
-export const sheet = (page: Page) => page.getByRole('dialog').last()
 export const qrCode = (page: Page) => page.getByRole('img', { name: 'QR code' }).filter({ visible: true })
-export const goBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
 
 export const openEvents = (page: Page) => page.getByRole('tab', { name: 'Check-In' }).tap()
 
@@ -62,6 +58,4 @@ export function lastSent({ control }: StandIn, method: string, path: string) {
 }
 
 export const untilListening = ({ control }: StandIn) =>
-  expect
-    .poll(() => control.listeners().vexo.flatMap(({ channels }) => channels))
-    .toContain('check-ins.pre_check_group-123')
+  expect.poll(() => liveChannels({ control })).toContain('check-ins.pre_check_group-123')

@@ -2,23 +2,19 @@
 import { checkInTimeIds, foyer, optionIds, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, heading, pressBack, shown } from '../steps.ts'
 import {
-  answerAlert,
-  button,
   chooseOption,
   chooseRoom,
   done,
   editTimes,
   eventGroups,
-  goBack,
-  heading,
   lastSent,
   openEvents,
   openSundayKids,
   person,
   qrCode,
   root,
-  shown,
   tick,
   time,
   wentWrong,
@@ -35,7 +31,7 @@ test('a parent chooses times, rooms and options, and gets the QR code', async ({
   await expect(heading(app, 'Sunday Kids')).toBeVisible()
   await button(app, 'Continue').tap()
   await expect(heading(app, 'Smith Household')).toBeVisible()
-  await goBack(app)
+  await pressBack(app)
   await expect(shown(app, 'Welcome!')).toBeVisible()
   await button(app, 'Continue').tap()
   await expect(button(app, 'Next')).toBeDisabled()
@@ -156,11 +152,11 @@ test.describe('two households', () => {
     await tick(app, 'Cleo', 'Elementary')
     await button(app, 'Next').tap()
     await expect(qrCode(app)).toBeVisible()
-    await goBack(app)
+    await pressBack(app)
     await button(app, 'Smith Household').tap()
     await expect(qrCode(app)).toHaveAttribute('data-testid', 'KWA-PRE-CHK:123')
 
-    await goBack(app)
+    await pressBack(app)
     await button(app, 'Jones Household').tap()
     await tick(app, 'Eli', 'Elementary')
     control.preCheck({ household: foyer.jonesHousehold, people: [cast.fay] })

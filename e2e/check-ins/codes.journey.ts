@@ -1,24 +1,17 @@
-// From the QR code to the pick-up.
-import type { Page } from '@playwright/test'
 import { checkInEventIds, checkInTimeIds, foyer } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, heading, pressBack, setAppState, shown, topSheet } from '../steps.ts'
 import {
-  answerAlert,
-  button,
   chooseRoom,
   done,
   editTimes,
   enterSundayKids,
   firstGroup,
-  goBack,
-  heading,
   openEvents,
   openSundayKids,
   person,
   qrCode,
-  sheet,
-  shown,
   tick,
   untilListening,
   wentWrong,
@@ -28,9 +21,6 @@ test.use({ scenario: 'foyer', now: '2025-03-09T09:05:00-05:00' })
 
 const { cleo, ben } = cast
 const { gus, hope } = foyer
-
-const setAppState = (page: Page, state: 'active' | 'background') =>
-  page.evaluate((next) => globalThis.kirkwayTest?.setAppState(next), state)
 
 test('an edit is saved whole, or not at all', async ({ app, service: { control } }) => {
   control.preCheck({ people: [cleo], times: Object.values(checkInTimeIds) })
@@ -72,10 +62,10 @@ test('the page follows the kiosk, and every child has its own code', async ({ ap
 
   await expect(shown(app, 'Multiple security codes found.')).toBeVisible()
   await app.getByRole('button', { name: 'Cleo Smith' }).tap()
-  await expect(sheet(app).getByTestId('barcode-bar')).toHaveCount(22)
-  await expect(sheet(app).getByTestId('barcode')).toHaveAttribute('width', '237')
-  await expect(sheet(app)).toContainText('Gus Smith9:00amPreschool')
-  await expect(sheet(app)).not.toContainText('Hope')
+  await expect(topSheet(app).getByTestId('barcode-bar')).toHaveCount(22)
+  await expect(topSheet(app).getByTestId('barcode')).toHaveAttribute('width', '237')
+  await expect(topSheet(app)).toContainText('Gus Smith9:00amPreschool')
+  await expect(topSheet(app)).not.toContainText('Hope')
   await done(app, 'Check out')
   await app.getByRole('tab', { name: 'Check-in tab' }).tap()
   await expect(qrCode(app)).toBeVisible()
@@ -87,7 +77,7 @@ test('the page follows the kiosk, and every child has its own code', async ({ ap
   await expect(qrCode(app)).toHaveCount(0)
   control.kiosk({ checkIn: { [hope]: 'EF56' } })
   await app.getByRole('button', { name: 'Hope Smith' }).tap()
-  await expect(heading(sheet(app), 'EF56')).toBeVisible()
+  await expect(heading(topSheet(app), 'EF56')).toBeVisible()
 })
 
 test('a phone that was locked at the kiosk has the code at the pick-up', async ({ app, service }) => {
@@ -111,13 +101,13 @@ test('a phone that was locked at the kiosk has the code at the pick-up', async (
   await setAppState(app, 'active')
   await expect.poll(reads).toBeGreaterThan(readsBefore + 2)
   await button(app, 'Show Security Code').tap()
-  await expect(heading(sheet(app), 'AB12')).toBeVisible()
+  await expect(heading(topSheet(app), 'AB12')).toBeVisible()
 })
 
 test('check-ins without a pre-check are found, also after an earlier visit', async ({ app, service: { control } }) => {
   await openSundayKids(app)
   await expect(button(app, 'Next')).toBeVisible()
-  await goBack(app)
+  await pressBack(app)
   control.kiosk({ checkIn: { [gus]: 'AB12', [cleo]: 'AB12' }, at: '2025-03-09T09:05:00-05:00' })
   control.kiosk({ checkIn: { [hope]: '€1' }, at: '2025-03-09T09:20:00-05:00' })
   await app.clock.fastForward(60_000)
@@ -127,12 +117,12 @@ test('check-ins without a pre-check are found, also after an earlier visit', asy
   await expect(heading(app, 'AB12')).toBeVisible()
   await expect(shown(app, 'Preschool')).toBeVisible()
 
-  await goBack(app)
+  await pressBack(app)
   await app.getByRole('button', { name: 'Hope' }).tap()
   await answerAlert(app, 'There was an issue generating the barcode')
   await expect(heading(app, '€1')).toBeVisible()
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
-  await goBack(app)
+  await pressBack(app)
   await button(app, 'Start new check-in').tap()
   await expect(button(app, 'Next')).toBeDisabled()
 })
@@ -154,6 +144,6 @@ test('starting over, here or elsewhere, leads to an empty form', async ({ app, s
   await setAppState(app, 'active')
   await answerAlert(app, wentWrong)
   await expect(button(app, 'Next')).toBeDisabled()
-  await goBack(app)
+  await pressBack(app)
   await expect(button(app, 'Continue')).toBeVisible()
 })

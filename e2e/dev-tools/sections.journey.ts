@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from '../journey.ts'
+import { button, storedJson } from '../steps.ts'
 
 const LOGS = 'devsettings.logs.filters'
 const REQUESTS = 'devsettings.request.filters'
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const stored = (page: Page, key: string) => page.evaluate((name) => JSON.parse(localStorage[name] ?? 'null'), key)
 
 async function choose(page: Page, from: string, to: string) {
   await button(page, from).last().click()
@@ -86,7 +84,7 @@ test('log filters that were applied outlast a restart, the others don’t', asyn
   await button(page, 'Remove filter').first().click()
   await page.getByRole('switch', { name: 'Show logs where...' }).click()
   const filters = { typeIs: [], typeIsNot: [], contains: ['auth'], doesNotContain: [] }
-  expect(await stored(page, LOGS)).toEqual({ enabled: false, filters })
+  expect(await storedJson(page, LOGS)).toEqual({ enabled: false, filters })
 })
 
 test('an override is stored by "Apply" once it is whole, a ticked box at once', async ({ page }) => {
@@ -115,7 +113,7 @@ test('an override is stored by "Apply" once it is whole, a ticked box at once', 
   await page.getByRole('checkbox', { name: 'Include initial log' }).click()
   await page.getByRole('checkbox', { name: 'Include start time' }).click()
   const settings = { initial: true, startTime: true, end: false, duration: false, responses: false }
-  expect(await stored(page, REQUESTS)).toEqual({ overridesEnabled: true, filters, loggingEnabled: true, settings })
+  expect(await storedJson(page, REQUESTS)).toEqual({ overridesEnabled: true, filters, loggingEnabled: true, settings })
 
   await page.reload()
   await button(page, 'Add Url Override').click()

@@ -3,7 +3,8 @@ import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { button, changePerson, heading, open, peoplePath, pull, radio, search, shown } from './directory_steps.ts'
+import { button, heading, openLink, pull, radio, shown } from '../steps.ts'
+import { changePerson, peoplePath, search } from './directory_steps.ts'
 
 const asked = (service: StandIn, parameter: string) =>
   service.control
@@ -18,7 +19,7 @@ async function scrollUntil(page: Page, isThere: () => Promise<boolean> | boolean
 }
 
 test('people stand under their letters, and the sort is kept', async ({ app, service }) => {
-  await open(app, 'directoryView/x')
+  await openLink(app, 'directoryView/x')
   await expect(heading(app, 'A')).toBeVisible()
   await expect(button(app, 'Sort by')).toHaveCount(0)
   await radio(app, 'View people').tap()
@@ -38,13 +39,13 @@ test('people stand under their letters, and the sort is kept', async ({ app, ser
   await expect(shown(app, 'No results found.')).toBeVisible()
   await app.goto('/')
   await expect(app.getByRole('tab', { name: 'Home' })).toBeVisible()
-  await open(app, 'directory')
+  await openLink(app, 'directory')
   await expect(button(app, 'Sort by')).toBeVisible()
   expect(asked(service, 'order').at(-1)).toBe('last_name,first_name')
 })
 
 test('a search leads from the households to the people, and arrives as it was typed', async ({ app, service }) => {
-  await open(app, 'directory/households')
+  await openLink(app, 'directory/households')
   await expect(button(app, 'Adams Household')).toBeVisible()
   await expect(button(app, 'Sort by')).toHaveCount(0)
   await search(app, ' Smith ')
@@ -64,7 +65,7 @@ test('a search leads from the households to the people, and arrives as it was ty
 test('a pull reloads once and checks the access; without a network the rows stay', async ({ app, service }) => {
   const ben = button(app, 'Ben Smith')
   const reads = () => service.control.requests({ path: '/people/v2/*', method: 'GET' }).map(({ path }) => path)
-  await open(app, 'directory')
+  await openLink(app, 'directory')
   await search(app, 'Smith')
   await expect(button(app, 'Dan Smith')).toBeVisible()
 
@@ -94,7 +95,7 @@ test.describe('in a large church', () => {
   test.use({ scenario: 'large-directory' })
 
   test('rows are recycled, and each page is asked for once', async ({ app, service }) => {
-    await open(app, 'directory')
+    await openLink(app, 'directory')
     await expect(heading(app, 'A')).toBeVisible()
     await scrollUntil(app, () => asked(service, 'offset').includes('100'), 1500)
     expect(asked(service, 'offset').slice(0, 3)).toEqual([null, '50', '100'])

@@ -3,18 +3,8 @@ import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  answerAlert,
-  button,
-  changePerson,
-  checkbox,
-  heading,
-  open,
-  radio,
-  section,
-  sharedBy,
-  shown,
-} from './directory_steps.ts'
+import { answerAlert, button, checkbox, group, heading, openLink, radio, shown } from '../steps.ts'
+import { changePerson, sharedBy } from './directory_steps.ts'
 
 const saves = ({ control }: StandIn) => control.requests({ path: '/people/v2/me', method: 'PATCH' })
 const photoSaves = ({ control }: StandIn) =>
@@ -22,7 +12,7 @@ const photoSaves = ({ control }: StandIn) =>
 const photoBody = (avatar: unknown) => ({ data: { attributes: { avatar } } })
 
 async function edit(page: Page, personId: string) {
-  await open(page, `directory/people/${personId}`)
+  await openLink(page, `directory/people/${personId}`)
   await button(page, 'Edit Profile').tap()
   await expect(heading(page, 'My information')).toBeVisible()
 }
@@ -46,7 +36,7 @@ test('a viewer joins only once the fields are known, and the others keep what th
   changePerson(service, cast.ann, { directory_listed: false })
   const path = '/people/v2/directory_fields'
   service.control.disturb({ path, method: 'GET', hold: true, status: 500 })
-  await open(app, 'directory')
+  await openLink(app, 'directory')
   await button(app, 'Share now').tap()
   await expect(app.getByRole('dialog').getByLabel('Loading spinner')).toBeVisible()
   service.control.settle()
@@ -66,7 +56,7 @@ test('a viewer joins only once the fields are known, and the others keep what th
 
 test('ticks follow each other, outlive a failed save, and are saved at the second try', async ({ app, service }) => {
   await edit(app, cast.ann)
-  const [ann, ben, dan] = [section(app, 'Ann Smith'), section(app, 'Ben Smith'), section(app, 'Dan Smith')]
+  const [ann, ben, dan] = [group(app, 'Ann Smith'), group(app, 'Ben Smith'), group(app, 'Dan Smith')]
   await checkbox(ben, 'Ben Smith').tap()
   await checkbox(ben, 'Ben Smith').tap()
   await expect(checkbox(ben, 'Include profile photo')).not.toBeChecked()
@@ -111,7 +101,7 @@ test('a save waits for the photo that is on its way, and a photo can be removed'
   await expectScreen(app, 'Directory')
   expect(photoSaves(service)).toEqual([photoBody(expect.any(String))])
 
-  await open(app, `directory/households/${householdIds.smith}`)
+  await openLink(app, `directory/households/${householdIds.smith}`)
   await button(app, 'Edit').tap()
   await button(app, 'Household Photo').tap()
   await button(app, 'Remove Household Photo').tap()
@@ -128,7 +118,7 @@ test.describe('with two households', () => {
   test.use({ scenario: 'two-households' })
 
   test('"Done" keeps a change and "Cancel" drops it; nothing is sent before "Update"', async ({ app, service }) => {
-    const dansPhone = checkbox(section(app, 'Dan Smith'), '5550100003')
+    const dansPhone = checkbox(group(app, 'Dan Smith'), '5550100003')
     await edit(app, cast.ben)
     await button(app, 'Smith Household').tap()
     await dansPhone.tap()
@@ -136,7 +126,7 @@ test.describe('with two households', () => {
 
     await button(app, 'Walker Household').tap()
     await expect(dansPhone).not.toBeChecked()
-    await expect(section(app, 'Walt Walker')).toHaveCount(0)
+    await expect(group(app, 'Walt Walker')).toHaveCount(0)
     await checkbox(app, 'June Walker').tap()
     await button(app, 'Cancel').last().tap()
     await button(app, 'Walker Household').tap()

@@ -3,7 +3,8 @@ import type { Page } from '@playwright/test'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, open, peoplePath, shown } from './directory_steps.ts'
+import { answerAlert, button, heading, openLink, shown } from '../steps.ts'
+import { peoplePath } from './directory_steps.ts'
 
 const members = (page: Page) => shown(page, /^(Adults|Children|\w+ (Smith|Walker))$/)
 
@@ -11,7 +12,7 @@ test.describe('on a phone in Tokyo', () => {
   test.use({ timezoneId: 'Asia/Tokyo' })
 
   test('a page shows what is shared, and leads through the household to the others', async ({ app }) => {
-    await open(app, `directory/people/${cast.ann}`)
+    await openLink(app, `directory/people/${cast.ann}`)
     for (const text of ['ann@example.com', '12 Main St #4', 'Chicago, IL 60614', 'May 14', 'June 21']) {
       await expect(shown(app, text)).toBeVisible()
     }
@@ -47,7 +48,7 @@ test("under the church's privacy mode no contact shows, and a mail goes through 
   service.control.change({ type: 'AppSettings', id: grace, attributes: { abilities } })
   await app.goto('/')
   await expect(app.getByRole('tab', { name: 'Home' })).toBeVisible()
-  await open(app, `directory/households/${householdIds.smith}`)
+  await openLink(app, `directory/households/${householdIds.smith}`)
   await button(app, 'View profile').nth(1).waitFor()
   await expect(shown(app, /@|^555/)).toHaveCount(0)
   await button(app, 'View profile').nth(1).tap()
@@ -75,15 +76,15 @@ test("under the church's privacy mode no contact shows, and a mail goes through 
 })
 
 test('a page that does not come says so, and an id never leads out of the directory', async ({ app, service }) => {
-  await open(app, 'directory/people/..%2F..%2Fgiving')
+  await openLink(app, 'directory/people/..%2F..%2Fgiving')
   await expect(shown(app, 'We couldn’t find what you’re looking for.')).toBeVisible()
   const paths = service.control.requests({ method: 'GET' }).map(({ path }) => path)
   expect(paths.filter((path) => path.endsWith('giving'))).toEqual([`${peoplePath}/..%2F..%2Fgiving`])
 
   service.control.disturb({ path: '/people/v2/*', cut: true, times: 100 })
-  await open(app, `directory/households/${householdIds.smith}`)
+  await openLink(app, `directory/households/${householdIds.smith}`)
   await expect(button(app, 'Go back')).toBeVisible()
-  await open(app, `directory/people/${cast.ben}`)
+  await openLink(app, `directory/people/${cast.ben}`)
   await expectScreen(app, 'DirectoryProfile')
   await expect(button(app, 'Try Again')).toBeVisible()
   service.control.settle()

@@ -2,24 +2,24 @@
 import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, button, checkbox, heading, open, shown } from './directory_steps.ts'
+import { answerAlert, button, checkbox, heading, openLink, shown } from '../steps.ts'
 
 const row = (page: Page) => shown(page, 'Directory profile')
 
 test('the row goes with whoever leaves the directory, and is back once they have joined', async ({ app, service }) => {
-  await open(app, 'directory/edit')
+  await openLink(app, 'directory/edit')
   await button(app, 'Remove all').tap()
   await answerAlert(app, 'Remove household?', 'Remove')
   await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
   await expect(shown(app, 'My profile & household')).toBeVisible()
   await expect(row(app)).toHaveCount(0)
 
-  await open(app, 'directory')
+  await openLink(app, 'directory')
   await button(app, 'Share now').tap()
   await checkbox(app, 'Ann Smith').tap()
   await button(app, 'Share').tap()
   await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
-  await open(app, 'profile')
+  await openLink(app, 'profile')
   await expect(row(app)).toBeVisible()
 
   service.control.disturb({ path: '/people/v2/directory_fields', method: 'GET', status: 500, times: 100 })

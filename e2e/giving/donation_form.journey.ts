@@ -3,21 +3,8 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { fundIds, methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  button,
-  callsOf,
-  choice,
-  expectAlert,
-  goAwayAndReturn,
-  openForm,
-  openLink,
-  pick,
-  pressBack,
-  sent,
-  setSwitches,
-  shown,
-  visa,
-} from './giving_steps.ts'
+import { answerAlert, bodiesTo, button, leaveAndReturn, openLink, pressBack, radio, shownWith } from '../steps.ts'
+import { callsOf, openForm, pick, setSwitches, visa } from './giving_steps.ts'
 
 const creation = '/giving/v2/create_donation'
 const startDates = '/giving/v2/recurring_donation_start_dates'
@@ -32,7 +19,7 @@ test('a gift is typed, covers its fee, arrives once and leaves an empty pad', as
   await app.getByRole('tab', { name: 'Give' }).tap()
   await type(app, '.49')
   await button(app, 'Next').tap()
-  await expectAlert(app, 'Minimum donation is $0.50')
+  await answerAlert(app, 'Minimum donation is $0.50')
   await type(app, '<<<<100')
   await button(app, 'Next').tap()
   await pick(app, 'Payment method', visa)
@@ -44,15 +31,15 @@ test('a gift is typed, covers its fee, arrives once and leaves an empty pad', as
     give.click()
     give.click()
   })
-  await expect.poll(() => sent(service, creation)).toHaveLength(1)
+  await expect.poll(() => bodiesTo(service, creation)).toHaveLength(1)
   await button(app, 'Give, back').tap()
   await pressBack(app)
   await app.getByRole('tab', { name: 'Home' }).tap()
   await app.getByRole('tab', { name: 'Give' }).tap()
   service.control.settle()
 
-  await expect(shown(app, 'You just gave $103.30 to General.')).toBeVisible()
-  expect(sent(service, creation)).toMatchObject([
+  await expect(shownWith(app, 'You just gave $103.30 to General.')).toBeVisible()
+  expect(bodiesTo(service, creation)).toMatchObject([
     {
       data: { attributes: { fee_covered: true }, relationships: { payment_method: { data: { id: methodIds.visa } } } },
       kwa_debug_input_amount: '100.00',
@@ -70,8 +57,8 @@ test('a gift is typed, covers its fee, arrives once and leaves an empty pad', as
   setSwitches(service, { allow_fee_coverage: false })
   await openForm(app, '20', 'First Community Bank ∙∙ 1234')
   await button(app, 'Give $20.00 now').tap()
-  await expect(shown(app, 'Donation Processing')).toBeVisible()
-  expect(sent(service, creation).slice(1)).toMatchObject([
+  await expect(shownWith(app, 'Donation Processing')).toBeVisible()
+  expect(bodiesTo(service, creation).slice(1)).toMatchObject([
     { included: [{ attributes: { amount: 34.63 } }] },
     { data: { attributes: { fee_covered: false } } },
   ])
@@ -102,21 +89,21 @@ test('a gift without a clear answer is neither sent again nor called refused', a
   for (const [index, answer] of unclear.entries()) {
     service.control.disturb({ path: creation, afterWork: true, ...answer })
     await give.tap()
-    await expectAlert(app, "We couldn't confirm your donation.")
-    expect(sent(service, creation)).toHaveLength(index + 1)
+    await answerAlert(app, "We couldn't confirm your donation.")
+    expect(bodiesTo(service, creation)).toHaveLength(index + 1)
   }
   service.control.disturb({ path: creation, status: 422 })
   await give.tap()
-  await expectAlert(app, 'There was an error processing your donation.')
+  await answerAlert(app, 'There was an error processing your donation.')
 
   setSwitches(service, { next_gift: 'failed at 1' })
   await give.tap()
-  await expectAlert(app, 'There was an error processing your donation.')
+  await answerAlert(app, 'There was an error processing your donation.')
   await expect(button(app, 'Fund')).toContainText('Missions')
 
   setSwitches(service, { next_gift: 'processing' })
   await give.tap()
-  await expect(shown(app, 'We are processing your donation now')).toBeVisible()
+  await expect(shownWith(app, 'We are processing your donation now')).toBeVisible()
 })
 
 test.describe('in the last week of 2026', () => {
@@ -128,22 +115,22 @@ test.describe('in the last week of 2026', () => {
     await pick(app, 'Frequency', 'Monthly')
     await expect(button(app, 'Loading start dates…')).toBeDisabled()
     await button(app, 'Start giving $25.00').tap()
-    await expectAlert(app, 'Please select a start date and try again.')
+    await answerAlert(app, 'Please select a start date and try again.')
     await pick(app, 'Frequency', 'Every other week')
     await expect(button(app, 'Starting Jan 3, 2027')).toBeVisible()
     service.control.settle()
     await button(app, 'Starting Jan 3, 2027').tap()
-    await expect(choice(app, 'Starting Jan 3, 2027')).toBeChecked()
-    await choice(app, 'Jan 10, 2027').tap()
+    await expect(radio(app, 'Starting Jan 3, 2027')).toBeChecked()
+    await radio(app, 'Jan 10, 2027').tap()
 
     await button(app, 'Sunday').tap()
-    await choice(app, 'Friday').tap()
+    await radio(app, 'Friday').tap()
     await expect(button(app, 'Starting Jan 1, 2027')).toBeVisible()
     await button(app, 'Start giving $25.00').tap()
-    await expect(shown(app, 'Your recurring donation has been setup!')).toBeVisible()
-    await expect(shown(app, 'Thank You!')).toBeVisible()
+    await expect(shownWith(app, 'Your recurring donation has been setup!')).toBeVisible()
+    await expect(shownWith(app, 'Thank You!')).toBeVisible()
     const schedule = { biweekly: { weekday: 5, start_after: '2026-12-31' } }
-    expect(sent(service, '/giving/v2/me/recurring_donations')).toMatchObject([
+    expect(bodiesTo(service, '/giving/v2/me/recurring_donations')).toMatchObject([
       { data: { attributes: { next_occurrence: '2027-01-01', schedule } } },
     ])
   })
@@ -156,7 +143,7 @@ test('failed reads take neither the form nor the card that was used last', async
   const readsOfFunds = () => service.control.requests({ path: '/giving/v2/funds' }).length
   const before = readsOfFunds()
   service.control.disturb({ path: '/giving/*', status: 500, times: 100 })
-  await goAwayAndReturn(app)
+  await leaveAndReturn(app)
   await expect.poll(readsOfFunds).toBe(before + 2)
   await pick(app, 'Frequency', 'One Time (now)')
   await expect(button(app, 'Fund')).toContainText('Missions')
@@ -167,20 +154,20 @@ test('failed reads take neither the form nor the card that was used last', async
   await firstScreen(app)
   await app.getByRole('tab', { name: 'Give' }).tap()
   await expect(button(app, 'Try Again')).toBeVisible()
-  if (await app.getByRole('alertdialog').count()) await expectAlert(app, 'loading your organization')
+  if (await app.getByRole('alertdialog').count()) await answerAlert(app, 'loading your organization')
   service.control.settle()
   service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 2 })
   await button(app, 'Try Again').tap()
   await type(app, '5')
   await button(app, 'Next').tap()
-  await expectAlert(app, 'There was a problem loading payment methods.')
+  await answerAlert(app, 'There was a problem loading payment methods.')
   await pressBack(app)
   await button(app, 'Next').tap()
   await expect(button(app, 'Payment method')).toContainText(masterCard)
 
   setSwitches(service, { accepting_donations: false })
-  await goAwayAndReturn(app)
-  await expect(shown(app, /not quite ready for online donations yet/)).toBeVisible()
+  await leaveAndReturn(app)
+  await expect(shownWith(app, /not quite ready for online donations yet/)).toBeVisible()
 })
 
 test('an iPhone offers Apple Pay first, and finishes in the browser where the church wants that', async ({
@@ -193,15 +180,15 @@ test('an iPhone offers Apple Pay first, and finishes in the browser where the ch
   await button(app, 'Give $26.06 now').tap()
   await expect(app.getByRole('dialog')).toContainText('General: 26.06 USD Grace Church (via Kirkway): 26.06 USD')
   await button(app, 'Fail').tap()
-  await expectAlert(app, 'Payment failed')
+  await answerAlert(app, 'Payment failed')
 
   setSwitches(service, { disable_ios_in_app_donations: true })
-  await goAwayAndReturn(app)
+  await leaveAndReturn(app)
   await button(app, 'Next').tap()
   const opened = () => app.evaluate(() => globalThis.kirkwayTest?.openedLinks ?? [])
   await expect.poll(opened).toHaveLength(1)
   await expectScreen(app, 'DonationSetup')
-  expect(sent(service, creation)).toEqual([])
+  expect(bodiesTo(service, creation)).toEqual([])
   await app.goto((await opened())[0] ?? '')
   await expect(app.locator('body')).toContainText('Signed in as Ann Fund: General Amount: 26.06')
 })
@@ -215,7 +202,7 @@ test.describe('on an Android, with very many funds and methods', () => {
     await pick(app, 'Fund', 'Fund 120')
     await pick(app, 'Payment method', 'Discover ∙∙ 9030')
     await button(app, 'Give $25.00 now').tap()
-    await expect(shown(app, 'You just gave $25.00 to Fund 120.')).toBeVisible()
+    await expect(shownWith(app, 'You just gave $25.00 to Fund 120.')).toBeVisible()
     expect(await callsOf(app, 'initialize')).toEqual([{ accountId: 'acct_grace' }])
   })
 })

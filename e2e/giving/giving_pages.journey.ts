@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test'
 import { signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, callsOf, expectAlert, openLink, pressBack } from './giving_steps.ts'
+import { answerAlert, button, openedLinks, openLink, openScreen, pressBack } from '../steps.ts'
+import { callsOf } from './giving_steps.ts'
 
 const frames = (page: Page) => page.locator('iframe')
 const givingPage = (page: Page) => frames(page).last().contentFrame()
@@ -45,7 +46,7 @@ test.describe('where members give on the church’s page', () => {
     await expect(givingPage(page).getByLabel('Memo')).toHaveValue('For the roof')
 
     await givingPage(page).getByRole('link', { name: 'Add another fund' }).tap()
-    const opened = () => page.evaluate(() => globalThis.kirkwayTest?.openedLinks)
+    const opened = () => openedLinks(page)
     await tapLink(page, 'Annual report', () =>
       expect.poll(opened, { timeout: 1000 }).toContain('https://charities.example/report'),
     )
@@ -67,7 +68,7 @@ test.describe('where members give on the church’s page', () => {
 
   test('a swipe from the edge leads back, and a page that never reports is uncovered', async ({ app }) => {
     await expect(givingPage(app).getByText('Signed in as Ann')).toBeAttached()
-    await app.evaluate(() => globalThis.kirkwayTest?.openScreen('Giving'))
+    await openScreen(app, 'Giving')
     await expect(app.locator('[inert] iframe')).toHaveCount(0)
     await app.mouse.move(5, 400)
     await app.mouse.down()
@@ -90,7 +91,7 @@ test.describe('with a session in two churches', () => {
         (link) => globalThis.kirkwayTest?.openLink(link),
         `https://${church}.kirkway.localhost/profile/payment-methods`,
       )
-      await expectAlert(app, 'Different church', 'Switch to this church')
+      await answerAlert(app, 'Different church', 'Switch to this church')
     }
     await app.evaluate(
       () => Object.assign(globalThis.kirkwayTest ?? {}, { payments: { holdsInitialize: true } }) && null,

@@ -2,29 +2,12 @@ import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect } from '../journey.ts'
+import { button, openLink, radio } from '../steps.ts'
 
 export const visa = 'Visa ∙∙ 4242'
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-export const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
-export const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true })
-
-export const openLink = (page: Page, path: string) =>
-  page.evaluate((address) => globalThis.kirkwayTest?.openLink(address), `kirkway://${path}`)
-
-export const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
-
-export async function goAwayAndReturn(page: Page) {
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
-}
-
 export const setSwitches = (service: StandIn, attributes: Record<string, unknown>, church = grace) =>
   service.control.change({ type: 'GivingSettings', id: church, attributes })
-
-/** The bodies of the writes that the service has got. */
-export const sent = (service: StandIn, path: string, method = 'POST') =>
-  service.control.requests({ path, method }).map(({ body }) => body)
 
 export const callsOf = (page: Page, operation: string) =>
   page.evaluate(
@@ -33,17 +16,11 @@ export const callsOf = (page: Page, operation: string) =>
     operation,
   )
 
-/** Reads the alert and closes it. */
-export async function expectAlert(page: Page, text: string | RegExp, answer = 'OK') {
-  const alert = page.getByRole('alertdialog').filter({ hasText: text })
-  await alert.getByRole('button', { name: answer, exact: true }).tap()
-}
-
 /** Taps the field, then the entry in its sheet. */
 export async function pick(page: Page, field: string, entry: string) {
   await page.getByLabel(field, { exact: true }).tap()
-  await choice(page, entry).tap()
-  await expect(choice(page, entry)).toHaveCount(0)
+  await radio(page, entry).tap()
+  await expect(radio(page, entry)).toHaveCount(0)
 }
 
 /** By way of the pad. */

@@ -1,21 +1,8 @@
 import type { Page } from '@playwright/test'
 import { methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  button,
-  callsOf,
-  choice,
-  expectAlert,
-  goAwayAndReturn,
-  openForm,
-  openLink,
-  pressBack,
-  sent,
-  setSwitches,
-  shown,
-  typeCard,
-  visa,
-} from './giving_steps.ts'
+import { answerAlert, bodiesTo, button, leaveAndReturn, openLink, pressBack, radio, shownWith } from '../steps.ts'
+import { callsOf, openForm, setSwitches, typeCard, visa } from './giving_steps.ts'
 
 const givingMethods = '/giving/v2/me/payment_methods'
 const sharedMethods = '/payments/v2/me/payment_methods'
@@ -28,31 +15,31 @@ test('cards and a bank account are added from the form, which keeps its amount',
   await button(app, 'Add debit/credit card').tap()
   await typeCard(app, '4000000000000002')
   await button(app, 'Save').tap()
-  await expectAlert(app, 'Your card was declined.')
+  await answerAlert(app, 'Your card was declined.')
   await button(app, 'Add debit/credit card').tap()
   await typeCard(app, '4000056655665556')
   await button(app, 'Save').tap()
-  await expect(choice(app, 'Visa ∙∙ 5556')).toHaveCount(1)
+  await expect(radio(app, 'Visa ∙∙ 5556')).toHaveCount(1)
 
   await button(app, 'Add bank account').tap()
-  await shown(app, 'Manual verification').tap()
+  await shownWith(app, 'Manual verification').tap()
   await field(app, 'Account Number').fill('000123456789')
   await field(app, 'Routing Number').fill('11000000')
   await button(app, 'Next').tap()
-  await expectAlert(app, 'Please enter a 9 digit Routing Number')
+  await answerAlert(app, 'Please enter a 9 digit Routing Number')
   await field(app, 'Routing Number').fill('110000000')
   expect((await callsOf(app, 'allowScreenshots'))?.at(-1)).toBe(false)
   service.control.disturb({ path: givingMethods, method: 'POST', hold: true })
   await field(app, 'Account Number').press('Enter')
   await field(app, 'Account Number').press('Enter')
-  await expect.poll(() => sent(service, givingMethods)).toHaveLength(2)
+  await expect.poll(() => bodiesTo(service, givingMethods)).toHaveLength(2)
   service.control.settle()
   await button(app, 'Done').tap()
 
   await expect(button(app, 'Give $25.00 now')).toBeVisible()
   await button(app, 'Payment method').tap()
-  await expect(choice(app, 'Test Bank ∙∙ 6789')).toContainText('Unverified')
-  expect(sent(service, givingMethods)).toHaveLength(2)
+  await expect(radio(app, 'Test Bank ∙∙ 6789')).toContainText('Unverified')
+  expect(bodiesTo(service, givingMethods)).toHaveLength(2)
   expect((await callsOf(app, 'allowScreenshots'))?.at(-1)).toBe(true)
   const calls = JSON.stringify(await app.evaluate(() => globalThis.kirkwayTest?.serviceCalls))
   expect(calls + JSON.stringify(service.control.requests())).not.toMatch(/pk_stand_in|4000 ?0566|110000000|123456789/)
@@ -74,14 +61,14 @@ test('a bank account is verified by its deposits or its code, also after a while
   service.control.disturb({ path: '*', status: 500, times: 100 })
   // What has just been read is not read again.
   await expect(async () => {
-    await goAwayAndReturn(app)
+    await leaveAndReturn(app)
     expect(service.control.requests({ path: method }).filter(({ status }) => status === 500).length).toBeGreaterThan(2)
   }).toPass()
   service.control.settle()
   await button(app, 'Verify').tap()
-  await expect(shown(app, 'Your verified bank account can now be used for giving.')).toBeVisible()
+  await expect(shownWith(app, 'Your verified bank account can now be used for giving.')).toBeVisible()
   await button(app, 'Done').last().tap()
-  await expect(shown(app, /^Verified$/)).toBeVisible()
+  await expect(shownWith(app, /^Verified$/)).toBeVisible()
   await pressBack(app)
   await expect(button(app, 'Lakeside Bank ∙∙ 1111')).not.toContainText('Unverified')
 
@@ -91,8 +78,8 @@ test('a bank account is verified by its deposits or its code, also after a while
   await expect(button(app, 'Verify')).toBeDisabled()
   await field(app, '6-character code').fill('sm11aa')
   await button(app, 'Verify').tap()
-  await expectAlert(app, 'There was an error verifying your six character code.')
-  expect(sent(service, `${givingMethods}/*`)).toEqual([
+  await answerAlert(app, 'There was an error verifying your six character code.')
+  expect(bodiesTo(service, `${givingMethods}/*`)).toEqual([
     { data: { attributes: { amounts: [32, 45] } } },
     { data: { attributes: { descriptor_code: 'sm11aa' } } },
   ])
@@ -106,48 +93,48 @@ test('nothing is removed without a yes, and a refusal is told in the words of th
   await openLink(app, 'profile/payment-methods')
   await button(app, 'MasterCard ∙∙ 4444').tap()
   await trash(app).tap()
-  await expectAlert(app, 'Are you sure you want to remove MasterCard?', 'Cancel')
-  await expect(shown(app, 'associated with a recurring donation')).toHaveCount(0)
-  expect(sent(service, '*', 'DELETE')).toEqual([])
+  await answerAlert(app, 'Are you sure you want to remove MasterCard?', 'Cancel')
+  await expect(shownWith(app, 'associated with a recurring donation')).toHaveCount(0)
+  expect(bodiesTo(service, '*', 'DELETE')).toEqual([])
   await trash(app).tap()
-  await expectAlert(app, 'Remove Payment Method', 'Delete')
+  await answerAlert(app, 'Remove Payment Method', 'Delete')
   await expect(button(app, visa)).toBeVisible()
   await expect(button(app, 'MasterCard ∙∙ 4444')).toHaveCount(0)
 
   await button(app, visa).tap()
   await trash(app).tap()
-  await expectAlert(app, 'Remove Payment Method', 'Delete')
-  await expectAlert(app, 'This payment method is associated with a recurring donation.', 'View recurring donations')
+  await answerAlert(app, 'Remove Payment Method', 'Delete')
+  await answerAlert(app, 'This payment method is associated with a recurring donation.', 'View recurring donations')
   await expectScreen(app, 'FullRecurringList')
 })
 
 test('with shared payments the profile keeps the methods, while the form adds to giving', async ({ app, service }) => {
   setSwitches(service, { use_saved_payment_methods: true })
   await openLink(app, 'giving/profile/payment-methods')
-  await expect(shown(app, 'Payment methods have moved to your profile settings!')).toBeVisible()
+  await expect(shownWith(app, 'Payment methods have moved to your profile settings!')).toBeVisible()
   await button(app, 'Go to my payment methods').tap()
   for (const ending of ['Cancel', 'Needs action', 'Card']) {
     await button(app, 'Add debit/credit card').tap()
     await button(app, ending).tap()
     if (ending === 'Needs action')
-      await expectAlert(app, 'There was an error adding the payment method to your account.')
+      await answerAlert(app, 'There was an error adding the payment method to your account.')
   }
   await expect(button(app, 'Visa ∙∙ 1881')).toBeVisible()
-  expect(sent(service, sharedMethods)).toHaveLength(1)
+  expect(bodiesTo(service, sharedMethods)).toHaveLength(1)
 
   await button(app, visa).tap()
-  await expect(shown(app, 'This payment method is associated with a recurring donation.')).toBeVisible()
+  await expect(shownWith(app, 'This payment method is associated with a recurring donation.')).toBeVisible()
   await trash(app).tap()
-  await expectAlert(app, 'Cannot delete payment method')
-  expect(sent(service, '*', 'DELETE')).toEqual([])
+  await answerAlert(app, 'Cannot delete payment method')
+  expect(bodiesTo(service, '*', 'DELETE')).toEqual([])
 
   setSwitches(service, { stripe_connections: true })
   await openForm(app, '25')
   await button(app, 'Payment method').tap()
   await button(app, 'Add bank account').tap()
   await button(app, 'Bank account, verified later').tap()
-  await expect(choice(app, 'Test Bank ∙∙ 8765')).toContainText('Unverified')
-  expect(sent(service, givingMethods)).toHaveLength(1)
+  await expect(radio(app, 'Test Bank ∙∙ 8765')).toContainText('Unverified')
+  expect(bodiesTo(service, givingMethods)).toHaveLength(1)
 })
 
 test.describe('in a church without Giving', () => {

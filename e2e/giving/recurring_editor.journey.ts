@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { fundIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, test } from '../journey.ts'
-import { button, choice, expectAlert, openLink, pick, pressBack, sent } from './giving_steps.ts'
+import { answerAlert, bodiesTo, button, openLink, pressBack, radio, worldOf } from '../steps.ts'
+import { pick } from './giving_steps.ts'
 
 const gifts = '/giving/v2/me/recurring_donations/*'
 const startDates = '/giving/v2/recurring_donation_start_dates'
@@ -21,19 +22,19 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
   await expect(amounts(page)).toHaveValue('50.00')
   await expect(nextDonation(page)).toContainText('January 3, 2027')
   await nextDonation(page).tap()
-  await expect(choice(page, 'Starting Jan 3, 2027')).toBeChecked()
-  await choice(page, 'Jan 10, 2027').tap()
-  await expect(choice(page, 'Jan 10, 2027')).toHaveCount(0)
+  await expect(radio(page, 'Starting Jan 3, 2027')).toBeChecked()
+  await radio(page, 'Jan 10, 2027').tap()
+  await expect(radio(page, 'Jan 10, 2027')).toHaveCount(0)
   await pressBack(page)
 
-  const { store } = service.environments.development.world
+  const { store } = worldOf(service)
   for (const share of store.related(store.get('RecurringDonation', recurringIds.weekly), 'designations')) {
     store.change(share, { attributes: { amount_cents: 2000 } })
   }
   await openEditor(page, '$50.00')
   await expect(amounts(page)).toHaveValue('20.00')
   await button(page, 'Delete recurring donation').tap()
-  await expectAlert(page, 'Are you sure you want to delete this recurring donation?', 'Delete')
+  await answerAlert(page, 'Are you sure you want to delete this recurring donation?', 'Delete')
   await expect.poll(() => store.find('RecurringDonation', recurringIds.weekly)).toBeUndefined()
   await expect(page.getByText('$50.00')).toHaveCount(0)
 
@@ -42,7 +43,7 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
   await button(page, 'Toggle recurring donation').tap()
   await button(page, 'Update').tap()
   await expect
-    .poll(() => sent(service, gifts, 'PATCH'))
+    .poll(() => bodiesTo(service, gifts, 'PATCH'))
     .toMatchObject([
       {
         data: { attributes: { on_hold_indefinitely: true, schedule: { biweekly: { weekday: 5 } } } },
@@ -55,27 +56,27 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
 
   await openEditor(page, '$15.00')
   await button(page, 'Update').tap()
-  await expectAlert(page, 'Please select a payment method for this donation.')
+  await answerAlert(page, 'Please select a payment method for this donation.')
 })
 
 test('a new schedule is saved only with a date of its own', async ({ page, service }) => {
   await openEditor(page, '$50.00')
-  await expect.poll(() => sent(service, startDates)).toHaveLength(1)
+  await expect.poll(() => bodiesTo(service, startDates)).toHaveLength(1)
   service.control.disturb({ path: startDates, status: 500, times: 100 })
   await pick(page, 'Frequency interval', 'Twice-Monthly')
-  await expectAlert(page, 'There was a problem loading start dates.')
+  await answerAlert(page, 'There was a problem loading start dates.')
   await button(page, 'Update').tap()
-  await expectAlert(page, 'There was a problem loading start dates.')
+  await answerAlert(page, 'There was a problem loading start dates.')
 
   service.control.settle()
   service.control.disturb({ path: startDates, hold: true })
   await pick(page, 'Frequency interval', 'Monthly')
   await button(page, 'Update').tap()
   await expect(button(page, 'Update')).toHaveCount(0)
-  expect(sent(service, gifts, 'PATCH')).toEqual([])
+  expect(bodiesTo(service, gifts, 'PATCH')).toEqual([])
   service.control.settle()
   await expect
-    .poll(() => sent(service, gifts, 'PATCH'))
+    .poll(() => bodiesTo(service, gifts, 'PATCH'))
     .toMatchObject([
       { data: { attributes: { next_occurrence: '2027-01-01', schedule: { day_in_month: { day: 1 } } } } },
     ])

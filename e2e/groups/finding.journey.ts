@@ -1,6 +1,7 @@
 // From the Groups tab to a group that fits.
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, expectNoSheet, open, pressBack, queriesTo, shown, startWith } from './group_steps.ts'
+import { lastButton, openLink, pressBack, shown } from '../steps.ts'
+import { expectNoSheet, queriesTo, startWith } from './group_steps.ts'
 
 const smallGroups = '/groups/v2/group_types/small-groups/groups'
 const openOnes = 'open_signup,request_to_join'
@@ -22,46 +23,46 @@ test('the home leads to a type, whose groups are narrowed by tags, campuses and 
   await shown(app, 'Read more').tap()
   await expect(shown(app, 'Read less')).toBeVisible()
 
-  await button(app, 'Select filters').tap()
-  await button(app, 'Life stage').tap()
+  await lastButton(app, 'Select filters').tap()
+  await lastButton(app, 'Life stage').tap()
   await app.getByRole('checkbox', { name: 'Parents' }).tap()
   await app.getByRole('checkbox', { name: 'Seniors' }).tap()
-  await button(app, 'Done').tap()
+  await lastButton(app, 'Done').tap()
   await expect(shown(app, '2 selected')).toBeVisible()
   await expect(app.getByRole('checkbox')).toHaveCount(0)
   await pressBack(app)
   await expectNoSheet(app)
-  await expect(button(app, 'Select filters')).toHaveText('')
+  await expect(lastButton(app, 'Select filters')).toHaveText('')
 
-  await button(app, 'Select filters').tap()
+  await lastButton(app, 'Select filters').tap()
   await app.getByRole('switch').tap()
   await expect.poll(asked).toMatchObject({ filter: 'enrollment', enrollment: `${openOnes},closed` })
-  await button(app, 'Day').tap()
+  await lastButton(app, 'Day').tap()
   await app.getByRole('radio', { name: 'Thursday' }).tap()
   await expect(app.getByRole('radio')).toHaveCount(0)
-  await button(app, 'Done').tap()
-  await expect(button(app, 'Select filters')).toHaveText('2')
+  await lastButton(app, 'Done').tap()
+  await expect(lastButton(app, 'Select filters')).toHaveText('2')
   await expect(app.getByRole('link', { name: 'Choir' })).toContainText('Closed')
   expect(asked()).toMatchObject({ filter: 'enrollment,tag', enrollment: `${openOnes},closed` })
 
-  await button(app, 'All campuses').tap()
+  await lastButton(app, 'All campuses').tap()
   await app.getByRole('checkbox', { name: 'Evanston' }).tap()
   await expect.poll(asked).toMatchObject({ filter: 'enrollment,tag,campus', campus_id: '422' })
-  await button(app, 'Done').tap()
+  await lastButton(app, 'Done').tap()
   await expect(app.getByRole('link', { name: 'Food & Faith' })).toBeVisible()
   await expect(app.getByRole('link', { name: 'Choir' })).toHaveCount(0)
 
-  await button(app, 'Small groups').tap()
+  await lastButton(app, 'Small groups').tap()
   await app.getByRole('radio', { name: 'Classes' }).tap()
   await expect(app.getByRole('link', { name: 'Reading the Psalms' })).toBeVisible()
-  await expect(button(app, 'Select filters')).toHaveText('')
+  await expect(lastButton(app, 'Select filters')).toHaveText('')
 })
 
 test('a search begins with Return, and widens once when it finds nothing', async ({ page: app, service }) => {
   await startWith(app, service, { features: { ROLLOUT_filter_default_campus: true } })
-  await open(app, 'groups/small-groups')
-  await expect(button(app, 'Lincoln Park')).toBeVisible()
-  await button(app, 'Search groups').tap()
+  await openLink(app, 'groups/small-groups')
+  await expect(lastButton(app, 'Lincoln Park')).toBeVisible()
+  await lastButton(app, 'Search groups').tap()
   const field = app.getByPlaceholder('Search')
   await field.pressSequentially('Food & Faith')
   await field.press('Enter')
@@ -69,7 +70,7 @@ test('a search begins with Return, and widens once when it finds nothing', async
   await field.fill('zzz')
   await field.press('Enter')
   await expect(shown(app, 'We can’t find any groups to match your criteria.')).toBeVisible()
-  await button(app, 'Clear filters').tap()
+  await lastButton(app, 'Clear filters').tap()
   await expect
     .poll(() =>
       queriesTo(service, smallGroups).map((query) => [query['where[name]'], query['enrollment'], query['campus_id']]),
@@ -87,7 +88,7 @@ test.describe('in a church with one type', () => {
   test.use({ scenario: 'one-group-type' })
 
   test('it opens at once, and the way back doesn’t meet the home', async ({ app }) => {
-    await open(app, 'groups')
+    await openLink(app, 'groups')
     await expect(app.getByRole('link', { name: 'Early Risers' })).toBeVisible()
     await pressBack(app)
     await expectScreen(app, 'ChurchHome')
@@ -96,34 +97,34 @@ test.describe('in a church with one type', () => {
 
 test('a church that keeps its groups back has no such page, and nothing is read', async ({ page: app, service }) => {
   await startWith(app, service, { built_in_pages: {} })
-  await open(app, 'groups')
+  await openLink(app, 'groups')
   await expect(shown(app, 'We seem to have strayed off course')).toBeVisible()
   expect(service.control.requests({ path: '/groups/*' })).toEqual([])
 })
 
 test('a group’s page shows where it meets and its events, canceled ones too', async ({ app }) => {
-  await open(app, 'groups/small-groups/food-faith')
+  await openLink(app, 'groups/small-groups/food-faith')
   await expect(shown(app, 'June\nOwen')).toBeVisible()
-  await expect(button(app, 'Directions')).toBeVisible()
+  await expect(lastButton(app, 'Directions')).toBeVisible()
   await expect(app.getByRole('button', { name: /Bread baking/ })).toContainText('Canceled')
   await expect(app.getByRole('button', { name: /Neighbourhood breakfast/ })).toContainText('Shared event')
   await app.getByRole('button', { name: /Neighbourhood breakfast/ }).scrollIntoViewIfNeeded()
-  await button(app, 'View all').tap()
+  await lastButton(app, 'View all').tap()
   await expect(app.getByTestId('Repeats')).toHaveCount(3)
 
-  await open(app, 'groups/events/1102?event=x')
+  await openLink(app, 'groups/events/1102?event=x')
   await expectScreen(app, 'GroupEventDetail')
   await expect(shown(app, 'Canceled')).toBeVisible()
-  await open(app, 'groups/events/1101')
+  await openLink(app, 'groups/events/1101')
   await expect(shown(app, 'We make the noodles ourselves. Bring an apron.')).toBeVisible()
 
-  await open(app, 'groups/small-groups/online-prayer')
-  await expect(button(app, 'Attend online')).toBeVisible()
-  await expect(button(app, 'Directions')).toHaveCount(0)
-  await open(app, 'groups/small-groups/young-parents')
+  await openLink(app, 'groups/small-groups/online-prayer')
+  await expect(lastButton(app, 'Attend online')).toBeVisible()
+  await expect(lastButton(app, 'Directions')).toHaveCount(0)
+  await openLink(app, 'groups/small-groups/young-parents')
   await expect(shown(app, 'Near Lake Street')).toBeVisible()
-  await expect(button(app, 'Directions')).toHaveCount(0)
-  await open(app, 'groups/small-groups/safe-harbor')
+  await expect(lastButton(app, 'Directions')).toHaveCount(0)
+  await openLink(app, 'groups/small-groups/safe-harbor')
   await expect(shown(app, 'June')).toBeVisible()
   await expect(shown(app, 'Location')).toHaveCount(0)
 })

@@ -1,42 +1,43 @@
 // Joining a group: from its page, or by a link.
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, button, dismissAlert, expectNoSheet, open, pressBack, recover, shown } from './group_steps.ts'
+import { bodiesTo, dismissAlert, lastButton, leaveAndReturn, openLink, pressBack, shown } from '../steps.ts'
+import { expectNoSheet, recover } from './group_steps.ts'
 
 test.describe('a guest', () => {
   test.use({ scenario: 'guest' })
 
   test('signs in to ask, and is back on the same page', async ({ app, service }) => {
-    await open(app, 'groups/small-groups/young-parents')
-    await button(app, 'Request to join').tap()
+    await openLink(app, 'groups/small-groups/young-parents')
+    await lastButton(app, 'Request to join').tap()
     await expectScreen(app, 'PromptForPhone')
     service.control.reset({ scenario: 'signed-in' })
     await app.evaluate(() => globalThis.kirkwayTest?.signIn())
     await expectScreen(app, 'GroupDetailNonMember')
-    await button(app, 'Request to join').tap()
+    await lastButton(app, 'Request to join').tap()
     await app.getByRole('textbox').fill('x'.repeat(499))
     await expect(shown(app, '1 character remaining')).toBeVisible()
-    await button(app, 'Send').tap()
+    await lastButton(app, 'Send').tap()
     await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()
     expect(bodiesTo(service, '/groups/v2/groups/12/enroll')).toEqual([
       { data: { attributes: { message: 'x'.repeat(499) } } },
     ])
 
-    await open(app, 'groups/small-groups/alpha')
-    await expect(button(app, 'View group')).toBeVisible()
+    await openLink(app, 'groups/small-groups/alpha')
+    await expect(lastButton(app, 'View group')).toBeVisible()
   })
 })
 
 test('an open group is joined at once; a closed one can only be asked; one that isn’t public is refused', async ({
   app,
 }) => {
-  await open(app, 'groups/small-groups/food-faith')
-  await button(app, 'Join').tap()
+  await openLink(app, 'groups/small-groups/food-faith')
+  await lastButton(app, 'Join').tap()
   await expect(app.getByText('You are a member of this group')).toBeVisible()
-  await open(app, 'groups/small-groups/choir')
+  await openLink(app, 'groups/small-groups/choir')
   await expect(shown(app, 'This group is not currently accepting new members')).toBeVisible()
   await expect(app.getByRole('button', { name: /^(Contact|Join|Request to join)$/ })).toHaveText(['Contact'])
-  await open(app, 'groups/small-groups/elders')
+  await openLink(app, 'groups/small-groups/elders')
   await dismissAlert(app, "You don't have access to this group")
   await expectScreen(app, 'ChurchHome')
 })
@@ -44,61 +45,63 @@ test('an open group is joined at once; a closed one can only be asked; one that 
 test('what is typed outlives a lost connection', async ({ app, service }) => {
   const page = '/groups/v2/groups/young-parents'
   service.control.disturb({ path: page, status: 500, times: 100 })
-  await open(app, 'groups/small-groups/young-parents')
-  await recover(app, service, 'Refresh', button(app, 'Contact'))
-  await button(app, 'Contact').tap()
+  await openLink(app, 'groups/small-groups/young-parents')
+  await recover(app, service, 'Refresh', lastButton(app, 'Contact'))
+  await lastButton(app, 'Contact').tap()
   await app.getByRole('textbox').fill('Is there parking?')
 
   const reads = () => service.control.requests({ path: page }).length
   const before = reads()
   service.control.disturb({ path: '/groups/*', cut: true, times: 1000 })
   await expect(async () => {
-    await app.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
-    await app.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
+    await leaveAndReturn(app)
     expect(reads()).toBeGreaterThan(before + 1)
   }).toPass()
-  await button(app, 'Send').tap()
+  await lastButton(app, 'Send').tap()
   await dismissAlert(app, 'There was an error trying to send this message.')
   service.control.settle()
-  await button(app, 'Contact').tap()
+  await lastButton(app, 'Contact').tap()
   await expect(app.getByRole('textbox')).toHaveValue('Is there parking?')
-  await button(app, 'Send').tap()
+  await lastButton(app, 'Send').tap()
   await expect.poll(() => service.control.messages().at(-1)?.text).toContain('Is there parking?')
   await expectNoSheet(app)
 
   service.control.askToJoinGroup({ group: groupIds.youngParents, person: cast.ann })
-  await button(app, 'Request to join').tap()
-  await button(app, 'Send').tap()
+  await lastButton(app, 'Request to join').tap()
+  await lastButton(app, 'Send').tap()
   await dismissAlert(app, 'You have already applied to this group.')
   await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()
 })
 
 test('a join link works once, and its token can’t lead elsewhere', async ({ app, service }) => {
   const token = service.control.groupJoinToken({ group: groupIds.choir })
-  await open(app, `groups/join/${token}`)
+  await openLink(app, `groups/join/${token}`)
   await dismissAlert(app, "You've joined the group!")
   await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toMatch(/^GroupDetailMember/)
-  await open(app, `groups/join/${token}`)
+  await openLink(app, `groups/join/${token}`)
   await dismissAlert(app, 'You have already applied or are already a part of this group.')
   await expect(app.getByTestId('Group card')).toHaveText(['Alpha', 'Hikers', 'Recovery', 'Choir'])
   expect(await app.evaluate(() => JSON.stringify(globalThis.kirkwayTest?.serviceCalls))).not.toContain(token)
 
-  await open(app, 'groups/join/..%2F..%2Fx')
+  await openLink(app, 'groups/join/..%2F..%2Fx')
   await dismissAlert(app, "You couldn't be added to the group")
   expect(service.control.requests({ path: '/groups/v2/expirable_tokens/*', method: 'POST' })).toHaveLength(3)
 
-  await open(app, `groups/join/${service.control.groupJoinToken({ group: groupIds.youngParents, asksFirst: true })}`)
+  await openLink(
+    app,
+    `groups/join/${service.control.groupJoinToken({ group: groupIds.youngParents, asksFirst: true })}`,
+  )
   await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()
 })
 
 test('a digest link says what it has done, and leaves no loader behind', async ({ app, service }) => {
-  await open(app, `groups/digest_subscriptions/${service.control.digestToken({ membership: 'gone' })}`)
+  await openLink(app, `groups/digest_subscriptions/${service.control.digestToken({ membership: 'gone' })}`)
   await dismissAlert(app, 'You are no longer an active member of this group.')
   await expectScreen(app, 'Groups')
   await pressBack(app)
   await expectScreen(app, 'ChurchHome')
 
   const membership = service.control.membershipId({ group: groupIds.alpha, person: cast.ann })
-  await open(app, `groups/digest_subscriptions/${service.control.digestToken({ membership })}`)
+  await openLink(app, `groups/digest_subscriptions/${service.control.digestToken({ membership })}`)
   await dismissAlert(app, 'You will receive daily digest emails at ann@example.com for Alpha', 'Ok, got it')
 })

@@ -3,66 +3,56 @@ import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  bodiesTo,
-  button,
-  dismissAlert,
-  expectListening,
-  expectNoSheet,
-  open,
-  pressBack,
-  queriesTo,
-  recover,
-  shown,
-} from './group_steps.ts'
+import { bodiesTo, dismissAlert, expectListening, lastButton, openLink, pressBack, shown } from '../steps.ts'
+import { expectNoSheet, queriesTo, recover } from './group_steps.ts'
 
 const alpha = '/groups/v2/me/groups/7'
 const row = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
 const memberRows = (page: Page) => page.getByRole('button', { name: /View details|Edit visible information/ })
 
 test('a group that isn’t one’s own leads home; an outage stays and can be tried again', async ({ app, service }) => {
-  await open(app, 'my/groups/999/applications')
+  await openLink(app, 'my/groups/999/applications')
   await dismissAlert(app, "You don't have access to this group")
   await expectScreen(app, 'Groups')
 
   service.control.disturb({ path: alpha, status: 500, times: 100 })
-  await open(app, 'my/groups/7/applications')
+  await openLink(app, 'my/groups/7/applications')
   await expect.poll(() => bodiesTo(service, alpha, 'GET').length).toBeGreaterThanOrEqual(4)
   await recover(app, service, 'Refresh', shown(app, 'Pending requests'))
 
   const ledByAnn = { type: 'Membership', id: service.control.membershipId({ group: '9', person: cast.ann }) }
   service.control.change({ ...ledByAnn, attributes: { role: 'leader' } })
   service.control.disturb({ path: '/groups/v2/me/groups/9/applications', status: 500, times: 100 })
-  await open(app, 'my/groups/9/applications')
+  await openLink(app, 'my/groups/9/applications')
   await recover(app, service, 'Refresh', shown(app, 'No pending requests'))
 
-  await open(app, 'my/groups/8/applications')
+  await openLink(app, 'my/groups/8/applications')
   await dismissAlert(app, 'We could not load membership requests.')
   await expectScreen(app, 'ChurchHome')
 })
 
 test('a leader sees a request arrive, approves it and finds the person among the members', async ({ app, service }) => {
-  await open(app, 'groups/7/memberships')
+  await openLink(app, 'groups/7/memberships')
   await expect(shown(app, 'You have 3 pending requests to join Alpha')).toBeVisible()
   await expectListening(service, 'kirkway.groups.group.7.applications')
-  await button(app, 'Review requests').tap()
+  await lastButton(app, 'Review requests').tap()
   await expect(row(app, 'Eva Roth')).toBeVisible()
   const id = service.control.askToJoinGroup({ group: groupIds.alpha, person: cast.june })
   await row(app, 'June Walker').tap()
 
   const approval = `${alpha}/applications/${id}/approve`
   service.control.disturb({ path: approval, method: 'POST', status: 500 })
-  await button(app, 'Add to group').tap()
+  await lastButton(app, 'Add to group').tap()
   await app.getByRole('checkbox').tap()
   await app.getByRole('textbox').fill('See you Tuesday')
-  await button(app, 'Confirm').tap()
+  await lastButton(app, 'Confirm').tap()
   await dismissAlert(app, 'Something went wrong. Please try again.')
-  await button(app, 'Add to group').tap()
+  await lastButton(app, 'Add to group').tap()
   await expect(app.getByRole('textbox')).toHaveValue('See you Tuesday')
   await app.getByRole('checkbox').tap()
   service.control.disturb({ path: '/global/v2/vexo_connect', hold: true, times: 100 })
   service.control.dropListeners()
-  await button(app, 'Confirm').tap()
+  await lastButton(app, 'Confirm').tap()
   await expectScreen(app, 'GroupApplicationsList')
   await expect(app.getByRole('button', { name: /Received/ })).toHaveCount(3)
   expect(bodiesTo(service, approval)).toEqual(
@@ -70,7 +60,7 @@ test('a leader sees a request arrive, approves it and finds the person among the
   )
 
   await row(app, 'Prince').tap()
-  await button(app, 'Decline...').tap()
+  await lastButton(app, 'Decline...').tap()
   await dismissAlert(app, 'Are you sure you want to decline this request from Prince?', 'Yes')
   await expect(app.getByRole('button', { name: /Received/ })).toHaveCount(2)
   await pressBack(app)
@@ -79,11 +69,11 @@ test('a leader sees a request arrive, approves it and finds the person among the
 })
 
 test('the join link stays on the screen while somebody joins', async ({ app, service }) => {
-  await open(app, 'groups/7/memberships')
+  await openLink(app, 'groups/7/memberships')
   service.control.disturb({ path: `${alpha}/application_url`, method: 'GET', status: 500, times: 100 })
-  await button(app, 'Add').tap()
-  await expect(button(app, 'Retry')).toBeVisible()
-  await expect(button(app, 'Share')).toHaveCount(0)
+  await lastButton(app, 'Add').tap()
+  await expect(lastButton(app, 'Retry')).toBeVisible()
+  await expect(lastButton(app, 'Share')).toHaveCount(0)
   const code = app.getByRole('img', { name: 'QR code' })
   await recover(app, service, 'Retry', code)
   await expect(code).toHaveAttribute(
@@ -100,26 +90,26 @@ test('the join link stays on the screen while somebody joins', async ({ app, ser
 
 test('a leader invites a member to the digest, and removes him once', async ({ app, service }) => {
   const ben = `${alpha}/memberships/${service.control.membershipId({ group: '7', person: cast.ben })}`
-  await open(app, 'groups/7/memberships')
+  await openLink(app, 'groups/7/memberships')
   await row(app, 'Ben Smith').tap()
   await expect(app.getByRole('img', { name: /^\d\d\/\d\d / })).toHaveCount(28)
   await expect(app.getByRole('img', { name: /not recorded$/ })).toHaveCount(3)
   await expect(app.getByRole('img', { name: /cancelled$/ })).toHaveCount(1)
-  await button(app, 'Send invite').tap()
+  await lastButton(app, 'Send invite').tap()
   await dismissAlert(app, 'Email invite sent')
-  await expect(button(app, 'Re-send invite')).toBeVisible()
+  await expect(lastButton(app, 'Re-send invite')).toBeVisible()
   await app.getByRole('switch').tap()
   await expect
     .poll(() => bodiesTo(service, `${ben}/set_permission`))
     .toEqual([{ data: { attributes: { attendance_taker: true } } }])
 
-  await button(app, 'Remove member…').scrollIntoViewIfNeeded()
-  await button(app, 'Remove member…').tap()
+  await lastButton(app, 'Remove member…').scrollIntoViewIfNeeded()
+  await lastButton(app, 'Remove member…').tap()
   await app.getByRole('checkbox').tap()
   service.control.disturb({ path: ben, method: 'DELETE', status: 500 })
-  await button(app, 'Remove member').tap()
+  await lastButton(app, 'Remove member').tap()
   await dismissAlert(app, 'Something went wrong. Please try again.')
-  await button(app, 'Remove member').evaluate((pressed: HTMLElement) => [pressed.click(), pressed.click()])
+  await lastButton(app, 'Remove member').evaluate((pressed: HTMLElement) => [pressed.click(), pressed.click()])
   await expect(shown(app, '29 Members')).toBeVisible()
   await expect(row(app, 'Ben Smith')).toHaveCount(0)
   expect(bodiesTo(service, ben, 'DELETE')).toEqual([{ notify_member: true }, { notify_member: true }])
@@ -128,18 +118,18 @@ test('a leader invites a member to the digest, and removes him once', async ({ a
 test('a member chooses what the others see, and can’t save what hasn’t loaded', async ({ app, service }) => {
   const hikers = '/groups/v2/me/groups/8'
   const saving = `${hikers}/set_shared_person_attributes`
-  await open(app, 'groups/8/memberships')
+  await openLink(app, 'groups/8/memberships')
   service.control.disturb({ path: `${hikers}/my_shared_attributes`, hold: true })
   await row(app, 'Ann Smith').tap()
-  await expect(button(app, 'Save')).toBeDisabled()
+  await expect(lastButton(app, 'Save')).toBeDisabled()
   service.control.settle()
   await expect(app.getByRole('checkbox', { checked: true })).toHaveCount(4)
   await app.getByRole('checkbox', { name: 'Ann Smith' }).tap()
   await expect(app.getByRole('checkbox', { checked: true })).toHaveCount(0)
   await app.getByText('edited in your profile').tap()
   await expect(shown(app, 'Edit profile information')).toBeVisible()
-  await button(app, 'Cancel').tap()
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Cancel').tap()
+  await lastButton(app, 'Save').tap()
   await expectNoSheet(app)
   const attributes = {
     name_visible: false,
@@ -152,26 +142,26 @@ test('a member chooses what the others see, and can’t save what hasn’t loade
 
   service.control.disturb({ path: saving, method: 'POST', status: 404 })
   await row(app, 'Ann Smith').tap()
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await expectScreen(app, 'Groups')
 })
 
 test('members show only after the age check, and in a confidential group only leaders', async ({ app, service }) => {
   service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 2 })
-  await open(app, 'groups/9/memberships')
-  await expect(button(app, 'Refresh')).toBeVisible()
+  await openLink(app, 'groups/9/memberships')
+  await expect(lastButton(app, 'Refresh')).toBeVisible()
   expect(queriesTo(service, '/groups/v2/me/groups/9/memberships')).toEqual([])
-  await button(app, 'Refresh').tap()
+  await lastButton(app, 'Refresh').tap()
   await expect(shown(app, '1 Leader')).toBeVisible()
   await expect(shown(app, 'Members are confidential')).toBeVisible()
-  await expect(button(app, 'Sort by')).toHaveCount(0)
+  await expect(lastButton(app, 'Sort by')).toHaveCount(0)
 
   service.control.change({
     type: 'Person',
     id: cast.ann,
     attributes: { birthdate: `${new Date().getFullYear() - 12}-01-01` },
   })
-  await open(app, 'groups/7/memberships')
+  await openLink(app, 'groups/7/memberships')
   await expect(shown(app, 'For your safety, access is limited')).toBeVisible()
   await expect(memberRows(app)).toHaveCount(0)
 })
@@ -181,13 +171,13 @@ test.describe('with 501 members', () => {
 
   test('they come page by page, and a new order keeps the old rows until it is there', async ({ app, service }) => {
     const pages = () => queriesTo(service, `${alpha}/memberships`).filter((query) => query['per_page'] === '50')
-    await open(app, 'groups/7/memberships')
+    await openLink(app, 'groups/7/memberships')
     await expect(shown(app, '501 Members')).toBeVisible()
     await expect(memberRows(app).first()).toContainText('Ann Smith')
     expect(pages()).toHaveLength(1)
 
     service.control.disturb({ path: `${alpha}/memberships`, method: 'GET', hold: true })
-    await button(app, 'Sort by').tap()
+    await lastButton(app, 'Sort by').tap()
     await app.getByRole('radio', { name: 'Last Name' }).tap()
     await expect.poll(() => pages().at(-1)).toMatchObject({ order: 'last_name', 'sort[0]': 'last_name' })
     await expect(row(app, 'Ruth')).toBeVisible()
@@ -196,7 +186,7 @@ test.describe('with 501 members', () => {
 
     await app.reload()
     await firstScreen(app)
-    await open(app, 'groups/7/memberships')
+    await openLink(app, 'groups/7/memberships')
     await memberRows(app).nth(2).hover()
     await expect(async () => {
       await app.mouse.wheel(0, 2000)

@@ -4,7 +4,8 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { verify } from '../sign-in/sign_in_steps.ts'
-import { answerAlert, button, cards, choose, openLink, openMe, rows, text } from './home_steps.ts'
+import { answerAlert, button, openLink, shown } from '../steps.ts'
+import { cards, choose, openMe, rows } from './home_steps.ts'
 
 const church = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name} Ann Smith`) })
 const stored = (page: Page) => page.evaluate(() => Object.keys(localStorage).join(' '))
@@ -26,12 +27,12 @@ test.describe('with two churches', () => {
     await church(app, 'Riverside Church').tap()
     await choose(app, 'Switch to this account')
     await answerAlert(app, 'Do you want to log out and switch to Riverside Church?', 'Yes, switch')
-    await expect(text(app, 'Welcome to Riverside Church')).toBeVisible()
+    await expect(shown(app, 'Welcome to Riverside Church')).toBeVisible()
     await firstScreen(app)
     await openMe(app)
-    await expect(text(app, 'Groups you join will appear here for easy access')).toBeVisible()
+    await expect(shown(app, 'Groups you join will appear here for easy access')).toBeVisible()
     await expect(button(app, 'Explore upcoming events')).toBeVisible()
-    await expect(cards(app).or(rows(app)).or(text(app, 'You are scheduled'))).toHaveCount(0)
+    await expect(cards(app).or(rows(app)).or(shown(app, 'You are scheduled'))).toHaveCount(0)
 
     await church(app, 'Grace Church').tap()
     await choose(app, 'Remove saved account')
@@ -63,14 +64,14 @@ test.describe('a guest', () => {
     await app.getByRole('tab', { name: 'Calendar' }).tap()
     await expectScreen(app, 'Calendar')
     await app.getByRole('tab', { name: 'Me' }).tap()
-    await expect(text(app, 'Viewing as guest')).toBeVisible()
+    await expect(shown(app, 'Viewing as guest')).toBeVisible()
     await expect(app.getByRole('heading', { name: 'Me', exact: true })).toBeVisible()
-    await expect(text(app, 'No saved churches')).toBeVisible()
+    await expect(shown(app, 'No saved churches')).toBeVisible()
 
     await button(app, 'Log in').tap()
     await verify(app, service, ann.phone)
     await button(app, 'Log in as Ann').tap()
-    await expect(text(app, 'My profile and settings')).toBeVisible()
+    await expect(shown(app, 'My profile and settings')).toBeVisible()
     await logOut(app, 'Grace Church')
     await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('421'))
     await expect(picture).toBeVisible()
@@ -88,5 +89,5 @@ test('a guest has no saved church in use, and comes back to "Me" from the profil
   await button(app, 'Log in').tap()
   await verify(app, service, ann.phone)
   await button(app, 'Log in as Ann').tap()
-  await expect(text(app, 'My profile and settings')).toBeVisible()
+  await expect(shown(app, 'My profile and settings')).toBeVisible()
 })

@@ -2,17 +2,16 @@ import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen } from '../journey.ts'
-import { button, text } from '../scheduling/steps.ts'
+import { button, shown } from '../steps.ts'
 
-export { goBack } from '../notifications/notification_steps.ts'
-export { answerAlert, button, openLink, posts, pullToRefresh, text, tuesday } from '../scheduling/steps.ts'
+export { posts, tuesday } from '../scheduling/steps.ts'
 
 export const feedPath = '/publishing/v2/me/my_kirkway'
 
 export async function openMe(page: Page) {
   await page.getByRole('link', { name: 'Profile', exact: true }).tap()
   await expectScreen(page, 'MyKirkwaySubscreen')
-  await expect(text(page, 'My churches')).toBeVisible()
+  await expect(shown(page, 'My churches')).toBeVisible()
 }
 
 export const cards = (page: Page, words = '') =>

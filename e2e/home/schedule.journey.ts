@@ -3,23 +3,8 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  answerAlert,
-  button,
-  cards,
-  choose,
-  feedPath,
-  giveFeed,
-  goBack,
-  openLink,
-  openMe,
-  posts,
-  publishOnly,
-  pullToRefresh,
-  rows,
-  text,
-  tuesday,
-} from './home_steps.ts'
+import { answerAlert, button, openedLinks, openLink, pressBack, pullToRefresh, shown } from '../steps.ts'
+import { cards, choose, feedPath, giveFeed, openMe, posts, publishOnly, rows, tuesday } from './home_steps.ts'
 
 test.use({ now: tuesday })
 
@@ -27,7 +12,7 @@ const actions = (page: Page) => button(page, 'Schedule actions').filter({ visibl
 
 async function openSchedule(page: Page) {
   await openLink(page, 'view-my-schedule')
-  await expect(text(page, 'Requests')).toBeVisible()
+  await expect(shown(page, 'Requests')).toBeVisible()
 }
 
 /** The list draws only what is near the view. */
@@ -63,13 +48,13 @@ test('requests leave the card when they are accepted or declined, and a failed l
   await button(app, 'Decline...').tap()
   await choose(app, 'Decline')
   await expect.poll(() => posts(service, 'decline')).toHaveLength(1)
-  await expect(text(app, 'No plan details to show.')).toBeVisible()
-  await goBack(app)
+  await expect(shown(app, 'No plan details to show.')).toBeVisible()
+  await pressBack(app)
   await expect(cards(app, 'March 14')).toBeVisible()
   await expect(cards(app, 'March 21')).toHaveCount(0)
 
   service.control.disturb({ path: feedPath, status: 500, times: 100, delay: 200 })
-  await pullToRefresh(text(app, 'Hello, Ann!'))
+  await pullToRefresh(shown(app, 'Hello, Ann!'))
   await answerAlert(app, 'There was a problem loading your information. Please try again.')
   await expect(app.getByLabel('Refreshing')).toHaveCount(0)
   await expect(cards(app, 'March 14')).toBeVisible()
@@ -86,8 +71,8 @@ test('each kind of row opens its own screen', async ({ app }) => {
   ] as const) {
     await (await scrollTo(app, words)).tap()
     await expectScreen(app, screen)
-    if (screen === 'CalendarEventDetail') await expect(text(app, words.replace('6pm ', '')).first()).toBeVisible()
-    await goBack(app)
+    if (screen === 'CalendarEventDetail') await expect(shown(app, words.replace('6pm ', '')).first()).toBeVisible()
+    await pressBack(app)
     await expectScreen(app, 'MyKirkwaySchedule')
   }
   await (await scrollTo(app, 'First aid course')).tap()
@@ -158,7 +143,7 @@ test('the links of the mails are acted on once each', async ({ app }) => {
   await answerAlert(app, 'No Blockout Dates', 'Cancel')
   await button(app, 'Sign up').tap()
   await expectScreen(app, 'ServicesSignupSheets')
-  await goBack(app)
+  await pressBack(app)
   await expectScreen(app, 'ServicesBlockoutNotifications')
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
   await openLink(app, none)
@@ -166,7 +151,7 @@ test('the links of the mails are acted on once each', async ({ app }) => {
 
   await openLink(app, 'services/scheduling_request/pick_and_choose/abc?action=respond&plan_id=5')
   await expectScreen(app, 'ServicesPlanDetail')
-  await expect(text(app, 'Mar 21')).toBeVisible()
+  await expect(shown(app, 'Mar 21')).toBeVisible()
 })
 
 test('a feed full of holes takes nothing down', async ({ app, service }) => {
@@ -178,7 +163,7 @@ test('a feed full of holes takes nothing down', async ({ app, service }) => {
   await openMe(app)
   await expect(rows(app)).toHaveCount(2)
   await cards(app).getByRole('link').tap()
-  await expect(text(app, 'Mar 21')).toBeVisible()
+  await expect(shown(app, 'Mar 21')).toBeVisible()
 })
 
 test('somebody who doesn’t serve can only subscribe, and is told when that fails', async ({ app, service }) => {
@@ -192,9 +177,7 @@ test('somebody who doesn’t serve can only subscribe, and is told when that fai
   await answerAlert(app, 'Error subscribing to your schedule. Please try again.')
   await actions(app).tap()
   await choose(app, 'Subscribe to calendar feed')
-  await expect
-    .poll(() => app.evaluate(() => globalThis.kirkwayTest?.openedLinks))
-    .toEqual([expect.stringMatching(/^webcal:/)])
+  await expect.poll(() => openedLinks(app)).toEqual([expect.stringMatching(/^webcal:/)])
 })
 
 test.describe('on Android', () => {

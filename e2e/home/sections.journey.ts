@@ -2,26 +2,16 @@
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
 import { annsPath, marks } from '../notifications/notification_steps.ts'
+import { answerAlert, button, liveChannels, pressBack, shown } from '../steps.ts'
 import { swipe } from '../swipe.ts'
-import {
-  answerAlert,
-  button,
-  choose,
-  feedPath,
-  giveFeed,
-  goBack,
-  openMe,
-  publishOnly,
-  text,
-  tuesday,
-} from './home_steps.ts'
+import { choose, feedPath, giveFeed, openMe, publishOnly, tuesday } from './home_steps.ts'
 
 test.use({ now: tuesday })
 
 const list = `${annsPath}/notifications`
 const unread = (page: Page) =>
   page.getByRole('button', { name: /Snow day|Ice|Thaw|You are scheduled|Small group|Soup/ })
-const caughtUp = (page: Page) => text(page, 'You’re all caught up!')
+const caughtUp = (page: Page) => shown(page, 'You’re all caught up!')
 
 test('each section comes by itself, and asks once', async ({ app, service }) => {
   service.control.disturb({ path: feedPath, hold: true })
@@ -31,7 +21,7 @@ test('each section comes by itself, and asks once', async ({ app, service }) => 
     .getByRole('heading')
     .filter({ hasNotText: /Alpha|Hikers|Recovery/ })
   await expect(headings).toHaveText(['Hello, Ann!', 'Notifications', 'Activity and involvement', 'My churches'])
-  await expect(text(app, 'My notes')).toBeVisible()
+  await expect(shown(app, 'My notes')).toBeVisible()
   service.control.settle()
   await expect(headings.nth(2)).toHaveText('Schedule')
   for (const path of [feedPath, '/groups/v2/me/groups', '/publishing/v2/notes', '/publishing/v2/channels']) {
@@ -48,9 +38,7 @@ test('the next unread ones move up as rows are swiped away, and a failed swipe l
   for (const title of ['Snow day', 'Ice']) control.notify({ title })
   await openMe(app)
   await expect(unread(app)).toHaveCount(3)
-  await expect
-    .poll(() => control.listeners().vexo.flatMap(({ channels }) => channels))
-    .toContain('kirkway.notifications.people.1001')
+  await expect.poll(() => liveChannels({ control })).toContain('kirkway.notifications.people.1001')
   control.notify({ title: 'Thaw' })
   await expect(unread(app)).toHaveCount(4)
 
@@ -85,7 +73,7 @@ test('"caught up" waits for the load that follows the last mark, and never follo
   control.settle()
   await button(app, 'View all notifications').tap()
   await expectScreen(app, 'Notifications')
-  await goBack(app)
+  await pressBack(app)
   await expectScreen(app, 'MyKirkwaySubscreen')
 
   for (const left of [2, 1, 0]) {
@@ -107,11 +95,11 @@ test('the cards hold only what the church uses', async ({ app, service }) => {
 
   await publishOnly(app, service, ['groups'])
   await openMe(app)
-  await expect(text(app, 'Upcoming group events will appear here')).toBeVisible()
+  await expect(shown(app, 'Upcoming group events will appear here')).toBeVisible()
   await expect(button(app, 'Explore upcoming events')).toHaveCount(0)
   await button(app, 'Explore groups').tap()
   await expectScreen(app, 'Groups')
-  await goBack(app)
+  await pressBack(app)
   await expectScreen(app, 'MyKirkwaySubscreen')
 
   await publishOnly(app, service, ['calendar', 'registrations'])

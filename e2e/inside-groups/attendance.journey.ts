@@ -4,24 +4,26 @@ import { signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
 import {
-  alpha,
   bodiesTo,
-  box,
-  button,
-  chooseFrom,
   dismissAlert,
-  events,
   expectListening,
-  expectNoSheet,
+  lastButton,
   leaveAndReturn,
+  openLink,
+  shown,
+  tab,
+  topSheet,
+} from '../steps.ts'
+import {
+  alpha,
+  box,
+  chooseFrom,
+  events,
+  expectNoSheet,
   link,
-  open,
   pick,
   scrollTo,
-  sheet,
-  shown,
   sunday,
-  tab,
   withAttributes,
 } from './inside_steps.ts'
 
@@ -32,7 +34,7 @@ const marks = `${running}/attendance_recording/set_attendance`
 const commit = `${running}/attendance_recording/commit`
 
 async function takeAttendance(page: Page) {
-  await open(page, 'my/groups/7/events')
+  await openLink(page, 'my/groups/7/events')
   await page.getByRole('button', { name: 'Take attendance' }).first().tap()
 }
 
@@ -43,7 +45,7 @@ test('the sheet stays with its event, follows other phones and lets applicants i
   service.control.change({ type: 'GroupEvent', id: events.running, attributes: { ends_at: '2027-01-10T20:45:00Z' } })
   await leaveAndReturn(app)
   await expect(app.getByText('Open house')).toHaveCount(1)
-  await expect(sheet(app)).toContainText('Open house')
+  await expect(topSheet(app)).toContainText('Open house')
   await expect(box(app, 'Ben Smith')).toBeChecked()
 
   await scrollTo(app, box(app, 'Eva Roth'), 200)
@@ -64,8 +66,8 @@ test('"Submit" waits for the marks, and not one of them may fail', async ({ app,
   await takeAttendance(app)
   const markAndSubmit = async (sent: number) => {
     await box(app, 'Ann Smith').tap()
-    await button(app, 'Submit').tap()
-    await expect(button(app, 'Submit')).toBeDisabled()
+    await lastButton(app, 'Submit').tap()
+    await expect(lastButton(app, 'Submit')).toBeDisabled()
     await expect.poll(() => bodiesTo(service, marks)).toHaveLength(sent)
     expect(bodiesTo(service, commit)).toEqual([])
     service.control.settle()
@@ -89,23 +91,23 @@ test('the report and the notice of missing attendance remember what was chosen',
   const id = service.control.membershipId({ group: '7', person: cast.ben })
   service.control.change({ type: 'Membership', id, attributes: { joined_at: '2026-12-20T12:00:00Z' } })
   const notice = (count: number) => shown(app, `You haven’t submitted attendance for ${count} past events`)
-  await open(app, 'my/groups/7/events')
+  await openLink(app, 'my/groups/7/events')
   await expect(notice(2)).toBeVisible()
-  await button(app, 'Dismiss').tap()
+  await lastButton(app, 'Dismiss').tap()
   await link(app, '75% attended through the last 8 events.').tap()
   await pick(app, 'Time span', 'Last 3 months')
-  await button(app, 'Sort by').tap()
+  await lastButton(app, 'Sort by').tap()
   await app.getByRole('radio', { name: 'First name' }).tap()
 
   await app.reload()
   await signIn(app)
-  await open(app, 'groups/7/attendance')
-  await expect(button(app, 'Time span')).toHaveText('Last 3 months')
+  await openLink(app, 'groups/7/attendance')
+  await expect(lastButton(app, 'Time span')).toHaveText('Last 3 months')
   await expect(link(app, /events/).first()).toContainText('Abel')
   await expect(link(app, /Ben Smith/)).toContainText('Joined 12/20/26')
   await expect(link(app, /Ben Smith/).getByRole('img', { name: 'not a member' })).toHaveCount(5)
 
-  await open(app, 'my/groups/7/events')
+  await openLink(app, 'my/groups/7/events')
   await expect(link(app, /75% attended/)).toBeVisible()
   await expect(notice(2)).toHaveCount(0)
   service.control.addGroupEvent({ group: '7', starts_at: '2027-01-08T12:00:00Z' })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect } from '../journey.ts'
-import { alert, button } from '../sign-in/sign_in_steps.ts'
+import { alert, lastButton } from '../steps.ts'
 
 export {
   alphaEventIds as events,
@@ -13,29 +13,22 @@ export const alpha = '/groups/v2/me/groups/7'
 /** A Sunday. Alpha's next meeting is on Tuesday the 12th. */
 export const sunday = '2027-01-10T15:00:00-06:00'
 
-export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-export const sheet = (page: Page) => page.getByRole('dialog').last()
 export const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name })
 export const box = (page: Page, name: string) => page.getByRole('checkbox', { name })
 
 /** Presses a button, then an entry of the menu that it opens. */
 export async function chooseFrom(page: Page, opener: string, entry: string) {
-  await button(page, opener).tap()
-  await button(page, entry).tap()
+  await lastButton(page, opener).tap()
+  await lastButton(page, entry).tap()
 }
 
 export async function pick(page: Page, row: string, option: string) {
-  await button(page, row).tap()
+  await lastButton(page, row).tap()
   await page.getByRole('radio', { name: option, exact: true }).tap()
-  await expect(button(page, row)).toHaveText(option)
+  await expect(lastButton(page, row)).toHaveText(option)
 }
 
 export const expectNoAlert = (page: Page) => expect(alert(page)).toHaveCount(0)
-
-export async function leaveAndReturn(page: Page) {
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
-}
 
 /** Scrolls the list in front until this is drawn and in view. */
 export const scrollTo = (page: Page, target: ReturnType<Page['locator']>, by = 900) =>

@@ -1,20 +1,8 @@
 // Leaders plan and change events, on a phone in another zone than their church in Chicago.
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  alpha,
-  bodiesTo,
-  button,
-  chooseFrom,
-  dismissAlert,
-  events,
-  link,
-  open,
-  pick,
-  sheet,
-  shown,
-  sunday,
-} from './inside_steps.ts'
+import { bodiesTo, dismissAlert, lastButton, openLink, shown, topSheet } from '../steps.ts'
+import { alpha, chooseFrom, events, link, pick, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday, timezoneId: 'America/New_York' })
 
@@ -22,23 +10,23 @@ const lastSent = (service: StandIn, path: string, method: string) =>
   (bodiesTo(service, path, method).at(-1) as { data: { attributes: object } }).data.attributes
 
 test("a new event begins at the group's usual time", async ({ app, service }) => {
-  await open(app, 'my/groups/7/events')
+  await openLink(app, 'my/groups/7/events')
   await chooseFrom(app, 'Actions', 'New event')
-  await expect(button(app, 'Select what time the event starts')).toHaveText('7:00 PM')
-  await expect(button(app, "Select the event's start date")).toHaveText('January 12, 2027')
+  await expect(lastButton(app, 'Select what time the event starts')).toHaveText('7:00 PM')
+  await expect(lastButton(app, "Select the event's start date")).toHaveText('January 12, 2027')
   await app.getByLabel('Event Name').fill('Soup night')
   await pick(app, 'Event repeat options', 'Monthly (on selected Tuesdays)')
-  await expect(button(app, 'Weeks of the month')).toHaveText('Second Tuesday')
+  await expect(lastButton(app, 'Weeks of the month')).toHaveText('Second Tuesday')
   await pick(app, 'Weeks of the month', 'Second & Fourth Tuesday')
-  await button(app, 'Select what time the event ends').tap()
+  await lastButton(app, 'Select what time the event ends').tap()
   await app.getByLabel('Time', { exact: true }).fill('23:30')
-  await button(app, 'Done').tap()
-  await button(app, 'Select a date the event should repeat until').tap()
-  await sheet(app).getByLabel('Month', { exact: true }).selectOption({ label: 'February' })
-  await button(app, 'Save').tap()
-  await expect(button(app, 'Select a date the event should repeat until')).toHaveText('Until February 10, 2027')
+  await lastButton(app, 'Done').tap()
+  await lastButton(app, 'Select a date the event should repeat until').tap()
+  await topSheet(app).getByLabel('Month', { exact: true }).selectOption({ label: 'February' })
+  await lastButton(app, 'Save').tap()
+  await expect(lastButton(app, 'Select a date the event should repeat until')).toHaveText('Until February 10, 2027')
   await expect(app.getByRole('button', { name: 'Save' })).toHaveCount(1)
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await dismissAlert(app, 'Your event has been created!')
   expect(lastSent(service, `${alpha}/events`, 'POST')).toMatchObject({
     starts_at: '2027-01-12T19:00:00',
@@ -52,11 +40,11 @@ test('an edit changes only what was changed', async ({ app, service }) => {
   const stored = () => service.control.find({ type: 'GroupEvent', id: events.withoutRsvps })
   const place = stored()?.relationships['location']
   service.control.disturb({ path: `${alpha}/locations`, status: 500, times: 10 })
-  await open(app, `my/groups/7/events/${events.withoutRsvps}`)
-  await button(app, 'Edit event').tap()
+  await openLink(app, `my/groups/7/events/${events.withoutRsvps}`)
+  await lastButton(app, 'Edit event').tap()
   await app.getByRole('radio', { name: 'Physical' }).tap()
   await pick(app, 'Send reminders', 'Do not send reminders')
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await dismissAlert(app, 'Your event has been edited!')
   expect(stored()).toMatchObject({
     attributes: { rsvps_enabled: false },
@@ -71,14 +59,14 @@ test('a refusal keeps the form, and a series changes only when asked to', async 
     { detail: 'is invalid', source: { parameter: 'starts_at' } },
   ]
   service.control.disturb({ path, method: 'PATCH', status: 422, body: { errors } })
-  await open(app, `my/groups/7/events/${events.weekly}`)
-  await button(app, 'Edit event').tap()
+  await openLink(app, `my/groups/7/events/${events.weekly}`)
+  await lastButton(app, 'Edit event').tap()
   await app.getByLabel('Event Name').fill('Alpha night')
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await dismissAlert(app, 'Group is archived.Starts_at is invalid')
   expect(lastSent(service, path, 'PATCH')).not.toHaveProperty('repeating')
   await pick(app, 'Edit occurence options', 'All future occurrences')
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await dismissAlert(app, 'Your event has been edited!')
   expect(lastSent(service, path, 'PATCH')).toMatchObject({
     name: 'Alpha night',
@@ -87,12 +75,12 @@ test('a refusal keeps the form, and a series changes only when asked to', async 
 })
 
 test('the form of a past event becomes that of a new one', async ({ app }) => {
-  await open(app, 'my/groups/7/events/past')
+  await openLink(app, 'my/groups/7/events/past')
   await shown(app, 'Alpha evening').first().tap()
-  await button(app, 'Edit event').tap()
-  await expect(button(app, 'Select what time the event starts')).toBeDisabled()
+  await lastButton(app, 'Edit event').tap()
+  await expect(lastButton(app, 'Select what time the event starts')).toBeDisabled()
   await link(app, 'Create a new event').tap()
   await expect(shown(app, 'New Event')).toBeVisible()
-  await button(app, 'Cancel').tap()
+  await lastButton(app, 'Cancel').tap()
   await expectScreen(app, 'GroupDetailMemberEvents')
 })

@@ -3,22 +3,8 @@ import { readFile, truncate, writeFile } from 'node:fs/promises'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, expectWindow, test } from '../journey.ts'
-import {
-  alpha,
-  bodiesTo,
-  box,
-  button,
-  chooseFrom,
-  dismissAlert,
-  events,
-  expectNoAlert,
-  expectNoSheet,
-  open,
-  pressBack,
-  resources,
-  scrollTo,
-  shown,
-} from './inside_steps.ts'
+import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, shown } from '../steps.ts'
+import { alpha, box, chooseFrom, events, expectNoAlert, expectNoSheet, resources, scrollTo } from './inside_steps.ts'
 
 const send = 'Send email to members'
 
@@ -27,17 +13,17 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
     const path = test.info().outputPath(name)
     await writeFile(path, '')
     await truncate(path, size)
-    const [chooser] = await Promise.all([app.waitForEvent('filechooser'), button(app, 'Choose file').tap()])
+    const [chooser] = await Promise.all([app.waitForEvent('filechooser'), lastButton(app, 'Choose file').tap()])
     await chooser.setFiles(path)
   }
-  await open(app, 'my/groups/7/resources')
+  await openLink(app, 'my/groups/7/resources')
   await chooseFrom(app, 'Add', 'Add a link')
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await dismissAlert(app, "Name can't be blank.")
   await app.getByPlaceholder('Name of resource').fill('Rota')
   await app.getByPlaceholder('https://').fill('https://example.com/rota')
   await app.getByLabel('Only visible to leaders').click()
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await expect(app.getByRole('button', { name: /^Rota/ })).toContainText('Leader only')
 
   await chooseFrom(app, 'Add', 'Add a file')
@@ -49,8 +35,8 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
   service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
   await chooseFile('menu.txt', 10)
   await expect.poll(() => bodiesTo(service, '/v2/files')).toHaveLength(1)
-  await button(app, 'Save').tap()
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   service.control.settle()
   await expectNoSheet(app)
   expect(bodiesTo(service, `${alpha}/resources`).slice(2)).toMatchObject([
@@ -58,17 +44,17 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
   ])
 
   await shown(app, 'Menu').tap()
-  await button(app, 'Edit resource').tap()
+  await lastButton(app, 'Edit resource').tap()
   await app.getByPlaceholder('Name of resource').fill('Supper menu')
-  await button(app, 'Save').tap()
+  await lastButton(app, 'Save').tap()
   await expectNoSheet(app)
   await expect(shown(app, 'Supper menu').last()).toBeVisible()
   service.control.disturb({ path: `${alpha}/resources/*`, method: 'DELETE', status: 404 })
-  await button(app, 'Delete resource').tap()
+  await lastButton(app, 'Delete resource').tap()
   await shown(app, 'Yes, delete').tap()
   await expectNoSheet(app)
   await expectNoAlert(app)
-  await button(app, 'Delete resource').tap()
+  await lastButton(app, 'Delete resource').tap()
   await shown(app, 'Yes, delete').tap()
   await expectScreen(app, 'GroupDetailMemberResources')
   await expect(shown(app, 'Rota')).toBeVisible()
@@ -79,31 +65,31 @@ test.describe('on Android', () => {
   test.use(phoneContext({ android: true }))
 
   test('a PDF opens in the app, and is shared from there', async ({ app }) => {
-    await open(app, `my/groups/7/resources/${resources.pdf}`)
-    await button(app, 'View resource').tap()
-    const [download] = await Promise.all([app.waitForEvent('download'), button(app, 'Share PDF').tap()])
+    await openLink(app, `my/groups/7/resources/${resources.pdf}`)
+    await lastButton(app, 'View resource').tap()
+    const [download] = await Promise.all([app.waitForEvent('download'), lastButton(app, 'Share PDF').tap()])
     expect(await readFile(await download.path(), 'latin1')).toMatch(/^%PDF-.*\(Guide\)/s)
   })
 
   test('a mail goes to those who were chosen', async ({ app, service }) => {
-    await open(app, 'my/groups/7')
+    await openLink(app, 'my/groups/7')
     await chooseFrom(app, 'Email group', 'Recipients')
     for (const name of ['Ann Smith', 'Ben Smith', 'Ruth']) await box(app, name).tap()
     await chooseFrom(app, 'Select 3', 'Recipients')
-    await expect(button(app, 'Select all')).toHaveText('Select all')
+    await expect(lastButton(app, 'Select all')).toHaveText('Select all')
     await expectWindow(app)
     await pressBack(app)
     await expectNoSheet(app)
-    await expect(button(app, 'Recipients')).toHaveText('Ann, Ben, and 1 more…')
+    await expect(lastButton(app, 'Recipients')).toHaveText('Ann, Ben, and 1 more…')
 
     await app.getByLabel('Subject').fill('Tuesday')
     await app.getByRole('textbox', { name: 'Message' }).fill('Bring a cup.')
     await pressBack(app)
     await dismissAlert(app, 'Your message will be discarded.', "Don't leave")
     service.control.disturb({ path: `${alpha}/email`, status: 429, times: 2 })
-    await button(app, send).tap()
+    await lastButton(app, send).tap()
     await dismissAlert(app, "We're almost done sending your last email.")
-    await button(app, send).tap()
+    await lastButton(app, send).tap()
     await expect(shown(app, 'Email sent!')).toBeVisible()
     const people = [cast.ann, cast.ben, cast.ruth].map((id) => ({ type: 'Person', id }))
     expect(bodiesTo(service, `${alpha}/email`).at(-1)).toMatchObject({
@@ -118,19 +104,19 @@ test.describe('in a large group', () => {
   test.use({ scenario: 'big-groups' })
 
   test('long lists come by pages, and not everybody can be written to', async ({ app }) => {
-    await open(app, `my/groups/7/events/${events.crowded}`)
+    await openLink(app, `my/groups/7/events/${events.crowded}`)
     await expect(shown(app, 'Attendees')).toBeVisible()
     await scrollTo(app, app.getByRole('group', { name: /^Dora/ }).first())
     expect(await app.getByRole('group').count()).toBeLessThan(50)
 
-    await open(app, 'my/groups/7')
-    await button(app, 'Email group').tap()
+    await openLink(app, 'my/groups/7')
+    await lastButton(app, 'Email group').tap()
     await app.getByLabel('Subject').fill('Tuesday')
-    await expect(button(app, 'Recipients')).toHaveText('Select members…')
+    await expect(lastButton(app, 'Recipients')).toHaveText('Select members…')
     await app.getByRole('textbox', { name: 'Message' }).fill('Bring a cup.')
-    await expect(button(app, send)).toBeDisabled()
-    await button(app, 'Recipients').tap()
+    await expect(lastButton(app, send)).toBeDisabled()
+    await lastButton(app, 'Recipients').tap()
     await expect(shown(app, 'Select up through 500 members below.')).toBeVisible()
-    await expect(button(app, 'Select all')).toHaveCount(0)
+    await expect(lastButton(app, 'Select all')).toHaveCount(0)
   })
 })

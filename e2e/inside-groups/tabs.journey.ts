@@ -1,22 +1,12 @@
 // The four tabs of a group, and its dashboard.
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  alpha,
-  button,
-  chooseFrom,
-  dismissAlert,
-  expectNoAlert,
-  open,
-  pressBack,
-  shown,
-  sunday,
-  tab,
-} from './inside_steps.ts'
+import { dismissAlert, lastButton, openLink, pressBack, shown, tab } from '../steps.ts'
+import { alpha, chooseFrom, expectNoAlert, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday })
 
 test('tabs replace each other, and links choose among them', async ({ app }) => {
-  await open(app, 'groups')
+  await openLink(app, 'groups')
   await shown(app, 'Alpha').first().tap()
   await expect(shown(app, 'Chat')).toBeVisible()
   await tab(app, 'Events').tap()
@@ -27,19 +17,19 @@ test('tabs replace each other, and links choose among them', async ({ app }) => 
   await pressBack(app)
   await expectScreen(app, 'Groups')
 
-  await open(app, 'my/groups/8/events')
-  await expect(button(app, 'Actions')).toBeVisible()
-  await open(app, 'my/groups/7/resources')
+  await openLink(app, 'my/groups/8/events')
+  await expect(lastButton(app, 'Actions')).toBeVisible()
+  await openLink(app, 'my/groups/7/resources')
   await expect(shown(app, 'Study guide')).toBeVisible()
   await tab(app, 'Groups dashboard').tap()
   await expectScreen(app, 'GroupDetailMemberDashboard')
-  await open(app, 'my/groups/7/resources')
+  await openLink(app, 'my/groups/7/resources')
   await expectScreen(app, 'GroupDetailMemberResources')
-  await open(app, 'my/groups/9/dashboard')
+  await openLink(app, 'my/groups/9/dashboard')
   await expect(tab(app, 'Leaders')).toBeVisible()
   await expect(shown(app, 'Members are confidential')).toBeVisible()
   await expect(shown(app, 'No events scheduled')).toBeVisible()
-  await expect(button(app, 'View all events')).toHaveCount(0)
+  await expect(lastButton(app, 'View all events')).toHaveCount(0)
 })
 
 test('the card shows the next two events, shared ones among them', async ({ app, service }) => {
@@ -48,10 +38,10 @@ test('the card shows the next two events, shared ones among them', async ({ app,
   add('Lake walk', 16)
   add('Dune walk', 23)
   add('Trail day', 14, { instance: '5100' })
-  await open(app, 'my/groups/9')
+  await openLink(app, 'my/groups/9')
   await expect(shown(app, 'Lake walk')).toBeVisible()
   await expect(shown(app, 'Dune walk')).toHaveCount(0)
-  await button(app, 'View all events').tap()
+  await lastButton(app, 'View all events').tap()
   await expect(shown(app, 'Dune walk')).toBeVisible()
   await pressBack(app)
   await expectScreen(app, 'GroupDetailMemberDashboard')
@@ -60,12 +50,12 @@ test('the card shows the next two events, shared ones among them', async ({ app,
 })
 
 test('the digest is switched, and the group is left', async ({ app, service }) => {
-  await open(app, 'my/groups/7')
+  await openLink(app, 'my/groups/7')
   await chooseFrom(app, 'Subscribe to daily email digest', 'Subscribe')
   await dismissAlert(app, 'Subscribed!')
   await chooseFrom(app, 'Unsubscribe from daily email digest', 'Unsubscribe')
   await dismissAlert(app, 'Unsubscribed!')
-  await expect(button(app, 'Subscribe to daily email digest')).toBeVisible()
+  await expect(lastButton(app, 'Subscribe to daily email digest')).toBeVisible()
 
   service.control.disturb({ path: `${alpha}/my_membership`, method: 'DELETE', status: 500 })
   await chooseFrom(app, 'Leave group', 'Leave')
@@ -75,6 +65,6 @@ test('the digest is switched, and the group is left', async ({ app, service }) =
   await expect(shown(app, 'Hikers')).toBeVisible()
   await expect(shown(app, 'Alpha')).toHaveCount(0)
   await expectNoAlert(app)
-  await open(app, 'my/groups/7')
+  await openLink(app, 'my/groups/7')
   await dismissAlert(app, 'have access to this group')
 })

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
-import { button, expectAlert, openLink, pressBack, shown } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, openLink, pressBack, shownWith } from '../steps.ts'
 import { asked, sharedFiles, title } from './my_giving_steps.ts'
 
 const pageLink = (page: Page, name: string) =>
@@ -50,13 +50,13 @@ test('their files open in the preview, which tells of a failure', async ({ app, 
 
   service.control.disturb({ path: '/giving/statements/*', status: 500 })
   await follow(pageLink(app, 'PDF'), sheet)
-  await expect(shown(app, 'Failed to load file. Please try again.')).toBeVisible()
+  await expect(shownWith(app, 'Failed to load file. Please try again.')).toBeVisible()
   await expect(share).toBeDisabled()
   await close()
 
   await openLink(app, 'giving/profile/donations')
   await follow(pageLink(app, 'Export history'), sheet)
-  await expect(shown(app, 'Date,Amount,Funds')).toBeVisible()
+  await expect(shownWith(app, 'Date,Amount,Funds')).toBeVisible()
   await share.tap()
   await expect
     .poll(() => sharedFiles(app))
@@ -76,10 +76,10 @@ test.describe('on Android', () => {
     await app.clock.setSystemTime('2027-03-15T10:00:00Z')
     await pageLink(app, 'Export history').tap()
     const failure = 'We were unable to open that page because of a temporary failure.'
-    await expect(shown(app, failure)).toBeVisible()
+    await expect(shownWith(app, failure)).toBeVisible()
 
     service.control.settle()
-    await expectAlert(app, failure, 'Try Again')
+    await answerAlert(app, failure, 'Try Again')
     await expect.poll(() => asked(service, '/giving/history/download', 'source')).toEqual(['kwa'])
     await expect(button(app, 'Share Download')).toHaveCount(0)
   })

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { donationIds } from '../../stand-in/src/samples/sample_giving_history.ts'
-import { button, expectAlert, openForm, openLink, pressBack, shown, visa } from '../giving/giving_steps.ts'
+import { openForm, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, openLink, openScreen, pressBack, shownWith } from '../steps.ts'
 import { asked, laterPages, link, scrollTo, skeleton, title } from './my_giving_steps.ts'
 
 const history = '/giving/v2/me/profile_donations'
@@ -15,17 +16,17 @@ test('from the pad to the history, which comes page by page and has a new gift f
   await expect(title(app, 'Overview')).toBeVisible()
   await expect(link(app, 'Pledges')).toBeVisible()
   await app.getByRole('button', { name: 'Contact us' }).tap()
-  await expect(shown(app, 'Email address: giving@grace.example')).toBeVisible()
+  await expect(shownWith(app, 'Email address: giving@grace.example')).toBeVisible()
   await button(app, 'Cancel').tap()
 
   await link(app, 'Donation history').tap()
   await link(app, 'In-Kind Donations').tap()
   await row(app, 'Twelve winter coats').tap()
-  await expect(shown(app, 'by Ann Smith')).toBeVisible()
-  await expect(shown(app, 'Fair Market Value')).toHaveCount(0)
+  await expect(shownWith(app, 'by Ann Smith')).toBeVisible()
+  await expect(shownWith(app, 'Fair Market Value')).toHaveCount(0)
   await pressBack(app)
   await row(app, 'Upright piano').tap()
-  await expect(shown(app, '$1,200.00')).toBeVisible()
+  await expect(shownWith(app, '$1,200.00')).toBeVisible()
   await pressBack(app)
   await pressBack(app)
 
@@ -58,14 +59,14 @@ test('a list that did not load never reads as empty, and the next visit asks aga
   for (const [screen, path, alert, gift] of lists) {
     service.control.disturb({ path, status: 500, times: 100 })
     await openLink(app, `giving/profile/${screen}`)
-    await expectAlert(app, alert)
+    await answerAlert(app, alert)
     await expect(skeleton(app)).toBeVisible()
-    await expect(shown(app, /^No .*donations/)).toHaveCount(0)
+    await expect(shownWith(app, /^No .*donations/)).toHaveCount(0)
     service.control.settle()
     await app.getByRole('tab', { name: 'Home' }).tap()
     await expect(app.getByTestId('my-giving-skeleton')).toHaveCount(0)
     await openLink(app, `giving/profile/${screen}`)
-    await expect(shown(app, gift)).toBeVisible()
+    await expect(shownWith(app, gift)).toBeVisible()
   }
 })
 
@@ -85,8 +86,7 @@ test('the filter outlives the app, and is known before the first request', async
 })
 
 test('the detail of each kind of gift, and the editor behind one’s own recurring gift', async ({ app }) => {
-  const open = (donation_id: string) =>
-    app.evaluate((params) => globalThis.kirkwayTest?.openScreen('DonationDetail', params), { donation_id })
+  const open = (donation_id: string) => openScreen(app, 'DonationDetail', { donation_id })
   const details: [string, string[]][] = [
     [donationIds.twoFunds, ['$120.00', 'FUNDS', '$80.00', '$40.00', '∙∙ 4242 Exp. 12/27']],
     [donationIds.pending, ['Given on Pending', 'First Community Bank ∙∙ 1234']],
@@ -97,15 +97,15 @@ test('the detail of each kind of gift, and the editor behind one’s own recurri
   ]
   for (const [id, texts] of details) {
     await open(id)
-    for (const text of texts) await expect(shown(app, text)).toBeVisible()
+    for (const text of texts) await expect(shownWith(app, text)).toBeVisible()
     await expect(link(app, 'Edit')).toHaveCount(0)
   }
 
   await open(donationIds.recurring)
   await link(app, 'Edit').tap()
   await button(app, 'Delete recurring donation').tap()
-  await expectAlert(app, 'Are you sure', 'Delete')
-  await expect(shown(app, 'RECURRING')).toHaveCount(0)
+  await answerAlert(app, 'Are you sure', 'Delete')
+  await expect(shownWith(app, 'RECURRING')).toHaveCount(0)
   await expect(title(app, '$50.00')).toBeVisible()
 })
 
@@ -121,7 +121,7 @@ test.describe('who has never given', () => {
     }
     for (const [name, text] of Object.entries(lists)) {
       await link(app, name).tap()
-      await expect(shown(app, text)).toBeVisible()
+      await expect(shownWith(app, text)).toBeVisible()
       await pressBack(app)
       await expectScreen(app, 'MyGiving')
     }

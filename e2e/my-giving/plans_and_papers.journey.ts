@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
 import { riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
-import { button, choice, expectAlert, openLink, pressBack, sent, setSwitches, shown } from '../giving/giving_steps.ts'
+import { setSwitches } from '../giving/giving_steps.ts'
 import { expect, test } from '../journey.ts'
+import { answerAlert, bodiesTo, button, openLink, pressBack, radio, shownWith } from '../steps.ts'
 import { asked, laterPages, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text })
@@ -21,7 +22,7 @@ test('the recurring list follows its editor', async ({ app }) => {
   await expect(row(app, '$50.00')).toContainText('On hold')
   await row(app, '$50.00').tap()
   await button(app, 'Delete recurring donation').tap()
-  await expectAlert(app, 'Are you sure', 'Delete')
+  await answerAlert(app, 'Are you sure', 'Delete')
   await expect(row(app, '$50.00')).toHaveCount(0)
   await expect(row(app, '$35.00')).toBeVisible()
 })
@@ -32,7 +33,7 @@ test('adding a bank account by hand takes the editor away, and ends at the list'
   await app.getByRole('combobox', { name: 'Payment method' }).tap()
   await button(app, 'Add bank account').tap()
   await expect(app.getByRole('dialog')).toHaveCount(0)
-  await shown(app, 'Manual verification').tap()
+  await shownWith(app, 'Manual verification').tap()
   await app.getByLabel('Account Number', { exact: true }).fill('000123456789')
   await app.getByLabel('Routing Number', { exact: true }).fill('110000000')
   await button(app, 'Next').tap()
@@ -55,7 +56,7 @@ test('pledges come also to who left while they were loading', async ({ app, serv
   const fill = (name: string) => app.getByTestId('pledge').filter({ hasText: name }).getByTestId('pledge-fill')
   await expect(fill('$1,000 to New Roof')).toHaveText('25%')
   await expect(fill('Wells in Kenya')).toHaveText('')
-  await expect(shown(app, '(Ann: $600 / Ben: $400)')).toBeVisible()
+  await expect(shownWith(app, '(Ann: $600 / Ben: $400)')).toBeVisible()
 })
 
 test('a statement opens once, and can be shared when it has come', async ({ app, service }) => {
@@ -78,20 +79,20 @@ test('a statement opens once, and can be shared when it has come', async ({ app,
 })
 
 test('receipt choices are marked at once and saved in the order of the taps', async ({ app, service }) => {
-  const saves = () => sent(service, '/giving/v2/me', 'PATCH')
+  const saves = () => bodiesTo(service, '/giving/v2/me', 'PATCH')
   const save = (sends_receipts: string, giving_preferred_email_address: string | null) => ({
     data: { attributes: { sends_receipts, giving_preferred_email_address } },
   })
   await openLink(app, 'giving/profile/notifications')
-  await choice(app, ann.secondEmail).tap()
-  await choice(app, 'All emails').tap()
+  await radio(app, ann.secondEmail).tap()
+  await radio(app, 'All emails').tap()
   await expect.poll(saves).toEqual([save('always', ann.secondEmail), save('always', null)])
 
   service.control.disturb({ path: '/giving/v2/me', method: 'PATCH', hold: true })
-  await choice(app, 'Never email me donations receipts').tap()
-  await expect(choice(app, 'Never email me donations receipts')).toBeChecked()
-  await choice(app, 'Always email me donation receipts').tap()
-  await expect(choice(app, 'Always email me donation receipts')).toBeChecked()
+  await radio(app, 'Never email me donations receipts').tap()
+  await expect(radio(app, 'Never email me donations receipts')).toBeChecked()
+  await radio(app, 'Always email me donation receipts').tap()
+  await expect(radio(app, 'Always email me donation receipts')).toBeChecked()
   await expect.poll(saves).toHaveLength(3)
   service.control.settle()
   await expect.poll(() => saves().slice(2)).toEqual([save('never', null), save('always', null)])
@@ -103,7 +104,7 @@ test.describe('in a church that writes the day first', () => {
 
   test('so does a statement', async ({ app }) => {
     await openLink(app, 'giving/profile/statements')
-    await expect(shown(app, '1/01/2024 - 31/12/2024')).toBeVisible()
+    await expect(shownWith(app, '1/01/2024 - 31/12/2024')).toBeVisible()
   })
 })
 
@@ -112,7 +113,7 @@ test.describe('after years of giving', () => {
 
   test('each page is read once, and a recycled row opens its own gift', async ({ app, service }) => {
     await openLink(app, 'giving/profile/pledges')
-    await scrollTo(shown(app, 'to Campaign 60'))
+    await scrollTo(shownWith(app, 'to Campaign 60'))
     expect(laterPages(service, '/giving/v2/me/pledges')).toEqual(['25', '50'])
 
     await openLink(app, 'giving/profile/recurring-donations')

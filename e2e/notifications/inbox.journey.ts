@@ -2,8 +2,9 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { button, dismissAlert, expectListening, openLink, pressBack } from '../steps.ts'
 import { swipe } from '../swipe.ts'
-import { annsPath, answerAlert, button, goBack, marks, openLink } from './notification_steps.ts'
+import { annsPath, marks } from './notification_steps.ts'
 
 const list = `${annsPath}/notifications`
 const row = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^\\W*${title}`) }).first()
@@ -13,9 +14,7 @@ const pages = ({ control }: StandIn) => control.requests({ path: list }).filter(
 async function openInbox(page: Page, service: StandIn) {
   await openLink(page, 'notifications')
   await expect(button(page, 'Mark all read')).toBeVisible()
-  await expect
-    .poll(() => service.control.listeners().vexo.flatMap(({ channels }) => channels))
-    .toContain('kirkway.notifications.people.1001')
+  await expectListening(service, 'kirkway.notifications.people.1001')
 }
 
 /** Recycled rows stand in any order in the page: only their place tells. */
@@ -64,11 +63,11 @@ test('a tap opens what the row is about and marks it read, until the header has 
   await openInbox(app, service)
   await row(app, 'You are scheduled').tap()
   await expectScreen(app, 'ServicesMessage')
-  await goBack(app)
+  await pressBack(app)
   await expectIn(app, 'Previous', 'You are scheduled')
   await row(app, 'You are scheduled').tap()
   await expectScreen(app, 'ServicesMessage')
-  await goBack(app)
+  await pressBack(app)
   expect(marks(service)).toHaveLength(1)
 
   await row(app, 'Soup supper').tap()
@@ -82,7 +81,7 @@ test('a tap opens what the row is about and marks it read, until the header has 
   await openLink(app, 'notifications')
   await swipe(row(app, 'Small group tonight'), 120)
   await expect(caughtUp(app)).toBeVisible()
-  await goBack(app)
+  await pressBack(app)
   await expectScreen(app, 'ChurchHome')
   await expect(dot).toHaveCount(0)
 })
@@ -117,11 +116,11 @@ test('“Mark all read” shows at once, and is taken back when it fails', async
   await openInbox(app, service)
   service.control.disturb({ path: `${annsPath}/bulk_update`, hold: true, status: 500 })
   await button(app, 'Mark all read').tap()
-  await answerAlert(app, 'Are you sure', 'Ok')
+  await dismissAlert(app, 'Are you sure', 'Ok')
   await expect(caughtUp(app)).toBeVisible()
   await expect.poll(() => service.control.requests({ path: `${annsPath}/bulk_update` })).toHaveLength(1)
   service.control.settle()
-  await answerAlert(app, 'There was an error marking your notifications as read.')
+  await dismissAlert(app, 'There was an error marking your notifications as read.')
   for (const title of ['You are scheduled', 'Small group tonight', 'Soup supper']) await expectIn(app, 'New', title)
   await expectIn(app, 'Previous', 'Game night')
 })
@@ -153,7 +152,7 @@ test.describe('with 2,000 notifications', () => {
     await openInbox(app, service)
     expect(await app.getByRole('button').count()).toBeLessThan(40)
     await button(app, 'Mark all read').tap()
-    await answerAlert(app, 'Are you sure', 'Ok')
+    await dismissAlert(app, 'Are you sure', 'Ok')
     await expect.poll(() => service.control.requests({ path: `${annsPath}/bulk_update` })[0]?.status).toBe(204)
     // It comes behind the 300 events.
     service.control.notify({ title: 'Snow day' })

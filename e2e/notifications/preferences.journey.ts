@@ -1,7 +1,7 @@
 // Choosing what may disturb: no switch and no mark ever looks saved when it isn't.
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, goBack, openLink } from './notification_steps.ts'
+import { button, dismissAlert, openLink, pressBack } from '../steps.ts'
 
 const choices = '/notifications/v2/me/delivery_preferences'
 const setChoice = '/notifications/v2/me/set_delivery_preference'
@@ -35,7 +35,7 @@ test('a group’s switches start from what the service has accepted, however lat
   await toggle(app, 'New members').tap()
   await expect.poll(() => service.control.requests({ path: setChoice })).toHaveLength(2)
 
-  await goBack(app)
+  await pressBack(app)
   await expect(app.getByRole('switch')).toHaveCount(0)
   await link(app, 'Alpha').tap()
   await expect(toggle(app, 'New resources')).not.toBeChecked()
@@ -50,7 +50,7 @@ test('a group’s switches start from what the service has accepted, however lat
   await expect(app.getByText('You are only reminded of coming events.')).toBeVisible()
   await flip(app, 'Events', false)
   await expect(app.getByText('You get no notifications about the events')).toBeVisible()
-  await goBack(app)
+  await pressBack(app)
   await expect(link(app, /Events\s*Off/)).toBeVisible()
 })
 
@@ -59,7 +59,7 @@ test('a group’s preferences that fail are told of once, and leave no blank scr
   for (const path of ['/groups/v2/me/notifiables/*', choices]) {
     service.control.disturb({ path, cut: true, times: 100 })
     await link(app, 'Alpha').tap()
-    await answerAlert(app, 'There was a problem loading your preferences.')
+    await dismissAlert(app, 'There was a problem loading your preferences.')
     await expectScreen(app, 'NotificationGroupsList')
     service.control.settle()
   }
@@ -76,14 +76,14 @@ test('the screens of schedule and chat offer “Refresh”', async ({ app, servi
     service.control.settle()
     await button(app, 'Refresh').tap()
     await expect(app.getByRole('heading', { name: 'Preferred app' })).toBeVisible()
-    await goBack(app)
+    await pressBack(app)
   }
 })
 
 test('groups that fail lead to the profile, with one alert', async ({ app, service }) => {
   service.control.disturb({ path: '/groups/v2/me/notifiables', status: 500, times: 100 })
   await link(app, 'Groups').tap()
-  await answerAlert(app, 'There was a problem loading your notifiables.')
+  await dismissAlert(app, 'There was a problem loading your notifiables.')
   await expectScreen(app, 'Profile')
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
 })
@@ -96,14 +96,14 @@ test('the schedule’s app and its types outlast leaving, and a failed choice go
   await choice(app, 'Didivizo').tap()
   await expect(types).toBeHidden()
   await expect.poll(() => patches()[0]?.status).toBe(200)
-  await goBack(app)
+  await pressBack(app)
   await expect(choice(app, 'Didivizo')).toHaveCount(0)
   await link(app, 'Team and schedule').tap()
   await expect(choice(app, 'Didivizo')).toBeChecked()
 
   service.control.disturb({ path: '/services/v2/me', method: 'PATCH', status: 500 })
   await choice(app, 'Kirkway').tap()
-  await answerAlert(app, 'Something went wrong. Please try again.', 'Ok')
+  await dismissAlert(app, 'Something went wrong. Please try again.', 'Ok')
   await expect(choice(app, 'Didivizo')).toBeChecked()
   await choice(app, 'Kirkway').tap()
   await expect(toggle(app, 'Reminders')).not.toBeChecked()
@@ -115,9 +115,9 @@ test('a kind of chat gets its app, and the other app is offered until it is inst
   await link(app, 'Team preferred app').tap()
   await expect(app.getByRole('radio')).toHaveText([/Kirkway\(this app\)/, /Didivizo\(not installed\)/])
   await link(app, 'Download the Didivizo app').tap()
-  await answerAlert(app, 'Visit app store?', 'Cancel')
+  await dismissAlert(app, 'Visit app store?', 'Cancel')
   await choice(app, 'Didivizo').tap()
-  await goBack(app)
+  await pressBack(app)
   await expect(link(app, 'Team preferred app')).toContainText('Didivizo')
 
   await app.evaluate(() => globalThis.kirkwayTest?.installApp('ruradaruviz'))

@@ -4,14 +4,14 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, goBack, marks } from './notification_steps.ts'
+import { button, dismissAlert, logOut, openLink, openScreen, pressBack } from '../steps.ts'
+import { marks } from './notification_steps.ts'
 
 const gateway = '/push-gateway/v2/devices'
 const key = 'groups.event_reminder.77'
 const keysId = 'WyIxIiwiMTAwMSIsIjQiLCJncm91cHMuZXZlbnRfcmVtaW5kZXIuNzciLCJraXJrd2F5Il0='
 const annsIPhone = { token: 'browser-push-token', platform: 'apple', person_id: '1001' }
 
-const logOut = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.logOut())
 const pushes = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pushes)
 const expectBadge = (page: Page, count: number) => expect.poll(async () => (await pushes(page))?.badge).toBe(count)
 const expectDevices = ({ control }: StandIn, devices: object[]) => expect.poll(() => control.devices()).toEqual(devices)
@@ -25,7 +25,7 @@ test.beforeEach(({ service }) => {
 
 test('“Client info” shows and mails the registered token', async ({ app, service }) => {
   await expectDevices(service, [annsIPhone])
-  await app.evaluate(() => globalThis.kirkwayTest?.openScreen('ClientInfo'))
+  await openScreen(app, 'ClientInfo')
   await expect(app.getByText(/Push Token: browser-push-token\s+UID: .+\s+VERU: 1001\s+OID: 42/)).toBeVisible()
   await button(app, 'Share').tap()
   const mail = await app.evaluate(() => decodeURIComponent(globalThis.kirkwayTest?.openedLinks.at(-1) ?? ''))
@@ -53,8 +53,8 @@ test.describe('with two churches', () => {
 
   test('after a switch the phone belongs to the new person alone', async ({ app, service }) => {
     await expectDevices(service, [annsIPhone])
-    await app.evaluate(() => globalThis.kirkwayTest?.openLink('https://riverside.kirkway.localhost/home'))
-    await answerAlert(app, 'Different church', 'Switch to this church')
+    await openLink(app, 'https://riverside.kirkway.localhost/home')
+    await dismissAlert(app, 'Different church', 'Switch to this church')
     await expectDevices(service, [{ ...annsIPhone, person_id: '2001' }])
   })
 })
@@ -63,7 +63,7 @@ test('a tapped push opens its notification, or its link', async ({ app, service 
   await tap(app, { key })
   await expect(app.getByRole('heading', { name: 'Small group tonight' })).toBeVisible()
   await expect.poll(() => marks(service)).toHaveLength(1)
-  await goBack(app)
+  await pressBack(app)
 
   await tap(app, { key, link: 'calendar' })
   await expectScreen(app, 'Calendar')

@@ -1,20 +1,8 @@
 // The fields that a church adds to its profiles.
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import {
-  answerAlert,
-  button,
-  chooseOption,
-  expectClosed,
-  input,
-  openLink,
-  pickFile,
-  returnToApp,
-  storedNamed,
-  text,
-  update,
-  writes,
-} from './profile_steps.ts'
+import { answerAlert, button, input, leaveAndReturn, openLink } from '../steps.ts'
+import { chooseOption, expectClosed, pickFile, storedNamed, text, update, writes } from './profile_steps.ts'
 
 const fields = `${cast.ann}/kirkway_custom_fields`
 
@@ -37,7 +25,7 @@ test('values of every kind are edited, and outlive a return to the app', async (
   await button(app, 'Save').tap()
 
   for (const { attributes } of storedNamed(service, 'FieldData', 'value', 'Cleared')) attributes['value'] = 'Renewed'
-  await returnToApp(app)
+  await leaveAndReturn(app)
   await expect(text(app, 'Renewed')).toBeAttached()
   await expect(input(app, 'Years of piano')).toHaveValue('11')
 

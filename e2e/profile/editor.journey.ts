@@ -3,16 +3,13 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, input, openedLinks, openLink } from '../steps.ts'
 import {
   addItem,
-  answerAlert,
-  button,
   changeSettings,
   chooseOption,
   expectClosed,
-  input,
   openEditor,
-  openLink,
   pickFile,
   stored,
   storedItems,
@@ -219,7 +216,7 @@ for (const { android, source, title } of [
       await button(app, 'Update photo').tap()
       await button(app, source).tap()
       await answerAlert(app, title, 'Open Settings')
-      await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual(['app-settings:'])
+      await expect.poll(() => openedLinks(app)).toEqual(['app-settings:'])
       if (!android) return
       // Android's library needs no permission.
       await button(app, 'Update photo').tap()

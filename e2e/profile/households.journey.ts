@@ -3,15 +3,11 @@ import type { Page } from '@playwright/test'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { answerAlert, button, heading, input, leaveAndReturn, openLink, pressBack, tab } from '../steps.ts'
 import {
-  answerAlert,
-  button,
   chooseOption,
   expectClosed,
-  input,
   memberTabs,
-  openLink,
-  returnToApp,
   stored,
   storedItems,
   storedNamed,
@@ -19,10 +15,6 @@ import {
   update,
   writes,
 } from './profile_steps.ts'
-
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
 
 const expectMembers = (page: Page, firstNames: string[]) =>
   expect
@@ -36,7 +28,7 @@ async function beginAdding(page: Page, kind: 'Adult' | 'Child') {
 
 test('each tab shows its own member, also after an edit and during an outage', async ({ app, service }) => {
   await openLink(app, 'me/profile-and-household')
-  await expect(title(app, 'Smith Household')).toBeVisible()
+  await expect(heading(app, 'Smith Household')).toBeVisible()
   await expectMembers(app, ['Ann', 'Ben', 'Dan', 'Cleo'])
   await expect(app.getByText('Ann Smith (You)')).toBeVisible()
 
@@ -86,7 +78,7 @@ test('an adult is added once, however often the form has to be corrected', async
 
   service.control.disturb({ path: '/people/v2/*', cut: true, times: 99 })
   const households = app.waitForEvent('requestfailed', (request) => request.url().includes('/households?'))
-  await returnToApp(app)
+  await leaveAndReturn(app)
   await households
   await input(app, 'Email').fill('eve@example.com')
   await input(app, 'Last Name').fill('Smith')
@@ -147,7 +139,7 @@ test.describe(() => {
       await button(app, 'Add').tap()
       await answerAlert(app, `There was an error ${failure}.`)
       await button(app, 'Add').tap()
-      await expect(title(app, 'Smith Household')).toBeVisible()
+      await expect(heading(app, 'Smith Household')).toBeVisible()
       await expectMembers(app, ['Ann', 'Tim'])
       expect(writes(service).filter((write) => write.endsWith('/households'))).toHaveLength(1)
     })
@@ -156,7 +148,7 @@ test.describe(() => {
   test('where the church adds the members itself, it is to be asked', async ({ app, service }) => {
     service.control.change({ type: 'AppSettings', id: grace, attributes: { abilities: { people: {} } } })
     await app.goto('/?link=kirkway://me/profile-and-household')
-    await expect(title(app, 'My profile')).toBeVisible()
+    await expect(heading(app, 'My profile')).toBeVisible()
     await expect(app.getByText('Want to add or remove a household member?')).toBeVisible()
     await expect(button(app, 'Add a household member')).toHaveCount(0)
     await openLink(app, 'profile/households')

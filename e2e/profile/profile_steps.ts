@@ -2,16 +2,12 @@ import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect } from '../journey.ts'
+import { button, input, openLink, worldOf } from '../steps.ts'
 
 type Place = Page | Locator
 
-export const button = (place: Place, name: string) => place.getByRole('button', { name, exact: true })
-export const input = (place: Place, name: string) => place.getByRole('textbox', { name, exact: true })
 export const text = (place: Place, words: string) => place.getByText(words, { exact: true })
 export const memberTabs = (page: Page) => page.getByRole('tablist', { name: 'Members' }).getByRole('tab')
-
-export const openLink = (page: Page, path: string) =>
-  page.evaluate((url) => globalThis.kirkwayTest?.openLink(url), `kirkway://${path}`)
 
 export async function openEditor(page: Page): Promise<void> {
   await openLink(page, 'me/profile/contact-and-info/edit')
@@ -23,12 +19,6 @@ export const expectClosed = (page: Page) => expect(button(page, 'Update')).toHav
 export async function update(page: Page): Promise<void> {
   await button(page, 'Update').tap()
   await expectClosed(page)
-}
-
-export async function answerAlert(page: Page, message: string, answer = 'OK'): Promise<void> {
-  const alert = page.getByRole('alertdialog')
-  await expect(alert).toContainText(message)
-  await button(alert, answer).tap()
 }
 
 export async function chooseOption(page: Page, field: string, option?: string): Promise<void> {
@@ -50,11 +40,6 @@ export async function pickFile(page: Page, source: string, name: string, { size 
   await chooser.setFiles({ name, mimeType: 'image/svg+xml', buffer: Buffer.from(picture.padEnd(size)) })
 }
 
-export async function returnToApp(page: Page): Promise<void> {
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
-}
-
 /** What has been sent about people, as "POST 1001/emails". */
 export const writes = (service: StandIn, below = '') =>
   service.control
@@ -62,7 +47,7 @@ export const writes = (service: StandIn, below = '') =>
     .filter(({ method }) => method !== 'GET' && method !== 'OPTIONS')
     .map(({ method, path }) => `${method} ${path.replace('/people/v2/people/', '').replace(/\b7\d{5}\b/g, ':id')}`)
 
-const store = (service: StandIn) => service.environments.development.world.store
+const store = (service: StandIn) => worldOf(service).store
 
 export const stored = (service: StandIn, id: string) => store(service).get('Person', id)
 

@@ -6,10 +6,8 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, changeSettings, openLink, stored, switchOn, text } from './profile_steps.ts'
-
-const row = (page: Page, name: string) => page.getByRole('link', { name, exact: true })
-const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+import { answerAlert, button, link, openLink, openScreen, pressBack } from '../steps.ts'
+import { changeSettings, stored, switchOn, text } from './profile_steps.ts'
 
 test.describe('on Android', () => {
   test.use(phoneContext({ android: true }))
@@ -20,11 +18,11 @@ test.describe('on Android', () => {
     for (const words of ['Directory profile', 'Payment methods', 'Kirkway v1.0.0 build #5000']) {
       await expect(text(app, words)).toBeVisible()
     }
-    await row(app, 'Open links in').tap()
+    await link(app, 'Open links in').tap()
     await expect(app.getByRole('radio')).toHaveText(['Kirkway', 'Default browser'])
     await app.getByRole('radio', { name: 'Kirkway' }).tap()
     await pressBack(app)
-    await expect(row(app, 'Open links in')).toContainText('Kirkway')
+    await expect(link(app, 'Open links in')).toContainText('Kirkway')
     await app.getByRole('switch', { name: 'Switch to draft mode' }).tap()
     await expect(app.getByRole('switch', { name: 'Switch to published mode' })).toBeChecked()
   })
@@ -36,13 +34,13 @@ test('a tester ages the token and sees no more than its end', async ({ page, ser
   await page.goto('/')
   await signIn(page)
   await openLink(page, 'profile')
-  await row(page, 'Access token').tap()
+  await link(page, 'Access token').tap()
   await button(page, 'Expire in 2 minutes').tap()
   await answerAlert(page, 'This will expire the access token on', 'Expire')
   await answerAlert(page, 'Success!')
   await pressBack(page)
   await expect(text(page, 'Administrator tools')).toHaveCount(0)
-  await row(page, 'Access token Auth V2').tap()
+  await link(page, 'Access token Auth V2').tap()
   await page.getByRole('button', { name: 'Test 91-day token' }).tap()
   await answerAlert(page, 'Set token age to 91 days?', 'Set')
   await expect(text(page, 'Expected behavior: 90-day message')).toBeVisible()
@@ -77,7 +75,7 @@ test('after each sign-in at another campus the profile may follow; a restart doe
   await page.goto('/')
   await signInAtEvanston(page, service)
   await openLink(page, 'profile')
-  await expect(row(page, 'Appearance')).toBeVisible()
+  await expect(link(page, 'Appearance')).toBeVisible()
   service.control.settle()
   await answerAlert(page, question, 'No thanks')
   await expect.poll(flag).toBe('"true"')
@@ -108,8 +106,7 @@ test.describe(() => {
     service,
   }) => {
     const sessionKey = `session_${grace}_${cast.ann}`
-    const begin = () =>
-      app.evaluate((params) => globalThis.kirkwayTest?.openScreen?.('DeleteUserAccount', params), { sessionKey })
+    const begin = () => openScreen(app, 'DeleteUserAccount', { sessionKey })
     const lastOfPushes = () =>
       service.control.requests({ path: '/push-gateway/*' }).findLast(({ method }) => method !== 'OPTIONS')?.method
     const isRegistered = () => app.evaluate(() => !!localStorage.getItem('@Person:devicePushToken'))

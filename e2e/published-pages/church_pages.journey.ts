@@ -1,29 +1,24 @@
 // Pages of the church's web site: above the app, and as screens of it.
-import type { FrameLocator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, test } from '../journey.ts'
+import { lastWebPage, openedLinks, openLink, pressBack } from '../steps.ts'
 
-const openLink = (app: Page, path: string) =>
-  app.evaluate((address) => globalThis.kirkwayTest?.openLink(address), `kirkway://${path}`)
-
-/** The page on top. */
-const webPage = (app: Page): FrameLocator => app.frameLocator('iframe >> nth=-1')
 const title = (app: Page, text: string) => app.getByRole('heading', { name: text, exact: true }).last()
 const backArrow = (app: Page) => app.getByLabel(/back$/i).last()
-const openedLinks = (app: Page) => app.evaluate(() => globalThis.kirkwayTest?.openedLinks)
 
 test('a person reads them signed in, goes on in them, and comes back step by step', async ({ app, service }) => {
   service.control.change({ type: 'Organization', id: grace, attributes: { name: 'Grace (North)' } })
   await app.reload()
   await openLink(app, 'serve?team=choir')
-  await expect(webPage(app).getByText('You are signed in as Ann.')).toBeVisible()
+  await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible()
   await expect(title(app, 'Serve')).toBeVisible()
   const [login, ...others] = service.control.requests({ path: '/login' })
   expect(others).toEqual([])
   expect(new URL(login?.url ?? '').searchParams.get('redirect')).toBe('serve?team=choir&source=kwa')
 
-  await webPage(app).getByRole('link', { name: 'What this page can ask' }).tap()
+  await lastWebPage(app).getByRole('link', { name: 'What this page can ask' }).tap()
   await expect(title(app, 'App messages')).toBeVisible()
   const visits = () => service.control.requests({ path: '/serve' }).length
   const before = visits()
@@ -39,7 +34,7 @@ test.describe(() => {
   test('a guest stays a stranger to them', async ({ app, context, service }) => {
     await context.addCookies([{ name: 'kirkway_session', value: 'former', domain: '.kirkway.localhost', path: '/' }])
     await openLink(app, 'serve')
-    await expect(webPage(app).getByText('We are glad that you are here.')).toBeVisible()
+    await expect(lastWebPage(app).getByText('We are glad that you are here.')).toBeVisible()
     const [visit] = service.control.requests({ path: '/serve' })
     expect(visit?.url).toMatch(/\/serve\?source=kwa$/)
     expect(visit?.headers['cookie']).toBeUndefined()
@@ -54,7 +49,7 @@ test('a page that is not there says so; one that fails is reported without the l
   await expect(app.locator('iframe')).toHaveCount(0)
 
   await openLink(app, 'refused/500')
-  await expect(webPage(app).getByText('Something went wrong')).toBeVisible()
+  await expect(lastWebPage(app).getByText('Something went wrong')).toBeVisible()
   const calls = await app.evaluate(() => JSON.stringify(globalThis.kirkwayTest?.serviceCalls))
   expect(calls.match(/Webview failed to open url/g)).toHaveLength(1)
   const { searchParams } = new URL(service.control.requests({ path: '/login' }).at(-1)?.url ?? '')
@@ -69,7 +64,7 @@ test("a page that can't be signed for the moment is offered again", async ({ app
   await expect(app.getByText("We couldn't open that page because of a temporary failure")).toBeVisible()
   service.control.settle()
   await app.getByRole('button', { name: 'Try Again' }).tap()
-  await expect(webPage(app).getByText('You are signed in as Ann.')).toBeVisible()
+  await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible()
 })
 
 for (const [name, trouble] of [
@@ -83,14 +78,14 @@ for (const [name, trouble] of [
     await expect(title(app, 'Sorry…')).toBeVisible({ timeout: 10_000 })
     service.control.settle()
     await app.getByRole('button', { name: 'Try Again' }).tap()
-    await expect(webPage(app).getByText('You are signed in as Ann.')).toBeVisible()
+    await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible()
     await expect(title(app, 'Sorry…')).toHaveCount(0)
   })
 }
 
 test('their links lead where they would in the app', async ({ app }) => {
   await openLink(app, 'serve')
-  const link = (name: string) => webPage(app).getByRole('link', { name })
+  const link = (name: string) => lastWebPage(app).getByRole('link', { name })
   const tapLink = async (name: string) => {
     await link(name).tap()
     // For so long further taps count as the same one.
@@ -118,9 +113,9 @@ test('their links lead where they would in the app', async ({ app }) => {
 
 test('a page asks for a choice, and only its own view answers', async ({ app }) => {
   await openLink(app, 'people/forms/987')
-  await expect(webPage(app).getByText('You are signed in as Ann.')).toBeVisible()
+  await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible()
   await openLink(app, 'app-messages')
-  const button = (name: string) => webPage(app).getByRole('button', { name })
+  const button = (name: string) => lastWebPage(app).getByRole('button', { name })
   await button('Talk nonsense').tap()
   await button('Choose a song').tap()
   await expect(app.getByRole('dialog').last().getByRole('button')).toHaveText([
@@ -129,7 +124,7 @@ test('a page asks for a choice, and only its own view answers', async ({ app }) 
     'Cancel',
   ])
   await app.getByRole('button', { name: 'Be Thou My Vision' }).tap()
-  await expect(webPage(app).locator('output')).toContainText('"data":{"response":"Be Thou My Vision"},"id":7')
+  await expect(lastWebPage(app).locator('output')).toContainText('"data":{"response":"Be Thou My Vision"},"id":7')
   await expect(app.getByRole('button', { name: 'Amazing Grace' })).toHaveCount(0)
 })
 
@@ -141,9 +136,9 @@ test('a submitted form stays, and the way back leads through the page first', as
     /^http:..grace\.kirkway\.localhost:\d+\/people\/forms\/987$/,
   )
 
-  await webPage(app).getByRole('textbox').fill('a friend')
-  await webPage(app).getByRole('button', { name: 'Send' }).tap()
-  await expect(webPage(app).getByText('We will pray about “a friend”.')).toBeVisible()
+  await lastWebPage(app).getByRole('textbox').fill('a friend')
+  await lastWebPage(app).getByRole('button', { name: 'Send' }).tap()
+  await expect(lastWebPage(app).getByText('We will pray about “a friend”.')).toBeVisible()
   await expect(title(app, 'Thank you')).toBeVisible()
 
   await backArrow(app).tap()
@@ -156,13 +151,10 @@ test('a submitted form stays, and the way back leads through the page first', as
 test.describe(() => {
   test.use(phoneContext({ android: true }))
   test("Android's back button and another tab leave a page at once", async ({ app }) => {
-    for (const leave of [
-      () => app.evaluate(() => globalThis.kirkwayTest?.pressBack()),
-      () => app.getByRole('tab', { name: 'Groups' }).tap(),
-    ]) {
+    for (const leave of [() => pressBack(app), () => app.getByRole('tab', { name: 'Groups' }).tap()]) {
       await openLink(app, 'people/forms/987')
-      await webPage(app).getByRole('textbox').fill('a friend')
-      await webPage(app).getByRole('button', { name: 'Send' }).tap()
+      await lastWebPage(app).getByRole('textbox').fill('a friend')
+      await lastWebPage(app).getByRole('button', { name: 'Send' }).tap()
       await expect(title(app, 'Thank you')).toBeVisible()
       await leave()
       await expect(app.locator('iframe')).toHaveCount(0)
@@ -175,7 +167,7 @@ test('a link with a query opens its form unsigned, and a confirmation keeps its 
   await openLink(app, 'people/forms/987?x=1')
   await expect(title(app, 'Prayer request')).toBeVisible()
   await openLink(app, 'people/forms/submissions/verify?code=7')
-  await expect(webPage(app).getByText('Your code: 7')).toBeVisible()
+  await expect(lastWebPage(app).getByText('Your code: 7')).toBeVisible()
   const visits = service.control.requests({ path: '/people/forms/*' }).map(({ url }) => url.replace(/^.*\/forms/, ''))
   expect(visits).toEqual(['/987?source=kwa&&x=1', '/submissions/verify?source=kwa&code=7'])
   expect(service.control.requests({ path: '/login' })).toEqual([])
@@ -183,10 +175,10 @@ test('a link with a query opens its form unsigned, and a confirmation keeps its 
 
 test('an open page follows the theme', async ({ app }) => {
   await openLink(app, 'people/forms/987')
-  const page = webPage(app).locator('html')
+  const page = lastWebPage(app).locator('html')
   await expect(page).toHaveAttribute('data-theme', '')
   const brand = () =>
-    webPage(app)
+    lastWebPage(app)
       .locator('body')
       .evaluate((body) => body.style.getPropertyValue('--color-brand-light'))
   const lightBrand = await brand()
@@ -198,7 +190,7 @@ test('an open page follows the theme', async ({ app }) => {
 test('a page changes the header of its screen and asks the tabs to go', async ({ app }) => {
   await openLink(app, 'people/forms/987')
   await expect(title(app, 'Prayer request')).toBeVisible()
-  await webPage(app)
+  await lastWebPage(app)
     .locator('body')
     .evaluate((body) => {
       const data = { title: 'Songs', right: { type: 'share', shareUrl: 'https://example.com' }, hideBottomDrawer: true }

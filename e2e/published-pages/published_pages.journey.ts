@@ -7,13 +7,7 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true })
-const open = (page: Page, path: string) =>
-  page.evaluate((address) => globalThis.kirkwayTest?.openLink(address), `kirkway://${path}`)
-const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+import { button, heading, link, liveChannels, openLink, pressBack } from '../steps.ts'
 
 const viewsOfHome = (page: Page) =>
   page.evaluate(() =>
@@ -24,14 +18,7 @@ const viewsOfHome = (page: Page) =>
 
 /** Only then does the app hear what is announced. */
 const appListens = ({ control }: StandIn) =>
-  expect
-    .poll(() =>
-      control
-        .listeners()
-        .vexo.flatMap(({ channels }) => channels)
-        .join(),
-    )
-    .toContain('events.page')
+  expect.poll(() => liveChannels({ control }).join()).toContain('events.page')
 
 /** Texts, sermons and events come after the other blocks and move what is below them: a tap at that moment would miss. */
 async function homeStandsStill(page: Page): Promise<void> {
@@ -114,7 +101,7 @@ test('a page that is closed to one, missing, unwritten or without a picture has 
     plain: 'No picture.',
   }
   for (const [slug, message] of Object.entries(pages)) {
-    await open(app, `pages/${slug}`)
+    await openLink(app, `pages/${slug}`)
     await expect(app.getByText(message)).toBeVisible()
     await app.getByLabel(/back/i).tap()
     await expect(heading(app, 'Home')).toBeVisible()
@@ -124,14 +111,14 @@ test('a page that is closed to one, missing, unwritten or without a picture has 
 test('a page can’t lead its reader’s login to another part of the service', async ({ app, service }) => {
   const reads = () => service.control.requests({ path: '/people/*' }).length
   const before = reads()
-  await open(app, 'pages/..%2F..%2F..%2Fpeople%2Fv2%2Fme')
+  await openLink(app, 'pages/..%2F..%2F..%2Fpeople%2Fv2%2Fme')
   await expect(app.getByText('We seem to have strayed off course')).toBeVisible()
   expect(reads()).toBe(before)
 })
 
 test('a page that an outage kept away comes with another try', async ({ app, service }) => {
   service.control.disturb({ path: '/publishing/v2/pages/plain*', status: 500, times: 99 })
-  await open(app, 'pages/plain')
+  await openLink(app, 'pages/plain')
   await expect(app.getByText('because of a temporary failure')).toBeVisible()
   service.control.settle()
   await app.getByRole('button', { name: 'Try Again' }).tap()
@@ -143,7 +130,7 @@ test('a page follows what is published, stays while it can’t be read, and is a
   service,
 }) => {
   await appListens(service)
-  await open(app, 'pages/about')
+  await openLink(app, 'pages/about')
   await expect(heading(app, 'A church in the north of Chicago')).toBeVisible()
   const publish = (content: string) => service.control.publishPage({ slug: 'about', content })
   const asked = () => service.control.requests({ path: '/publishing/v2/pages/about@published' }).length
@@ -156,10 +143,10 @@ test('a page follows what is published, stays while it can’t be read, and is a
 
   await pressBack(app)
   service.control.disturb({ path: '/publishing/v2/pages/*', cut: true, times: 2 })
-  await open(app, 'pages/serve')
+  await openLink(app, 'pages/serve')
   await expect(app.getByText('because of a temporary failure')).toBeVisible()
   await pressBack(app)
-  await open(app, 'pages/serve')
+  await openLink(app, 'pages/serve')
   await expect(app.getByText('An hour a month is plenty. Try the kitchen')).toBeVisible()
 })
 
@@ -199,7 +186,7 @@ for (const { phone, android, column, height } of [
         attributes: { columns_mobile: 2, image_enabled: true, button_enabled: true, items, ...more },
       })
       service.control.publishPage({ slug: 'lake', blocks: [grid({}), grid({ image_scale_up_enabled: true })] })
-      await open(app, 'pages/lake')
+      await openLink(app, 'pages/lake')
       const sizes = (name: string) =>
         app.getByLabel(name, { exact: true }).evaluateAll((pictures) =>
           pictures.map((picture) => {
@@ -269,7 +256,7 @@ test('what a channel shows depends on whether it is live, comes soon or has only
   await expect(app.getByRole('link', { name: 'A lamp in the window' })).toBeVisible()
   await expect(app.getByRole('link', { name: /window|mile|fields|one more/ })).toHaveCount(3)
 
-  await open(app, 'pages/sermons')
+  await openLink(app, 'pages/sermons')
   await expect(heading(app, 'Songs for a weekday')).toBeVisible()
   await expect(app.getByText('Live', { exact: true })).toBeVisible()
   await expect(app.getByText('Every Sunday at 9am')).toBeVisible()
@@ -301,7 +288,7 @@ test('pages open above each other, and back leads through each; a page that send
 
   const shop = 'https://shop.example.com'
   const openedLinks = () => app.evaluate(() => globalThis.kirkwayTest?.openedLinks)
-  await open(app, 'pages/shop')
+  await openLink(app, 'pages/shop')
   await expect.poll(openedLinks).toEqual([shop])
   await expectScreen(app, 'ChurchHome')
   await appListens(service)
@@ -314,6 +301,6 @@ test('pages open above each other, and back leads through each; a page that send
 
   service.control.publishPage({ slug: 'hen', redirect_uri: '/pages/egg' })
   service.control.publishPage({ slug: 'egg', redirect_uri: '/pages/hen' })
-  await open(app, 'pages/hen')
+  await openLink(app, 'pages/hen')
   await expect(app.getByText('We seem to have strayed off course')).toBeVisible()
 })

@@ -1,10 +1,9 @@
 // What the phone does for the app, and what a browser would swallow in silence: alerts, sheets, back, pull-to-refresh.
 import type { Page } from '@playwright/test'
 import { expect, test } from '../journey.ts'
+import { button, pressBack } from '../steps.ts'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const lastAnswer = (page: Page) => page.getByRole('status')
-const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
 
 test.beforeEach(({ page }) => page.goto('/samples/phone'))
 

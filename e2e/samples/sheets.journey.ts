@@ -2,10 +2,9 @@
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { expect, expectWindow, test } from '../journey.ts'
+import { button, pressBack } from '../steps.ts'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const title = (page: Page, name: string) => page.getByRole('heading', { name })
-const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
 const bars = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.systemBars)
 
 test.beforeEach(({ page }) => page.goto('/samples/sheets'))

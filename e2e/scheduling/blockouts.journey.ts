@@ -1,7 +1,8 @@
 // Saying when one can't serve, from a phone that is in another zone than the church.
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openLink, openScreen, posts, text, tuesday } from './steps.ts'
+import { answerAlert, button, openLink, openScreen, shown } from '../steps.ts'
+import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday, timezoneId: 'Europe/Berlin' })
 
@@ -54,7 +55,7 @@ test('a new reason leaves the times and the sharing of a blockout in another zon
 
 test("deleting the household's future dates leaves the earlier ones", async ({ app, service }) => {
   await edit(app, '64', '64002')
-  await expect(text(app, 'Every week until Sat, Apr 3, 2027')).toBeVisible()
+  await expect(shown(app, 'Every week until Sat, Apr 3, 2027')).toBeVisible()
   await button(app, 'Apply to this date only').tap()
   await app.getByRole('radio', { name: 'Apply to this and future dates' }).tap()
   await button(app, 'Delete future household blockouts').tap()

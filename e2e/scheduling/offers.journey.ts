@@ -1,7 +1,8 @@
 // Signup sheets, the mail to team leaders, messages and public plans.
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openLink, openScreen, posts, text, tuesday } from './steps.ts'
+import { answerAlert, button, openLink, openScreen, shown } from '../steps.ts'
+import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
 
@@ -23,7 +24,7 @@ test.describe('with 401 sheets', () => {
     expect(await app.getByRole('checkbox').count()).toBeLessThan(60)
 
     await button(app, 'View 1 conflict').tap()
-    await expect(text(app, 'You already serve at this time.')).toBeVisible()
+    await expect(shown(app, 'You already serve at this time.')).toBeVisible()
     await button(app, 'Select signup sheet').tap()
     await tick(app, /^Greeter 1 /)
     service.control.disturb({ path: `${signup}/signup_sheets/82001/accept`, hold: true })
@@ -83,14 +84,14 @@ test('a mail to the leaders stays when it is refused, and is sent once when its 
 test('a message is refreshed after a failure, and its buttons lead on', async ({ app, service }) => {
   service.control.disturb({ path: '/people/v2/me/messages/91/view_html', status: 500, times: 20 })
   await openLink(app, 'messages/91')
-  await expect(text(app, 'There was a problem loading this message. Please refresh to try again.')).toBeVisible()
+  await expect(shown(app, 'There was a problem loading this message. Please refresh to try again.')).toBeVisible()
   service.control.settle()
   await button(app, 'Refresh').tap()
-  await expect(text(app, 'Ruth Okafor')).toBeVisible()
+  await expect(shown(app, 'Ruth Okafor')).toBeVisible()
   await expect(app.getByText('You get this mail')).toHaveCount(0)
   await button(app, 'Accept request').tap()
   await answerAlert(app, 'Are you sure you want to accept this position?', 'Yes')
-  await expect(text(app, 'This position is confirmed.')).toBeVisible()
+  await expect(shown(app, 'This position is confirmed.')).toBeVisible()
 
   await openLink(app, 'messages/..%2F..%2Fx')
   await expect.poll(() => service.control.requests({ path: '/people/v2/me/messages/..%2F..%2Fx' })).not.toEqual([])
@@ -102,9 +103,9 @@ test.describe('a guest in Berlin', () => {
 
   test("reads a public plan at the church's times", async ({ app }) => {
     await openLink(app, 'services/service_types/31/plans/after/today/public')
-    await expect(text(app, 'Mar 14, 2027 - 9 am, 10:30 am')).toBeVisible()
-    await expect(text(app, '05:30')).toBeVisible()
+    await expect(shown(app, 'Mar 14, 2027 - 9 am, 10:30 am')).toBeVisible()
+    await expect(shown(app, '05:30')).toBeVisible()
     await openLink(app, 'services/service_types/31/plans/5/public')
-    await expect(text(app, 'This page is not currently available. Please check back later.')).toBeVisible()
+    await expect(shown(app, 'This page is not currently available. Please check back later.')).toBeVisible()
   })
 })

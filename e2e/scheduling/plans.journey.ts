@@ -2,7 +2,8 @@
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openLink, openScreen, posts, pullToRefresh, text, tuesday } from './steps.ts'
+import { answerAlert, button, openedLinks, openLink, openScreen, pullToRefresh, shown } from '../steps.ts'
+import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
 
@@ -18,24 +19,24 @@ test('one request is accepted behind a late pull, opened in the companion app, a
 }) => {
   await app.evaluate(() => globalThis.kirkwayTest?.installApp('ruradaruviz'))
   await openLink(app, 'services/plans/5')
-  await expect(text(app, 'You have not responded.')).toBeVisible()
+  await expect(shown(app, 'You have not responded.')).toBeVisible()
   service.control.disturb({ path: schedules, afterWork: true, hold: true })
-  await pullToRefresh(text(app, 'Mar 21'))
+  await pullToRefresh(shown(app, 'Mar 21'))
   await expect.poll(() => service.control.requests({ path: schedules })).toHaveLength(2)
   await button(app, 'Accept').tap()
-  await expect(text(app, 'This position is confirmed.')).toBeVisible()
+  await expect(shown(app, 'This position is confirmed.')).toBeVisible()
 
   const lateLoad = app.waitForResponse(/\/notes\?/)
   service.control.settle()
   await lateLoad
   await button(app, 'View in Didivizo').tap()
-  await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual(['ruradaruviz:///plans/5'])
-  await expect(text(app, 'This position is confirmed.')).toBeVisible()
+  await expect.poll(() => openedLinks(app)).toEqual(['ruradaruviz:///plans/5'])
+  await expect(shown(app, 'This position is confirmed.')).toBeVisible()
 
   await button(app, 'Options').tap()
-  await text(app, 'Decline...').tap()
+  await shown(app, 'Decline...').tap()
   await sendDecline(app)
-  await expect(text(app, 'No plan details to show.')).toBeVisible()
+  await expect(shown(app, 'No plan details to show.')).toBeVisible()
   expect(posts(service).map(({ path }) => path)).toEqual(['41/accept', '41/decline'])
 })
 
@@ -61,8 +62,8 @@ test('one service time is declined, and the choice outlives Back and a lost conn
   await button(app, 'Submit response').tap()
   await expect(reason(app)).toHaveValue('Away')
   await sendDecline(app)
-  await expect(text(app, 'This position is confirmed.')).toBeVisible()
-  await expect(text(app, 'Drums (Worship 11am)')).toBeVisible()
+  await expect(shown(app, 'This position is confirmed.')).toBeVisible()
+  await expect(shown(app, 'Drums (Worship 11am)')).toBeVisible()
   expect(posts(service).at(-1)).toMatchObject({
     path: '42/accept',
     body: {
@@ -80,7 +81,7 @@ test('a plan that is held does not keep the next one from showing, and one that 
   await expect.poll(() => service.control.requests({ path: schedules })).toHaveLength(1)
   await button(app, /back$/).tap()
   await openLink(app, 'services/plans/302')
-  await expect(text(app, 'Park behind the hall, please.')).toBeVisible()
+  await expect(shown(app, 'Park behind the hall, please.')).toBeVisible()
 
   service.control.disturb({ path: schedules, status: 403 })
   await openLink(app, 'services/plans/6')
@@ -90,13 +91,13 @@ test('a plan that is held does not keep the next one from showing, and one that 
 
 test("a mail's links ask once, and load nothing without a plan", async ({ app, service }) => {
   await openLink(app, 'services/scheduling_request/accept/abc?schedule_id=41')
-  await expect(text(app, 'No plan details to show.')).toBeVisible()
+  await expect(shown(app, 'No plan details to show.')).toBeVisible()
   expect(service.control.requests({ path: schedules })).toEqual([])
 
   await openLink(app, 'services/scheduling_request/accept/abc?plan_id=5&schedule_id=41')
   await answerAlert(app, 'Are you sure you want to accept this position?', 'No')
   service.control.disturb({ path: schedules, hold: true })
-  await pullToRefresh(text(app, 'Mar 21'))
+  await pullToRefresh(shown(app, 'Mar 21'))
   service.control.settle()
   await expect(app.getByLabel('Refreshing')).toBeHidden()
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
@@ -124,7 +125,7 @@ test('"My services" accepts all requests in one go, and its blockout form opens 
   await button(app, 'Add blockout').tap()
   await reason(app).fill('Moving house')
   await button(app, 'Save blockout').tap()
-  await expect(text(app, 'Moving house')).toBeVisible()
+  await expect(shown(app, 'Moving house')).toBeVisible()
   expect(service.control.requests({ path: schedules })).toHaveLength(4)
 })
 

@@ -5,6 +5,7 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { test as base, expect } from '../journey.ts'
+import { lastButton, lastWebPage, logOut, openLink, pressBack, worldOf } from '../steps.ts'
 
 interface Recorded {
   sounds: HTMLAudioElement[]
@@ -40,13 +41,9 @@ const test = base.extend({
 
 const episode = '701'
 
-const openLink = (app: Page, path: string) =>
-  app.evaluate((address) => globalThis.kirkwayTest?.openLink(address), `kirkway://${path}`)
-const webPage = (app: Page) => app.frameLocator('iframe >> nth=-1')
 const expectRoomAtBottom = (app: Page, room: string) =>
-  expect(webPage(app).locator('html')).toHaveAttribute('data-room', room)
-const playOnPage = (app: Page) => webPage(app).getByRole('button', { name: 'Play audio' })
-const button = (app: Page, name: string) => app.getByRole('button', { name, exact: true }).last()
+  expect(lastWebPage(app).locator('html')).toHaveAttribute('data-room', room)
+const playOnPage = (app: Page) => lastWebPage(app).getByRole('button', { name: 'Play audio' })
 
 /** The seconds at which each sound is that can be heard. */
 const heard = (app: Page) =>
@@ -79,7 +76,7 @@ function haveHeard({ environments }: StandIn, seconds: number) {
 async function startSermon(app: Page) {
   await openLink(app, `episodes/${episode}`)
   await playOnPage(app).tap()
-  await expect(button(app, 'Pause')).toBeVisible()
+  await expect(lastButton(app, 'Pause')).toBeVisible()
 }
 
 test('a sermon goes on where the person stopped, and stays while they look elsewhere', async ({ app, service }) => {
@@ -88,27 +85,27 @@ test('a sermon goes on where the person stopped, and stays while they look elsew
   await openLink(app, `episodes/${episode}`)
   await expectRoomAtBottom(app, '34px')
   await playOnPage(app).dblclick()
-  await expect(button(app, 'Pause')).toBeVisible()
+  await expect(lastButton(app, 'Pause')).toBeVisible()
   await expect.poll(() => heard(app)).toEqual([754])
   await expect(app.getByText('25:00')).toBeVisible()
 
-  await button(app, 'Close').tap()
+  await lastButton(app, 'Close').tap()
   await expectRoomAtBottom(app, '0')
   await playOnPage(app).tap()
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(app)
   await app.getByRole('tab', { name: 'Groups' }).tap()
   await expect(app.getByText('25:00')).toHaveCount(0)
   expect(addresses(service)).toHaveLength(1)
   expect(saved(service)).toEqual([])
 
-  await button(app, 'Pause').tap()
-  await expect(button(app, 'Play')).toBeVisible()
+  await lastButton(app, 'Pause').tap()
+  await expect(lastButton(app, 'Play')).toBeVisible()
   expect(await heard(app)).toEqual([])
   await expect.poll(() => saved(service)).toEqual([754])
   await openLink(app, `episodes/${episode}`)
   await expectRoomAtBottom(app, '0')
-  await webPage(app).getByRole('button', { name: 'Stop audio' }).tap()
-  await expect(button(app, 'Close player')).toHaveCount(0)
+  await lastWebPage(app).getByRole('button', { name: 'Stop audio' }).tap()
+  await expect(lastButton(app, 'Close player')).toHaveCount(0)
   await expectRoomAtBottom(app, '34px')
 })
 
@@ -124,19 +121,19 @@ test('the position is moved by hand and on the lock screen', async ({ app, servi
   await onLockScreen(app, { action: 'seekto', seekTime: 95 })
   await expect.poll(() => heard(app)).toEqual([95])
   await onLockScreen(app, { action: 'pause' })
-  await expect(button(app, 'Play')).toBeVisible()
+  await expect(lastButton(app, 'Play')).toBeVisible()
   await expect.poll(() => saved(service)).toEqual([750, 95, 95])
 })
 
 test('an address that has expired is replaced without a loss', async ({ app, service }) => {
-  setSermonSound(service.environments.development.world, episode, { lifetime: 20 })
+  setSermonSound(worldOf(service), episode, { lifetime: 20 })
   await app.clock.install()
   haveHeard(service, 754)
   await startSermon(app)
-  await button(app, 'Pause').tap()
+  await lastButton(app, 'Pause').tap()
   await app.clock.fastForward(21_000)
   service.control.moveClock({ by: 21_000 })
-  await button(app, 'Play').tap()
+  await lastButton(app, 'Play').tap()
   await expect.poll(() => heard(app)).toEqual([754])
   expect(addresses(service)).toHaveLength(2)
 })
@@ -147,42 +144,42 @@ test('a sermon that fails is told, and the church gets its link', async ({ app, 
   service.control.disturb({ path: `/publishing/v2/episodes/${episode}/audio_download`, status: 404 })
   await playOnPage(app).tap()
   await expect(app.getByText('There was an error starting the audio file.')).toBeVisible()
-  await button(app, 'Contact us').tap()
+  await lastButton(app, 'Contact us').tap()
   await expect.poll(mails).toEqual([expect.stringMatching(/open this link: http:.*\/episodes\/701$/)])
 
   service.control.disturb({ path: '/uploads/sermons/*', status: 500 })
   await playOnPage(app).tap()
-  await button(app, 'Contact us').tap()
+  await lastButton(app, 'Contact us').tap()
   await expect.poll(mails).toHaveLength(2)
   expect((await mails())?.[1]).toMatch(/\.wav\?expires=\d+&signature=\w{64}$/)
 
   service.control.change({ type: 'Organization', id: grace, attributes: { contact_email: null } })
   service.control.disturb({ path: '/uploads/sermons/*', status: 500 })
   await playOnPage(app).tap()
-  await button(app, 'OK').tap()
+  await lastButton(app, 'OK').tap()
   await expect(app.getByText('25:00')).toHaveCount(0)
-  await expect(button(app, 'Close player')).toHaveCount(0)
+  await expect(lastButton(app, 'Close player')).toHaveCount(0)
 })
 
 test.describe(() => {
   test.use({ scenario: 'two-churches' })
   const ways = {
-    'a logout': (app: Page) => app.evaluate(() => globalThis.kirkwayTest?.logOut()),
+    'a logout': (app: Page) => logOut(app),
     async 'a change of church'(app: Page) {
-      await app.evaluate(() => globalThis.kirkwayTest?.openLink('https://riverside.kirkway.localhost/groups'))
+      await openLink(app, 'https://riverside.kirkway.localhost/groups')
       await app.getByText('Switch to this church').tap()
     },
   }
   for (const [way, leave] of Object.entries(ways)) {
     test(`${way} ends the sermon, and saves its place for the person who heard it`, async ({ app, service }) => {
       const progress = () =>
-        service.environments.development.world.store
-          .all('EpisodeProgress')
+        worldOf(service)
+          .store.all('EpisodeProgress')
           .map(({ id, attributes }) => [id, attributes['progress_seconds']])
       await app.clock.install()
       await startSermon(app)
       await leave(app)
-      await expect(button(app, 'Close player')).toHaveCount(0)
+      await expect(lastButton(app, 'Close player')).toHaveCount(0)
       await expect.poll(progress).toEqual([[`${ann.atGrace} ${episode}`, expect.any(Number)]])
       expect(await heard(app)).toEqual([])
       await app.clock.fastForward(16_000)
@@ -194,7 +191,7 @@ test.describe(() => {
 test('pages that say nothing, or nonsense, do no harm', async ({ app, service }) => {
   await app.clock.install()
   await openLink(app, 'channels/501/latest-notes')
-  await expect(webPage(app).getByRole('heading', { name: 'Latest notes' })).toBeVisible()
+  await expect(lastWebPage(app).getByRole('heading', { name: 'Latest notes' })).toBeVisible()
   await expect(app.getByLabel('Loading spinner')).toHaveCount(1)
   await app.clock.fastForward(2000)
   await expect(app.getByLabel('Loading spinner')).toHaveCount(0)

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { liveChannels, openLink } from '../steps.ts'
 
 const chosenRow = (page: Page) => page.getByRole('radio', { checked: true })
 const background = (page: Page) => chosenRow(page).evaluate((row) => getComputedStyle(row).backgroundColor)
@@ -18,7 +19,7 @@ const colors = (page: Page, kind: 'backgroundColor' | 'backgroundImage' | 'color
     .evaluateAll((parts, kind) => parts.map((part) => getComputedStyle(part)[kind]).join(), kind)
 
 async function openAppearance(page: Page): Promise<void> {
-  await page.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://profile'))
+  await openLink(page, 'profile')
   await page.getByRole('link', { name: 'Appearance' }).tap()
 }
 
@@ -63,14 +64,7 @@ test('the church changes its colour while the app is open', async ({ page, servi
     service.control.announce({ ...theme, change: 'created' })
     return theme
   }
-  await expect
-    .poll(() =>
-      service.control
-        .listeners()
-        .vexo.flatMap(({ channels }) => channels)
-        .some((channel) => channel.includes('theme_settings')),
-    )
-    .toBe(true)
+  await expect.poll(() => liveChannels(service).some((channel) => channel.includes('theme_settings'))).toBe(true)
 
   publish({ primary_color: '#AA0000' })
   await expect.poll(() => churchColor(page)).toBe('rgb(170, 0, 0)')
@@ -94,7 +88,7 @@ test('the church changes its colour while the app is open', async ({ page, servi
 })
 
 test('a long title takes the room that the buttons leave, in the middle', async ({ app }) => {
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://notifications'))
+  await openLink(app, 'notifications')
   await app.getByRole('button', { name: 'Notification preferences' }).tap()
   const title = app.getByRole('heading', { name: 'Notification preferences' })
   const measure = () =>

@@ -1,8 +1,6 @@
-// What people see when a screen, an answer or the whole service fails, and how they get on.
-import type { Page } from '@playwright/test'
 import { expect, expectWindow, test } from '../journey.ts'
+import { button } from '../steps.ts'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const churchPage = '/publishing/v2/pages/about'
 
 test.beforeEach(async ({ page }) => {

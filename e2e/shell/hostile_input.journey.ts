@@ -2,7 +2,8 @@
 import type { Page } from '@playwright/test'
 import { signIn } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, askForCode, button, codeField, openChurch, openLink } from '../sign-in/sign_in_steps.ts'
+import { askForCode, codeField, openChurch } from '../sign-in/sign_in_steps.ts'
+import { alert, lastButton, openLink } from '../steps.ts'
 
 const text = (to_html: string) => ({ type: 'Text', attributes: { to_html } })
 
@@ -26,7 +27,7 @@ test('a link chooses neither the site on a screen, nor the person, nor the servi
 })
 
 test('a page’s options that are no texts are passed over', async ({ app }) => {
-  await openLink(app, 'kirkway://people/forms/1')
+  await openLink(app, 'people/forms/1')
   const greeting = app.frameLocator('iframe').getByText('You are signed in as Ann.')
   await expect.poll(() => greeting.evaluate(() => 'KWWMessenger' in window)).toBe(true)
   await greeting.evaluate(
@@ -79,12 +80,12 @@ test.describe('signed out', () => {
     await expect(page.getByRole('heading', { name: 'Grace Church', exact: true })).toBeVisible()
     await expect(page.getByRole('progressbar')).toHaveCount(0)
 
-    await button(page, 'Log in').tap()
+    await lastButton(page, 'Log in').tap()
     await askForCode(page, '5550100001')
     await expectScreen(page, 'VerifyContact')
     service.control.disturb({ path: '/global/v2/verified_contacts/*', cut: true, times: 10 })
     await codeField(page).fill('123456')
-    await button(page, 'Next').tap()
+    await lastButton(page, 'Next').tap()
     await expect(alert(page, 'Your request has timed out.')).toBeVisible()
   })
 })

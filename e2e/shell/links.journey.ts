@@ -1,10 +1,10 @@
 // Links of other churches, and what is counted on the way through the app.
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
+import { openedLinks, openLink } from '../steps.ts'
 
 /** The header may name the screen, too. */
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first()
-const openLink = (page: Page, address: string) => page.evaluate((url) => globalThis.kirkwayTest?.openLink(url), address)
 
 test.describe('with a session in both churches', () => {
   test.use({ scenario: 'two-churches' })
@@ -23,16 +23,16 @@ test('viewed pages and screens are counted once each, and links to the root of t
   app,
   service,
 }) => {
-  await openLink(app, 'kirkway://groups')
+  await openLink(app, 'groups')
   await expectScreen(app, 'Groups')
-  await openLink(app, 'kirkway://tab-bar-overflow')
+  await openLink(app, 'tab-bar-overflow')
   await expectScreen(app, 'TabBarOverflow')
   await openLink(app, service.url.replace('//', '//grace.'))
   await expect(heading(app, 'Home')).toBeVisible()
   const pages = () =>
     service.control.requests({ path: '/v1/ingest' }).map(({ url }) => new URL(url).searchParams.get('p'))
   await expect.poll(pages).toEqual(['/home', '/groups', '/home'])
-  expect(await app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual([])
+  expect(await openedLinks(app)).toEqual([])
 
   const viewedScreens = () =>
     app.evaluate(() =>
@@ -43,7 +43,7 @@ test('viewed pages and screens are counted once each, and links to the root of t
   const before = (await viewedScreens())?.length
   await app.getByRole('tab', { name: 'Give' }).tap()
   await expectScreen(app, 'Giving')
-  await openLink(app, 'kirkway://conversations')
+  await openLink(app, 'conversations')
   await expectScreen(app, 'Conversations')
   expect((await viewedScreens())?.slice(before)).toEqual(['ChatStack'])
 })

@@ -2,25 +2,24 @@
 import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { button, openLink, pressBack, setAppState } from '../steps.ts'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const question = (page: Page) => page.getByRole('alertdialog', { name: 'Face ID' })
-const openLink = (page: Page, address: string) => page.evaluate((url) => globalThis.kirkwayTest?.openLink(url), address)
 const webPage = (page: Page) => page.frameLocator('iframe').getByText('You are signed in as Ann.')
 
 /** Leaves the app and comes back after so many milliseconds. */
 async function beAway(page: Page, duration: number): Promise<void> {
   const now = await page.evaluate(() => Date.now())
   await page.clock.setFixedTime(now)
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
+  await setAppState(page, 'background')
   await page.clock.setFixedTime(now + duration)
-  await page.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
+  await setAppState(page, 'active')
 }
 
 const lockSwitch = (page: Page) => page.getByRole('switch', { name: 'Face ID requirement' })
 
 async function switchLockOn(page: Page): Promise<void> {
-  await openLink(page, 'kirkway://profile')
+  await openLink(page, 'profile')
   await lockSwitch(page).tap()
   await button(page, 'It’s me').tap()
   await expect(lockSwitch(page)).toBeChecked()
@@ -37,7 +36,7 @@ test('the lock is offered only where the phone knows its owner, and needs one ch
   })
   await page.goto('/')
   await signIn(page)
-  await openLink(page, 'kirkway://profile')
+  await openLink(page, 'profile')
   await lockSwitch(page).tap()
   await button(page, 'Cancel').tap()
   await expect(page.getByRole('alertdialog')).toContainText("We couldn't access Face ID.")
@@ -53,7 +52,7 @@ test('the app opens only for its owner, at the start and after a long time away'
   await app.goto('/')
   await expect(question(app)).toContainText('Unlock Kirkway')
   await button(app, 'Cancel').tap()
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(app)
   await app.keyboard.press('Escape')
   await expect(button(app, '← Log in again')).toBeVisible()
   await button(app, 'Unlock with Face ID').tap()
@@ -61,7 +60,7 @@ test('the app opens only for its owner, at the start and after a long time away'
   await firstScreen(app)
   await expect(button(app, 'Unlock with Face ID')).toHaveCount(0)
 
-  await openLink(app, 'kirkway://serve')
+  await openLink(app, 'serve')
   await expect(webPage(app)).toBeVisible()
   await beAway(app, 300_000)
   await expect(question(app)).toHaveCount(0)

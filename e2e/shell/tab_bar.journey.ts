@@ -5,13 +5,14 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { liveChannels, worldOf } from '../steps.ts'
 
 const tabs = (page: Page) => page.getByRole('tab')
 
 /** Only then does the app hear what is announced. */
 const appListens = ({ control }: StandIn) =>
   expect
-    .poll(() => control.listeners().vexo.flatMap(({ channels }) => channels))
+    .poll(() => liveChannels({ control }))
     .toEqual(
       expect.arrayContaining([expect.stringContaining('kirkway_app_menu'), expect.stringContaining('draft_mode')]),
     )
@@ -40,7 +41,7 @@ test('a menu of nine has four tabs and a page for the rest, a new one of five ne
 })
 
 test('a church without a menu gets tabs for what it uses', async ({ page, service }) => {
-  const { store } = service.environments.development.world
+  const { store } = worldOf(service)
   const unused = store.all('ActiveApp', grace).filter(({ attributes }) => attributes['name'] !== 'Giving')
   for (const record of [...store.all('KirkwayMenu', grace), ...unused]) store.remove(record)
   await page.goto('/')

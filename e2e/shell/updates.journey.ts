@@ -2,10 +2,10 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { button, openedLinks, pressBack } from '../steps.ts'
 
 const path = '/apps/kirkway/current_version.json'
 const heading = (page: Page, name: string) => page.getByRole('heading', { name })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 function publishRelease(service: StandIn, lastForcedUpdate: string): void {
   const release = { version: '1.10.0', forceUpdate: true, lastForcedUpdate, suggestUpdate: true }
@@ -25,13 +25,11 @@ test('a version that may no longer run shows only the way to the store, even bef
   await expect(app.getByRole('tab')).toHaveCount(0)
 
   await button(app, 'Update Kirkway App').tap()
-  expect(await app.evaluate(() => globalThis.kirkwayTest?.openedLinks)).toEqual([])
+  expect(await openedLinks(app)).toEqual([])
   await app.evaluate(() => globalThis.kirkwayTest?.installApp('itms-apps'))
   await button(app, 'Update Kirkway App').tap()
-  await expect
-    .poll(() => app.evaluate(() => globalThis.kirkwayTest?.openedLinks))
-    .toEqual([expect.stringMatching(/^itms-apps:\/\/apps\.apple\.com\/app\/id/)])
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await expect.poll(() => openedLinks(app)).toEqual([expect.stringMatching(/^itms-apps:\/\/apps\.apple\.com\/app\/id/)])
+  await pressBack(app)
   await expect(heading(app, 'Upgrade required')).toBeVisible()
 })
 
@@ -44,7 +42,7 @@ test('a newer version is offered at each start, and can be skipped', async ({ ap
   await expectScreen(app, 'ChurchHome')
   await app.reload()
   await expect(offer).toBeVisible()
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(app)
   await expect(offer).toHaveCount(0)
 })
 

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { button, logOut, pressBack } from '../steps.ts'
 import { openChurch } from './sign_in_steps.ts'
 
 type Location = NonNullable<typeof globalThis.kirkwayTest>['location']
@@ -10,7 +11,6 @@ type Location = NonNullable<typeof globalThis.kirkwayTest>['location']
 const chicago = { latitude: 41.9, longitude: -87.6 }
 const addressHint = 'Enter an address, city and state, or postal code'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const churches = (page: Page) => page.getByRole('button', { name: /^Select / })
 const addressField = (page: Page) => page.getByPlaceholder(addressHint)
 const alert = (page: Page, name: string) => page.getByRole('alertdialog', { name })
@@ -68,7 +68,7 @@ test('on the way to another church whoever was never asked for the location is a
   await openChurch(page, 'Lincoln Park')
   await button(page, 'Continue as guest').tap()
   await firstScreen(page)
-  await page.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(page)
   await button(page, 'Select a different church').tap()
   await expect(churches(page)).toHaveCount(4)
   await page.getByPlaceholder('Current Location').tap()
@@ -179,7 +179,7 @@ test('a campus without text messages asks for the e-mail address, and only anoth
   await expect(page.getByText('To continue, please enter your email')).toBeVisible()
   await expect(button(page, 'Next')).toBeVisible()
   await expect(page.getByRole('button', { name: /Use phone|Back/ })).toHaveCount(0)
-  expect(await page.evaluate(() => globalThis.kirkwayTest?.pressBack())).toBe(false)
+  expect(await pressBack(page)).toBe(false)
   await button(page, 'Help').tap()
   await button(page, 'Select a different church').tap()
   await expectScreen(page, 'FindChurch')
@@ -199,7 +199,7 @@ test.describe('with a link on the clipboard of an Android phone', () => {
     await button(page, 'Get started').tap()
     await button(page, 'Yes! Use the link').tap()
     await expectScreen(page, 'GetStarted')
-    await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+    await pressBack(page)
     await expectScreen(page, 'SetupLinkPermission')
 
     await copy(page, `https://grace.staging.kirkway.localhost:${service.port}/setup`)

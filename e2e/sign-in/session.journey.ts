@@ -4,13 +4,14 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, button, dismissAlert, openChurch, openLink, verify } from './sign_in_steps.ts'
+import { alert, dismissAlert, lastButton, logOut, openLink } from '../steps.ts'
+import { openChurch, verify } from './sign_in_steps.ts'
 
 test.use({ scenario: 'rich' })
 
 async function signIn(page: Page, service: StandIn) {
   await verify(page, service, ann.phone)
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await firstScreen(page)
 }
 
@@ -23,12 +24,12 @@ test('a person signs in to two churches, switches by a link without a code, and 
   service,
 }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await signIn(page, service)
 
   await openLink(page, 'https://riverside.kirkway.localhost/groups')
   await expect(alert(page, "You're logged into Grace Church but trying to access Riverside Church.")).toBeVisible()
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await signIn(page, service)
   await expectScreen(page, 'Groups')
   await expect.poll(personInForce(service)).toBe(`/people/v2/people/${ann.atRiverside}`)
@@ -41,7 +42,7 @@ test('a person signs in to two churches, switches by a link without a code, and 
   await page.reload()
   await firstScreen(page)
   await expectScreen(page, 'ChurchHome')
-  await page.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(page)
   await page.reload()
   await expectScreen(page, 'LoggedOut')
 })

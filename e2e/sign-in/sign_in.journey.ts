@@ -4,17 +4,14 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { ann, contacts } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { alert, dismissAlert, lastButton, logOut, openLink, pressBack } from '../steps.ts'
 import {
-  alert,
   askForCode,
-  button,
   codeField,
-  dismissAlert,
   emailField,
   enterCode,
   logInByPhone,
   openChurch,
-  openLink,
   phoneField,
   verify,
 } from './sign_in_steps.ts'
@@ -33,22 +30,22 @@ test('a church’s link shows its campuses by name, then the chosen one on the m
   await expect(page.getByText('200 Main St, Chicago, IL 60614')).toBeVisible()
   await expect(page.getByText('Is this the correct church? Log in to get started!')).toBeVisible()
   await expect(page.getByLabel('Map of North')).toBeVisible()
-  await button(page, '← Cancel').tap()
+  await lastButton(page, '← Cancel').tap()
   await expect(page.getByText('Select your campus:')).toBeVisible()
 })
 
 test('whoever comes back from another church’s link signs in to the church that shows', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await openLink(page, 'https://riverside.kirkway.localhost/setup')
   await expect(page.getByText('8 Bankside, London SE1 9JE')).toBeVisible()
-  await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(page)
   await expectScreen(page, 'PromptForPhone')
-  await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(page)
   await expect(page.getByRole('heading', { name: 'Lincoln Park' })).toBeVisible()
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, ann.phone)
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await firstScreen(page)
   expect(service.control.requests({ path: `/people/v2/people/${ann.atGrace}` }).length).toBeGreaterThan(0)
   expect(service.control.requests({ path: '/people/v2/campuses/421' }).length).toBeGreaterThan(0)
@@ -56,40 +53,40 @@ test('whoever comes back from another church’s link signs in to the church tha
 
 test('"Next" waits for a whole number, and for the number that shows', async ({ page }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await phoneField(page).fill('+1 (555) 123-456')
-  await expect(button(page, 'Next')).toBeDisabled()
+  await expect(lastButton(page, 'Next')).toBeDisabled()
   await phoneField(page).fill('+1 (555) 123-4567')
   await expect(phoneField(page)).toHaveValue('(555)123-4567')
-  await expect(button(page, 'Next')).toBeEnabled()
-  await button(page, 'Use email').tap()
+  await expect(lastButton(page, 'Next')).toBeEnabled()
+  await lastButton(page, 'Use email').tap()
   await expect(page.getByText('To continue, please enter your email')).toBeVisible()
-  await button(page, 'Use phone').tap()
+  await lastButton(page, 'Use phone').tap()
   await expect(phoneField(page)).toHaveValue('')
-  await expect(button(page, 'Next')).toBeDisabled()
+  await expect(lastButton(page, 'Next')).toBeDisabled()
 })
 
 test('a wrong code, no answer, and a new code', async ({ page, service }) => {
   await page.clock.install()
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await askForCode(page, ann.phone)
   await expect(page.getByText('Please enter the six-digit code sent to 555-\u2060010-\u20600001:')).toBeVisible()
   await codeField(page).fill('12 34 5a')
-  await expect(button(page, 'Next')).toBeDisabled()
+  await expect(lastButton(page, 'Next')).toBeDisabled()
   await codeField(page).fill('000 000')
-  await button(page, 'Next').tap()
+  await lastButton(page, 'Next').tap()
   await dismissAlert(page, 'The code you entered was incorrect or has expired. Please try again.')
 
   service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true })
-  await button(page, 'Next').tap()
+  await lastButton(page, 'Next').tap()
   await page.clock.fastForward(7000)
   await dismissAlert(page, 'Your request has timed out. Please try again.')
   service.control.settle()
 
   await page.clock.fastForward(30_000)
   service.control.disturb({ path: '/global/v2/verified_contacts/*', status: 429, times: 2 })
-  await button(page, 'Resend code').tap()
+  await lastButton(page, 'Resend code').tap()
   await page.clock.fastForward(2000)
   await dismissAlert(page, 'Your request could not be handled at this time. Please try again later.')
   await expect(page.getByText('You can request another code in')).toBeVisible()
@@ -97,36 +94,36 @@ test('a wrong code, no answer, and a new code', async ({ page, service }) => {
 
   service.control.settle()
   await page.clock.fastForward(30_000)
-  await button(page, 'Resend code').tap()
+  await lastButton(page, 'Resend code').tap()
   await expect(page.getByText('Please enter the six-digit code resent to 555-\u2060010-\u20600001:')).toBeVisible()
 })
 
 test('of three profiles the child’s leads nowhere, the others into the church', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, contacts.threeMatches)
   await expect(page.getByText('We found 3 profiles that match that mobile number.')).toBeVisible()
   await expect(page.getByRole('button', { name: /^Contact/ })).toHaveCount(3)
-  await button(page, 'Contact Cleo Smith').tap()
+  await lastButton(page, 'Contact Cleo Smith').tap()
   await expect(page.getByText('Uh-oh!')).toBeVisible()
   await expect(alert(page)).toHaveCount(0)
-  await button(page, '← Back').tap()
-  await button(page, 'Contact Ben Smith').tap()
+  await lastButton(page, '← Back').tap()
+  await lastButton(page, 'Contact Ben Smith').tap()
   await firstScreen(page)
   await expectScreen(page, 'ChurchHome')
 })
 
 test('an unknown phone number, then an unknown address, make one new profile', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await askForCode(page, '5550199999')
   await expect(page.getByText('Almost there! Enter your email address to complete your profile.')).toBeVisible()
   await emailField(page).fill(contacts.noMatch)
-  await button(page, "Let's go!").tap()
+  await lastButton(page, "Let's go!").tap()
   await enterCode(page, service, contacts.noMatch)
   await page.getByPlaceholder('First').fill('Nora')
   await page.getByPlaceholder('Last').fill('Newman')
-  await button(page, 'Let’s go!').dblclick()
+  await lastButton(page, 'Let’s go!').dblclick()
   await firstScreen(page)
   const made = service.control.requests({ path: '/global/v2/verified_contacts/*', method: 'POST' })
   expect(made.filter(({ path }) => path.endsWith('/people'))).toHaveLength(1)
@@ -139,18 +136,18 @@ const emailsAdded = (service: StandIn) =>
 
 async function chooseDan(page: Page, service: StandIn) {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, contacts.threeMatches)
-  await button(page, 'Contact Dan Smith').tap()
+  await lastButton(page, 'Contact Dan Smith').tap()
 }
 
 test('a profile without an address gets the one that its person types', async ({ page, service }) => {
   await chooseDan(page, service)
   await emailField(page).fill('a@b')
-  await button(page, "Let's go!").tap()
+  await lastButton(page, "Let's go!").tap()
   await dismissAlert(page, 'Please enter a valid email address.', 'Try again')
   await emailField(page).fill('dan@example.com')
-  await button(page, "Let's go!").tap()
+  await lastButton(page, "Let's go!").tap()
   await firstScreen(page)
   await expect.poll(() => emailsAdded(service).map(({ path }) => path)).toEqual(['/people/v2/people/1004/emails'])
 })
@@ -159,12 +156,12 @@ test('nobody gets the address that was typed for another profile', async ({ page
   await chooseDan(page, service)
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', status: 451 })
   await emailField(page).fill('dan@example.com')
-  await button(page, "Let's go!").tap()
-  await button(page, 'Start over').tap()
-  await button(page, 'Log in').tap()
-  await button(page, 'Use email').tap()
+  await lastButton(page, "Let's go!").tap()
+  await lastButton(page, 'Start over').tap()
+  await lastButton(page, 'Log in').tap()
+  await lastButton(page, 'Use email').tap()
   await verify(page, service, 'ben@example.com')
-  await button(page, 'Log in as Ben').tap()
+  await lastButton(page, 'Log in as Ben').tap()
   await firstScreen(page)
   await expectScreen(page, 'ChurchHome')
   expect(emailsAdded(service)).toEqual([])
@@ -172,18 +169,18 @@ test('nobody gets the address that was typed for another profile', async ({ page
 
 test('after a failed login the next try is for the same campus', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await askForCode(page, ann.phone)
   await enterCode(page, service, ann.phone)
   await page.getByText('Hello, Ann!').waitFor()
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', status: 500 })
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
   await expect(page.getByRole('heading', { name: 'Lincoln Park' })).toBeVisible()
 
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, ann.phone)
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await firstScreen(page)
   await expect(alert(page)).toHaveCount(0)
   expect(service.control.requests({ path: '/people/v2/campuses/421' }).length).toBeGreaterThan(0)
@@ -191,34 +188,34 @@ test('after a failed login the next try is for the same campus', async ({ page, 
 
 test('a session that can’t begin leaves the person signed out, with a way to try again', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, ann.phone)
   service.control.disturb({ path: '/publishing/v2/app_boot', status: 500, times: 10 })
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
   service.control.settle()
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, ann.phone)
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await firstScreen(page)
 })
 
 test('a guest goes back to looking round, or signs in and is where they wanted to be', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Continue as guest').tap()
+  await lastButton(page, 'Continue as guest').tap()
   await firstScreen(page)
-  await openLink(page, 'kirkway://directory')
+  await openLink(page, 'directory')
   await expectScreen(page, 'PromptForPhone')
-  await button(page, 'Back').tap()
+  await lastButton(page, 'Back').tap()
   await firstScreen(page)
   await expectScreen(page, 'ChurchHome')
   await page.waitForTimeout(500)
   await expectScreen(page, 'ChurchHome')
 
-  await openLink(page, 'kirkway://directory')
+  await openLink(page, 'directory')
   await expectScreen(page, 'PromptForPhone')
   await verify(page, service, ann.phone)
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await expectScreen(page, 'Directory')
 })
 
@@ -227,19 +224,19 @@ test('whoever comes back finds their church, and only the profiles of the number
   service,
 }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Continue as guest').tap()
+  await lastButton(page, 'Continue as guest').tap()
   await firstScreen(page)
-  await page.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(page)
   await expectScreen(page, 'LoggedOut')
   for (const name of ['Log in', 'Continue as guest', 'Select a different church']) {
-    await expect(button(page, name)).toBeVisible()
+    await expect(lastButton(page, name)).toBeVisible()
   }
   await logInByPhone(page)
   await verify(page, service, contacts.threeMatches)
   await expect(page.getByText('We found 3 profiles')).toBeVisible()
-  await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(page)
   await expectScreen(page, 'VerifyContact')
-  await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(page)
   await expectScreen(page, 'PromptForPhone')
   await verify(page, service, contacts.onlyChildren)
   await expect(page.getByText('We found 2 profiles')).toBeVisible()
@@ -248,9 +245,9 @@ test('whoever comes back finds their church, and only the profiles of the number
 
 test('an administrator’s link signs in as somebody else, once', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, ann.phone)
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await firstScreen(page)
   const link = service.control.loginLink({ person: '1002' }).replace('/login/', '/impersonate/')
   await openLink(page, link)
@@ -269,14 +266,14 @@ test('an administrator’s link signs in as somebody else, once', async ({ page,
 test('a code that is accepted late doesn’t bring the former contact back', async ({ page, service }) => {
   await page.clock.install()
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await askForCode(page, contacts.threeMatches)
   await expectScreen(page, 'VerifyContact')
   service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true, afterWork: true })
   await enterCode(page, service, contacts.threeMatches)
   await page.clock.fastForward(7000)
   await dismissAlert(page, 'Your request has timed out. Please try again.')
-  await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(page)
   await askForCode(page, ann.phone)
   await expectScreen(page, 'VerifyContact')
   service.control.settle()
@@ -286,11 +283,11 @@ test('a code that is accepted late doesn’t bring the former contact back', asy
 
 test('a link that names an address has the code sent there, once', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Continue as guest').tap()
+  await lastButton(page, 'Continue as guest').tap()
   await firstScreen(page)
-  await openLink(page, `kirkway://directory?value=${ann.email}`)
+  await openLink(page, `directory?value=${ann.email}`)
   await expectScreen(page, 'VerifyContact')
-  await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(page)
   await expectScreen(page, 'ChurchHome')
   const contactsMade = () => service.control.requests({ path: '/global/v2/verified_contacts', method: 'POST' })
   expect(contactsMade()).toHaveLength(1)
@@ -298,12 +295,12 @@ test('a link that names an address has the code sent there, once', async ({ page
 
 test('who can’t get back to looking round can sign in', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Continue as guest').tap()
+  await lastButton(page, 'Continue as guest').tap()
   await firstScreen(page)
-  await openLink(page, 'kirkway://directory')
+  await openLink(page, 'directory')
   await expectScreen(page, 'PromptForPhone')
   service.control.disturb({ path: '/sessions/tokens', status: 500, times: 5 })
-  await button(page, 'Back').tap()
+  await lastButton(page, 'Back').tap()
   await dismissAlert(page, 'Unable to continue as guest. Please try again.')
   await expectScreen(page, 'LoggedOut')
   await logInByPhone(page)
@@ -312,25 +309,25 @@ test('who can’t get back to looking round can sign in', async ({ page, service
 test('on a new phone a church that can’t be looked at is still there for the next try', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
   service.control.disturb({ path: '/sessions/tokens', status: 500, times: 5 })
-  await button(page, 'Continue as guest').tap()
+  await lastButton(page, 'Continue as guest').tap()
   await dismissAlert(page, 'Unable to continue as guest. Please try again.')
   service.control.settle()
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await verify(page, service, ann.phone)
-  await button(page, 'Log in as Ann').tap()
+  await lastButton(page, 'Log in as Ann').tap()
   await firstScreen(page)
 })
 
 test('profiles that can’t be loaded are no empty list', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
-  await button(page, 'Log in').tap()
+  await lastButton(page, 'Log in').tap()
   await askForCode(page, ann.phone)
   await expectScreen(page, 'VerifyContact')
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'GET', status: 500, times: 20 })
   await enterCode(page, service, ann.phone)
-  await expect(button(page, 'Try Again')).toBeVisible({ timeout: 15_000 })
+  await expect(lastButton(page, 'Try Again')).toBeVisible({ timeout: 15_000 })
   service.control.settle()
-  await button(page, 'Try Again').tap()
+  await lastButton(page, 'Try Again').tap()
   await expect(page.getByText('Hello, Ann!')).toBeVisible()
 })
 
@@ -338,11 +335,11 @@ test.describe('signed in', () => {
   test.use({ scenario: 'signed-in' })
 
   test('a login link leads straight on, within the app’s own addresses', async ({ app }) => {
-    await openLink(app, 'kirkway://login?return=/groups&value=ann@example.com')
+    await openLink(app, 'login?return=/groups&value=ann@example.com')
     await expectScreen(app, 'Groups')
-    await openLink(app, 'kirkway://login?return=https://elsewhere.example/groups')
+    await openLink(app, 'login?return=https://elsewhere.example/groups')
     await expectScreen(app, 'ChurchHome')
-    await openLink(app, 'kirkway://login?return=/member-letters/7')
+    await openLink(app, 'login?return=/member-letters/7')
     await expect(app.locator('iframe')).toBeVisible()
     await expectScreen(app, 'ChurchHome')
   })

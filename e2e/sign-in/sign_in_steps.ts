@@ -2,20 +2,11 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen } from '../journey.ts'
+import { lastButton, openLink, pressBack } from '../steps.ts'
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
-export const alert = (page: Page, text = '') => page.getByRole('alertdialog').filter({ hasText: text })
 export const phoneField = (page: Page) => page.getByLabel('Phone number input textfield').last()
 export const emailField = (page: Page) => page.getByLabel('Email input textfield').last()
 export const codeField = (page: Page) => page.getByLabel('Six-digit code input textfield').last()
-export const openLink = (page: Page, address: string) =>
-  page.evaluate((url) => globalThis.kirkwayTest?.openLink(url), address)
-
-export async function dismissAlert(page: Page, text: string, name = 'OK') {
-  await expect(alert(page, text)).toBeVisible()
-  await button(page, name).tap()
-  await expect(alert(page, text)).toHaveCount(0)
-}
 
 export async function openChurch(page: Page, campus?: string, subdomain = 'grace') {
   await page.goto('/')
@@ -27,17 +18,17 @@ export async function openChurch(page: Page, campus?: string, subdomain = 'grace
 /** After a logout. Until that screen knows the campus, its "Log in" asks for an e-mail address. */
 export const logInByPhone = (page: Page) =>
   expect(async () => {
-    await button(page, 'Log in').tap()
+    await lastButton(page, 'Log in').tap()
     await phoneField(page).or(emailField(page)).waitFor()
     const asksForPhone = await phoneField(page).isVisible()
-    if (!asksForPhone) await page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+    if (!asksForPhone) await pressBack(page)
     expect(asksForPhone).toBe(true)
   }).toPass({ timeout: 15_000 })
 
 export async function askForCode(page: Page, contact: string) {
   const isEmail = contact.includes('@')
   await (isEmail ? emailField(page) : phoneField(page)).fill(contact)
-  await button(page, 'Next').tap()
+  await lastButton(page, 'Next').tap()
 }
 
 export async function enterCode(page: Page, service: StandIn, contact: string) {
@@ -45,7 +36,7 @@ export async function enterCode(page: Page, service: StandIn, contact: string) {
   await expect.poll(() => service.control.messages({ to: contact }).length).toBeGreaterThan(0)
   const code = service.control.messages({ to: contact }).at(-1)?.text.slice(0, 6) ?? ''
   await codeField(page).fill(code)
-  await button(page, 'Next').tap()
+  await lastButton(page, 'Next').tap()
 }
 
 /** As somebody whose contact is known to the church. */

@@ -2,10 +2,7 @@
 import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, dismissAlert, openLink } from '../sign-in/sign_in_steps.ts'
-
-const logOut = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.logOut())
-const stored = (page: Page, key: string) => page.evaluate((name) => JSON.parse(localStorage[name] ?? 'null'), key)
+import { alert, dismissAlert, logOut, openLink, storedJson } from '../steps.ts'
 
 /** Between two runs, so that the running app can't write over it. */
 async function restartWith(page: Page, damage: Record<string, string>) {
@@ -19,7 +16,7 @@ async function restartWith(page: Page, damage: Record<string, string>) {
 test('a logout ends the web session; if it cannot, the next sign-in does', async ({ app, context, service }) => {
   const cookies = async () => (await context.cookies()).map(({ name }) => name)
   const openPage = async () => {
-    await openLink(app, 'kirkway://serve')
+    await openLink(app, 'serve')
     await expect.poll(cookies).toEqual(['kirkway_session'])
   }
   await openPage()
@@ -37,9 +34,9 @@ test('a logout ends the web session; if it cannot, the next sign-in does', async
 })
 
 test('rubbish for a token and for the campus costs nobody the login', async ({ app, service }) => {
-  const person = await stored(app, '@PersonStore:person')
-  const token = await stored(app, 'secure:com.kirkway.access_key')
-  const { storageId } = (await stored(app, '@CurrentTokenType')).state
+  const person = await storedJson(app, '@PersonStore:person')
+  const token = await storedJson(app, 'secure:com.kirkway.access_key')
+  const { storageId } = (await storedJson(app, '@CurrentTokenType')).state
   service.control.disturb({ path: '/oauth/token', body: { data: null }, times: 2 })
   service.control.disturb({ path: '/global/v2/campuses/*', body: { data: { id: '421', attributes: {} } }, times: 9 })
   await restartWith(app, { [`secure:${storageId}`]: JSON.stringify({ ...token, expires_in: 0 }) })
@@ -48,12 +45,12 @@ test('rubbish for a token and for the campus costs nobody the login', async ({ a
     .toBeGreaterThan(1)
   await firstScreen(app)
   await expect(alert(app)).toHaveCount(0)
-  expect((await stored(app, '@PersonStore:person')).id).toBe(person.id)
+  expect((await storedJson(app, '@PersonStore:person')).id).toBe(person.id)
 })
 
 test('damaged values are got over; a session that is destroyed ends in the sign-in', async ({ app }) => {
-  const person = await stored(app, '@PersonStore:person')
-  const { storageId } = (await stored(app, '@CurrentTokenType')).state
+  const person = await storedJson(app, '@PersonStore:person')
+  const { storageId } = (await storedJson(app, '@CurrentTokenType')).state
   const needed = [storageId, `secure:${storageId}`, '@CurrentTokenType', '@PersonStore:organization']
   const others = (await app.evaluate(() => Object.keys(localStorage))).filter((key) => !needed.includes(key))
   const unset = [
@@ -65,7 +62,7 @@ test('damaged values are got over; a session that is destroyed ends in the sign-
   for (const text of ['{no json', '[1]']) {
     await restartWith(app, Object.fromEntries([...others, ...unset].map((key) => [key, text])))
     await firstScreen(app)
-    expect((await stored(app, '@PersonStore:person')).id).toBe(person.id)
+    expect((await storedJson(app, '@PersonStore:person')).id).toBe(person.id)
   }
 
   await restartWith(app, { '@PersonStore:person': 'null', [storageId]: '{}' })
@@ -77,7 +74,7 @@ test('damaged values are got over; a session that is destroyed ends in the sign-
 test.describe(() => {
   test.use({ scenario: 'two-churches' })
   test("a logout during a switch leaves the other church's login alone", async ({ app, service }) => {
-    const saved = await stored(app, '@savedSessionsv2')
+    const saved = await storedJson(app, '@savedSessionsv2')
     const reads = () => service.control.requests({ path: '/people/v2/active_apps' }).length
     const before = reads()
     service.control.disturb({ path: '/people/v2/active_apps', hold: true })
@@ -88,6 +85,6 @@ test.describe(() => {
     service.control.settle()
     await expectScreen(app, 'LoggedOut')
     await expect(alert(app)).toHaveCount(0)
-    expect(await stored(app, '@savedSessionsv2')).toEqual(saved)
+    expect(await storedJson(app, '@savedSessionsv2')).toEqual(saved)
   })
 })

@@ -5,6 +5,7 @@ import { addMenu } from '../../stand-in/src/areas/publishing.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { logOut, openLink } from '../steps.ts'
 
 interface Picture {
   title: string | undefined
@@ -92,7 +93,7 @@ test('behind the first picture the start is counted, the settings are read anew,
   const screenViews = () =>
     app.evaluate(() => globalThis.kirkwayTest?.serviceCalls.filter(({ details }) => details[0] === 'screen_view'))
   expect(await screenViews()).toHaveLength(1)
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://groups'))
+  await openLink(app, 'groups')
   await expectScreen(app, 'Groups')
   expect(await screenViews()).toHaveLength(1)
 })
@@ -101,7 +102,7 @@ test('after a logout the next sign-in finds its start page, too', async ({ app }
   await keepAnswers(app)
   await restart(app)
   await app.waitForFunction(() => globalThis.kirkwayTest?.logOut)
-  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(app)
   await expectScreen(app, 'LoggedOut')
   await signIn(app)
   await expectScreen(app, 'ChurchHome')

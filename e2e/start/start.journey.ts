@@ -3,9 +3,8 @@ import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { button, heading, leaveAndReturn, logOut, openLink, pressBack } from '../steps.ts'
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const setReachable = (page: Page, reachable: boolean) =>
   page.evaluate((value) => globalThis.kirkwayTest?.setReachable(value), reachable)
 
@@ -40,18 +39,18 @@ test('who comes back by a link finds its screen above the start page, however sl
   await app.getByLabel(/back/i).tap()
   await expectScreen(app, 'MyKirkway')
 
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://conversations/12'))
+  await openLink(app, 'conversations/12')
   await expect(app.getByRole('textbox', { name: 'Send a message' })).toBeVisible()
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(app)
   await expectScreen(app, 'Conversations')
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(app)
   await expectScreen(app, 'MyKirkway')
 })
 
 test('the link that started the app opens once, not again after each sign-in', async ({ app }) => {
   await app.goto('/?link=kirkway://groups')
   await expectScreen(app, 'Groups')
-  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(app)
   await expectScreen(app, 'LoggedOut')
   await signIn(app)
   await expectScreen(app, 'ChurchHome')
@@ -63,7 +62,7 @@ test('a link that comes while the app still starts opens above the first screen'
   service.control.disturb({ path: '/global/v2/campuses/421', hold: true })
   await app.reload()
   await expect.poll(campusRequests).toBeGreaterThan(before)
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://groups'))
+  await openLink(app, 'groups')
   service.control.settle()
   await expectScreen(app, 'Groups')
   await app.getByLabel(/back/i).tap()
@@ -139,7 +138,7 @@ test('a screen whose script is lost on the way is offered again in its place', a
 
 test('a web page whose script is lost on the way leaves the app standing, and is offered again', async ({ app }) => {
   await app.route(/\/kirkway_web_modal-/, (route) => route.abort())
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://serve'))
+  await openLink(app, 'serve')
   await expect(app.getByRole('alertdialog', { name: 'Sorry...' })).toBeVisible()
   await expectScreen(app, 'ChurchHome')
   await app.unrouteAll()
@@ -149,10 +148,9 @@ test('a web page whose script is lost on the way leaves the app standing, and is
 
 test('menu and flags of a church that was left don’t come after its visitor', async ({ app, service }) => {
   service.control.disturb({ path: '/publishing/v2/app_boot', hold: true })
-  await app.evaluate(() => globalThis.kirkwayTest?.setAppState('background'))
-  await app.evaluate(() => globalThis.kirkwayTest?.setAppState('active'))
+  await leaveAndReturn(app)
   await expect.poll(() => service.control.requests({ path: '/publishing/v2/app_boot' }).length).toBeGreaterThan(1)
-  await app.evaluate(() => globalThis.kirkwayTest?.logOut())
+  await logOut(app)
   await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('121'))
   await firstScreen(app)
   const riversideTabs = await app.getByRole('tab').allTextContents()
@@ -165,7 +163,7 @@ test('menu and flags of a church that was left don’t come after its visitor', 
 })
 
 test('after a quick update the app begins anew, with the person still signed in', async ({ app }) => {
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://directory'))
+  await openLink(app, 'directory')
   await expectScreen(app, 'Directory')
   await app.evaluate(() => globalThis.kirkwayTest?.publishConfiguration({ is_auth_v2_enabled: 'false' }))
   await expect(app.getByRole('alertdialog', { name: 'Quick update needed' })).toBeVisible()
@@ -196,7 +194,7 @@ test('without a network the app waits and asks for nothing; once it runs, a lost
   await setReachable(app, true)
   await expectScreen(app, 'ChurchHome')
 
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://people/forms/987'))
+  await openLink(app, 'people/forms/987')
   const field = app.frameLocator('iframe').getByRole('textbox')
   await field.fill('a friend')
   await setReachable(app, false)
@@ -211,13 +209,13 @@ test('the notice of a lost network covers an open web page, too, and can be put 
   service,
 }) => {
   const notice = heading(app, 'Oh no!')
-  await app.evaluate(() => globalThis.kirkwayTest?.openLink('kirkway://serve'))
+  await openLink(app, 'serve')
   const greeting = app.frameLocator('iframe').getByText('You are signed in as Ann.')
   await greeting.waitFor()
   await setReachable(app, false)
   // Covered things can't be tapped.
   await button(app, 'Refresh').tap()
-  await app.evaluate(() => globalThis.kirkwayTest?.pressBack())
+  await pressBack(app)
   await expect(notice).toHaveCount(0)
   await expect(greeting).toBeVisible()
 

@@ -1,0 +1,92 @@
+// What the journeys of every feature look for and do. Steps of one feature lie in its folder.
+import type { Locator, Page } from '@playwright/test'
+import type { StandIn } from '../stand-in/src/main.ts'
+import { expect } from './journey.ts'
+
+type Place = Page | Locator
+type Words = string | RegExp
+
+const named = (role: Parameters<Page['getByRole']>[0]) => (place: Place, name: Words) =>
+  place.getByRole(role, { name, exact: true })
+
+export const button = named('button')
+export const checkbox = named('checkbox')
+export const group = named('group')
+export const heading = named('heading')
+export const input = named('textbox')
+export const link = named('link')
+export const radio = named('radio')
+export const tab = named('tab')
+
+/** Where the screens below have a button of the same name. */
+export const lastButton = (place: Place, name: Words) => button(place, name).last()
+export const shownButton = (place: Place, name: Words) => button(place, name).filter({ visible: true })
+
+/** A whole text on the screen in front. */
+export const shown = (place: Place, words: Words) => place.getByText(words, { exact: true }).filter({ visible: true })
+/** A text on the screen in front that holds these words. */
+export const shownWith = (place: Place, words: Words) => place.getByText(words).filter({ visible: true })
+
+export const topSheet = (page: Page) => page.getByRole('dialog').last()
+export const lastWebPage = (page: Page) => page.frameLocator('iframe >> nth=-1')
+
+export const alert = (page: Page, words: Words = '') => page.getByRole('alertdialog').filter({ hasText: words })
+
+/** Presses a button of the alert that holds these words. */
+export const answerAlert = (page: Page, words: Words, answer = 'OK') => button(alert(page, words), answer).tap()
+
+/** Answers the alert and waits until it is gone. */
+export async function dismissAlert(page: Page, words: Words, answer = 'OK') {
+  await answerAlert(page, words, answer)
+  await expect(alert(page, words)).toHaveCount(0)
+}
+
+/** Takes a whole address, or a path below `kirkway://`. */
+export const openLink = (page: Page, target: string) =>
+  page.evaluate(
+    (address) => globalThis.kirkwayTest?.openLink(address),
+    /^\w+:\/\//.test(target) ? target : `kirkway://${target}`,
+  )
+
+export const openScreen = (page: Page, name: string, params?: object) =>
+  page.evaluate((route) => globalThis.kirkwayTest?.openScreen(route.name, route.params), { name, params })
+
+/** Android's back button. Answers whether the app took the press. */
+export const pressBack = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.pressBack())
+
+export const logOut = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.logOut())
+
+export const setAppState = (page: Page, state: 'active' | 'background') =>
+  page.evaluate((next) => globalThis.kirkwayTest?.setAppState(next), state)
+
+export async function leaveAndReturn(page: Page) {
+  await setAppState(page, 'background')
+  await setAppState(page, 'active')
+}
+
+export async function pull(from: Locator) {
+  await from.hover()
+  await from.page().mouse.wheel(0, -400)
+}
+
+export async function pullToRefresh(from: Locator) {
+  await pull(from)
+  await expect(from.page().getByLabel('Refreshing')).toBeVisible()
+}
+
+/** What the app has handed to other apps. */
+export const openedLinks = (page: Page) => page.evaluate(() => globalThis.kirkwayTest?.openedLinks)
+
+export const storedJson = (page: Page, key: string) =>
+  page.evaluate((name) => JSON.parse(localStorage[name] ?? 'null'), key)
+
+export const worldOf = ({ environments }: StandIn) => environments.development.world
+
+export const bodiesTo = ({ control }: StandIn, path: string, method = 'POST') =>
+  control.requests({ path, method }).map(({ body }) => body)
+
+export const liveChannels = ({ control }: Pick<StandIn, 'control'>) =>
+  control.listeners().vexo.flatMap(({ channels }) => channels)
+
+export const expectListening = (service: StandIn, channel: string) =>
+  expect.poll(() => liveChannels(service)).toContain(channel)
