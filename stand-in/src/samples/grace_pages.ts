@@ -203,7 +203,7 @@ export const gracePages: Record<string, Attributes> = {
   about: {
     title: 'About us',
     content:
-      '<h1>A church in the north of Chicago</h1><p>We meet at two places. <a href="/pages/visit">Plan a visit</a>, or <a href="/pages/find-a-group">find a group</a> near you.</p>',
+      '<h1>A church in the north of Chicago</h1><p>We meet at two places. <a href="/pages/visit">Plan a visit</a>, or <a href="/pages/find-a-group">find a group</a> near you.</p><p>Whatever is on your mind, you can <a href="/people/forms/987">ask for prayer</a>.</p>',
   },
   visit: {
     title: 'Plan a visit',
