@@ -11,10 +11,8 @@ type Shown = ScheduleRow | ScheduleSection
 export function useHeaderLines() {
   const [first, setFirst] = useState<ScheduleRow['kind'] | ScheduleSection['key']>()
   const onViewableItemsChanged = useCallback(({ viewableItems }: { viewableItems: { item: Shown }[] }) => {
-    const [top, next] = viewableItems.map(({ item }) => ('kind' in item ? item.kind : item.key))
-    // The list reports the empty footer of the requests just like their header: what follows tells them apart.
-    const isFooter = top === 'pending_section_header' && next !== 'pending'
-    if (top) setFirst(isFooter ? 'upcoming_section_header' : top)
+    const shown = viewableItems[0]?.item
+    if (shown) setFirst('kind' in shown ? shown.kind : shown.key)
   }, [])
   return {
     requestsLine: !!first && first !== 'pending_section_header',
