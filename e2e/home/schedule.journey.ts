@@ -63,15 +63,19 @@ test('requests leave the card when they are accepted or declined, and a failed l
 
 test('each kind of row opens its own screen', async ({ app }) => {
   await openSchedule(app)
+  await button(cards(app, 'Welcome supper'), 'RSVP').tap()
+  await expectScreen(app, 'MyGroupEventDetail')
+  await pressBack(app)
   for (const [words, screen] of [
     ['Walk by the lake', 'CalendarEventDetail'],
+    ['Welcome supper', 'MyGroupEventDetail'],
     ['Drums (Worship)', 'ServicesPlanDetail'],
     ['Dentist', 'ServicesBlockoutScreen'],
     ['6pm Quiet days', 'CalendarEventDetail'],
   ] as const) {
     await (await scrollTo(app, words)).tap()
     await expectScreen(app, screen)
-    if (screen === 'CalendarEventDetail') await expect(shown(app, words.replace('6pm ', '')).first()).toBeVisible()
+    if (screen.endsWith('EventDetail')) await expect(shown(app, words.replace('6pm ', '')).first()).toBeVisible()
     await pressBack(app)
     await expectScreen(app, 'MyKirkwaySchedule')
   }
@@ -133,8 +137,7 @@ test('the filter outlasts a restart and leaves the home alone, and so does its r
   await expect(app.getByRole('dialog')).toHaveCount(0)
   await restart()
   await expect(filter).toHaveText('Schedule (All)')
-  await rows(app, 'Retreat').tap()
-  await expectScreen(app, 'MyGroupEventDetail')
+  await expect(rows(app)).toHaveCount(3)
 })
 
 test('the links of the mails are acted on once each', async ({ app }) => {

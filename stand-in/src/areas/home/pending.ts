@@ -1,4 +1,5 @@
 // What waits for a person's answer.
+import { churchTime } from '../../frame/church_time.ts'
 import type { Attributes, StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { openSignupsOf, sheetsOf } from '../signup_records.ts'
@@ -23,8 +24,11 @@ export function pendingOf(world: World, person: StoredRecord): Attributes[] {
       new_signups_available: true,
     }
   })
+  // People are asked in the week before an event.
+  const [now, inAWeek] = [world.clock.now().toISOString(), churchTime(world, person.church ?? '', 7, '00:00')]
   const invitations = groupEventItemsOf(world, person)
-    .filter(({ rsvp_response }) => rsvp_response?.id === 'awaiting_response')
+    .filter(({ rsvp_response }) => rsvp_response.id === 'awaiting_response')
+    .filter(({ starts_at }) => starts_at > now && starts_at < inAWeek)
     .map(({ rsvp_response: _awaited, ...event }) => ({ ...event, type: 'PendingGroupsEvent' }))
   return [...requests, ...signups, ...invitations]
 }

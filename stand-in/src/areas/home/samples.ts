@@ -43,7 +43,7 @@ export function addFullSchedule(world: World): void {
   const hikers = store.get('Group', groupIds.hikers)
   for (let number = 0; number < 900; number += 1) {
     const starts_at = churchTime(world, grace, 1 + (number % 400), `${8 + 4 * Math.floor(number / 400)}:00`)
-    addGroupEvent(world, hikers, { name: `Walk ${number + 1}`, starts_at })
+    addGroupEvent(world, hikers, { name: `Walk ${number + 1}`, starts_at, rsvps_enabled: false })
   }
   const serviceType = store.get('ServiceType', serviceTypeIds.evening)
   for (let week = 5; week < 30; week += 1) addSchedule(world, { plan: addPlan(world, { serviceType, days: 7 * week }) })
