@@ -87,6 +87,16 @@ test('"caught up" waits for the load that follows the last mark, and never follo
   await expect(caughtUp(app)).toBeVisible()
 })
 
+test('groups that could not be read are not told as none', async ({ app, service }) => {
+  service.control.disturb({ path: '/groups/v2/me/groups', status: 500, times: 100 })
+  await openMe(app)
+  await expect(shown(app, 'Your groups could not be loaded.')).toBeVisible()
+  service.control.settle()
+  await button(app, 'Try Again').tap()
+  await expect(shown(app, 'Hikers').last()).toBeVisible()
+  await expect(button(app, 'Try Again')).toHaveCount(0)
+})
+
 test('the cards hold only what the church uses', async ({ app, service }) => {
   for (const channel of service.store.all('Channel')) service.store.remove(channel)
   for (const membership of service.store.all('Membership')) service.store.remove(membership)

@@ -1,6 +1,7 @@
 import { space } from 'brindo'
 import { FlatList, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { MyGroupsListItem, useMyGroups } from '@/features/group-discovery'
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { edgeToEdge } from './card_parts'
@@ -11,7 +12,7 @@ const CARD_WIDTH = 140
 const Gap = () => <View style={{ width: space(1.5) }} />
 
 export function MyGroupsSection() {
-  const { data: groups, refetch } = useMyGroups({ suspense: true, refetchOnMount: true })
+  const { data: groups, failure, refetch } = useMyGroups({ suspense: true, refetchOnMount: true })
   useReloadOnPull(refetch)
   return (
     <View style={{ marginBottom: space(2) }}>
@@ -26,6 +27,12 @@ export function MyGroupsSection() {
           showsHorizontalScrollIndicator={false}
           style={edgeToEdge.scroller}
           contentContainerStyle={edgeToEdge.content}
+        />
+      ) : isPassingFailure(failure) ? (
+        <BlankStateCard
+          text="Your groups could not be loaded."
+          exploreButtonText="Try Again"
+          onPressExploreButton={() => refetch()}
         />
       ) : (
         <NoGroups />
