@@ -70,7 +70,7 @@ function startSending(text: string, message?: Message) {
   }
 }
 
-const refusal = new Response('', { status: 500 })
+const refusal = new Response('', { status: 422 })
 
 test.each([
   ['refetch', [stored('C'), stored('B')], ['D', 'B']],
@@ -115,6 +115,8 @@ test.each([
 
 test.each([
   ['no answer', new TypeError('Failed to fetch'), true],
+  ['a gateway that gave up', new Response('', { status: 504 }), true],
+  ['an old token', new Response('', { status: 401 }), true],
   ['a refusal', refusal, false],
 ])('after %s, another try keeps its key or not', async (_, failure, isSameKey) => {
   const list = await openList([])

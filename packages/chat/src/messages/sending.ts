@@ -52,6 +52,10 @@ function request({ client, conversationId, text, attachments, replyRootId }: Sen
   return client.post<Message>({ url, data })
 }
 
+/** A server's failure may come after the work. An old token or "too many" says nothing of an earlier try. */
+const isRefusal = (failure: unknown) =>
+  failure instanceof Response && failure.status < 500 && ![401, 408, 429].includes(failure.status)
+
 /** Shows the message at once. A failure shows on it, and only the person sends it again. */
 export async function sendMessage(sending: Sending): Promise<void> {
   const { conversationId, message, text, replyRootId = null } = sending
@@ -68,8 +72,8 @@ export async function sendMessage(sending: Sending): Promise<void> {
   } catch (failure) {
     Haptic.notificationError()
     const error = (failure instanceof Error && failure.message) || 'Failed to send message'
-    // Without an answer it may be stored all the same: by the same key the service knows it again.
-    const idempotentKey = failure instanceof Response ? undefined : record.idempotentKey
+    // Unless it was refused it may be stored all the same: by the same key the service knows it again.
+    const idempotentKey = isRefusal(failure) ? undefined : record.idempotentKey
     if (isAwaited())
       keepUnsent(conversationId, { record: { ...record, pending: false, error, idempotentKey }, replyRootId })
   }
