@@ -20,7 +20,8 @@ import {
   wentWrong,
 } from './check_in_steps.ts'
 
-test.use({ scenario: 'foyer' })
+// The sample times close at midnight.
+test.use({ scenario: 'foyer', now: '2027-03-07T08:00:00-06:00' })
 
 const recommendations = `${root}/build_recommended_check_in_times`
 

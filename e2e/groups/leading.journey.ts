@@ -1,9 +1,10 @@
 // Requests to join, the members list, and what leaders do there.
 import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
+import { birthdateAt } from '../../stand-in/src/areas/people.ts'
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, expectListening, lastButton, openLink, pressBack, shown } from '../steps.ts'
+import { bodiesTo, dismissAlert, expectListening, lastButton, openLink, pressBack, shown, worldOf } from '../steps.ts'
 import { expectNoSheet, queriesTo, recover } from './group_steps.ts'
 
 const alpha = '/groups/v2/me/groups/7'
@@ -159,7 +160,7 @@ test('members show only after the age check, and in a confidential group only le
   service.control.change({
     type: 'Person',
     id: cast.ann,
-    attributes: { birthdate: `${new Date().getFullYear() - 12}-01-01` },
+    attributes: { birthdate: birthdateAt(worldOf(service), 12) },
   })
   await openLink(app, 'groups/7/memberships')
   await expect(shown(app, 'For your safety, access is limited')).toBeVisible()

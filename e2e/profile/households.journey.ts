@@ -26,6 +26,8 @@ async function beginAdding(page: Page, kind: 'Adult' | 'Child') {
   await button(page, kind).tap()
 }
 
+test.use({ now: '2027-03-09T10:00:00-06:00' })
+
 test('each tab shows its own member, also after an edit and during an outage', async ({ app, service }) => {
   await openLink(app, 'me/profile-and-household')
   await expect(heading(app, 'Smith Household')).toBeVisible()
@@ -47,7 +49,7 @@ test('each tab shows its own member, also after an edit and during an outage', a
 
   await button(app, 'Edit Profile information').tap()
   await button(app, 'Birthdate input').tap()
-  await app.getByLabel('Year', { exact: true }).selectOption(String(new Date().getFullYear() - 5))
+  await app.getByLabel('Year', { exact: true }).selectOption('2022')
   await button(app, 'Save').tap()
   await button(app, 'Update').tap()
   await answerAlert(app, "Dan's birthdate is", 'Confirm')

@@ -8,8 +8,7 @@ import { refer, refersTo, type StoredRecord } from '../frame/record_store.ts'
 import { instantAt, wallClock } from '../frame/wall_time.ts'
 import { addSampleBlockouts } from '../samples/sample_schedules.ts'
 import { addBlockout, blockoutDatesOf, datesOfBlockout, type NewBlockout, noRepetition } from './blockout_records.ts'
-import { fullName, householdsOf } from './people.ts'
-import { mailTo } from './scheduling.ts'
+import { fullName, householdsOf, mailTo } from './people.ts'
 import { peopleManagedBy } from './teams.ts'
 
 function ownBlockout(ask: Ask): StoredRecord {

@@ -1,6 +1,8 @@
 // When recurring gifts are due.
+
 import { Refusal } from '../frame/answers.ts'
 import { churchTime } from '../frame/church_time.ts'
+import { wholeDay } from '../frame/wall_time.ts'
 import type { World } from '../frame/world.ts'
 
 type DayInMonth = { day_in_month: { day: number } }
@@ -57,7 +59,7 @@ export function humanizedSchedule(schedule: Schedule): string {
 /** The next twelve days after the church's today on which such a gift can begin. Every other week can in any week. */
 export function startDates(world: World, church: string, schedule: Schedule): string[] {
   const today = Date.parse(churchTime(world, church, 0, '12:00').slice(0, 10))
-  return Array.from({ length: 370 }, (_, index) => new Date(today + (index + 1) * 86_400_000))
+  return Array.from({ length: 370 }, (_, index) => new Date(today + (index + 1) * wholeDay))
     .filter((day) => day.getUTCDay() === weekdayOf(schedule) || daysOf(schedule).includes(day.getUTCDate()))
     .slice(0, 12)
     .map((day) => day.toISOString().slice(0, 10))

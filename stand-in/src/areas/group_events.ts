@@ -3,7 +3,7 @@ import { Refusal } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
 import { churchTime, daysToSunday } from '../frame/church_time.ts'
-import { type Attributes, refer, refersTo, type StoredRecord } from '../frame/record_store.ts'
+import { type Attributes, refer, refersTo, type StoredRecord, timeOf } from '../frame/record_store.ts'
 import type { View } from '../frame/record_types.ts'
 import type { World } from '../frame/world.ts'
 import { cast, groupIds, groupTypeIds } from '../samples/cast.ts'
@@ -100,8 +100,7 @@ export const addAttendance = ({ store }: World, event: StoredRecord, person: Sto
     relationships: { event: refer(event), person: refer(person) },
   })
 
-const byStart = (a: StoredRecord, b: StoredRecord) =>
-  Date.parse(String(a.attributes['starts_at'])) - Date.parse(String(b.attributes['starts_at']))
+const byStart = (a: StoredRecord, b: StoredRecord) => timeOf(a, 'starts_at') - timeOf(b, 'starts_at')
 
 /** The earliest first. */
 export const eventsOf = ({ store }: Pick<World, 'store'>, group: StoredRecord, type = 'GroupEvent'): StoredRecord[] =>

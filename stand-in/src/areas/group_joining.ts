@@ -1,5 +1,7 @@
 // The ways into a group: signing up, asking its leaders, and the link that they hand out.
+
 import { randomUUID } from 'node:crypto'
+import { churchAddress } from '../church-site/site_address.ts'
 import { Refusal } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
@@ -8,9 +10,9 @@ import { type Attributes, refer, refersTo, type StoredRecord } from '../frame/re
 import type { World } from '../frame/world.ts'
 import { cast, groupIds } from '../samples/cast.ts'
 import { grace } from '../samples/sample_churches.ts'
-import { channelOfGroup, contactOf, groupChannel, mailTo, personOf } from './group_members.ts'
-import { addMembership, groupOf, ledGroup, membershipIn, membershipsOf, siteAddress, visibleGroup } from './groups.ts'
-import { fullName } from './people.ts'
+import { channelOfGroup, groupChannel, personOf } from './group_members.ts'
+import { addMembership, groupOf, ledGroup, membershipIn, membershipsOf, visibleGroup } from './groups.ts'
+import { contactOf, fullName, mailTo } from './people.ts'
 
 export function addApplication(
   { store, clock }: World,
@@ -150,7 +152,7 @@ export const groupJoining = {
     GroupJoinToken: {
       called: 'ApplicationUrl',
       secret: ['asksFirst'],
-      attributes: (token, view) => ({ url: siteAddress(token, view, `/groups/join/${token.id}`) }),
+      attributes: (token, view) => ({ url: churchAddress(token, `/groups/join/${token.id}`, view) }),
     },
   },
   routes: (on) => {

@@ -1,4 +1,5 @@
 // The members of a group: what they see of each other, their digest, and what leaders may change.
+import { churchAddress } from '../church-site/site_address.ts'
 import { jsonApi, Refusal } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
@@ -12,11 +13,10 @@ import {
   membershipsOf,
   myGroup,
   roleIn,
-  siteAddress,
   visibleGroup,
   visibleMemberships,
 } from './groups.ts'
-import { fullName } from './people.ts'
+import { contactOf, fullName, mailTo } from './people.ts'
 
 type Records = Pick<World, 'store'>
 
@@ -31,20 +31,6 @@ export function personOf({ store }: Records, record: StoredRecord): StoredRecord
   const [person] = store.related(record, 'person')
   if (!person) throw new Refusal(404, 'Its person is gone')
   return person
-}
-
-export function contactOf({ store }: Records, person: StoredRecord) {
-  const primary = (type: string, name: string) =>
-    (store.owned(type, 'person', person).find(({ attributes }) => attributes['primary'])?.attributes[name] ?? null) as
-      | string
-      | null
-  return { email_address: primary('Email', 'address'), phone_number: primary('PhoneNumber', 'number') }
-}
-
-/** Sends nothing to somebody without an address. */
-export function mailTo(world: World, person: StoredRecord, text: string): void {
-  const { email_address } = contactOf(world, person)
-  if (email_address) world.mailbox.send(email_address, text)
 }
 
 export function removeMembership(world: World, membership: StoredRecord): void {
@@ -210,7 +196,7 @@ export const groupMembers = {
     on.post(`${members}/:membership/digest_invite`, (ask) => {
       const membership = addressedMembership(ask, ledGroup(ask))
       membership.attributes['digest_invited_at'] = ask.now().toISOString()
-      const link = siteAddress(membership, ask, `/groups/digest_subscriptions/${digestToken(membership, true)}`)
+      const link = churchAddress(membership, `/groups/digest_subscriptions/${digestToken(membership, true)}`, ask)
       mailTo(ask.world, personOf(ask, membership), `Get your group's daily digest: ${link}`)
       return undefined
     })

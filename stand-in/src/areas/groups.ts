@@ -1,8 +1,8 @@
 // Groups, their types, tags and places, and who belongs to them.
+import { churchAddress } from '../church-site/site_address.ts'
 import { Refusal } from '../frame/answers.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
-import { churchOriginBeside } from '../frame/hosts.ts'
 import { type Attributes, refer, refersTo, type StoredRecord } from '../frame/record_store.ts'
 import type { View } from '../frame/record_types.ts'
 import type { World } from '../frame/world.ts'
@@ -164,12 +164,6 @@ export function groupOf({ store }: Records, record: StoredRecord): StoredRecord 
   return group
 }
 
-/** An address on the web site of the record's church. */
-export function siteAddress(record: StoredRecord, { store, origin }: View, path: string): string {
-  const { subdomain } = store.get('Organization', record.church ?? '').attributes
-  return churchOriginBeside(origin, String(subdomain)) + path
-}
-
 /** The values of a parameter such as `tag_id=1,2`. */
 export const listed = ({ url }: Ask, name: string): string[] =>
   (url.searchParams.get(name) ?? '').split(',').filter(Boolean)
@@ -192,13 +186,13 @@ function groupAttributes(group: StoredRecord, view: View): Attributes {
   const leads = role === 'leader'
   const hasChat = Boolean(role && group.attributes['chat_enabled'])
   const typeSlug = view.store.related(group, 'group_type')[0]?.attributes['slug'] ?? 'other'
-  const feed = siteAddress(group, view, `/groups/${group.id}/events.ics`)
+  const feed = churchAddress(group, `/groups/${group.id}/events.ics`, view)
   return {
-    kirkway_web_url: siteAddress(group, view, `/groups/${typeSlug}/${group.attributes['slug']}`),
+    kirkway_web_url: churchAddress(group, `/groups/${typeSlug}/${group.attributes['slug']}`, view),
     memberships_count: membershipsOf(view, group).length,
     enrollment_open: group.attributes['enrollment_strategy'] !== 'closed',
     enrollment_localization: { enrollment_open: 'OPEN', enrollment_not_open: 'CLOSED' },
-    corvane_settings_url: siteAddress(group, view, `/groups/${group.id}/settings`),
+    corvane_settings_url: churchAddress(group, `/groups/${group.id}/settings`, view),
     calendar_subscription_links: [
       { id: 'google', url: feed },
       { id: 'apple', url: feed.replace(/^https?/, 'webcal') },
@@ -258,7 +252,7 @@ export const groups: Area = {
   types: {
     GroupType: {
       attributes: (type, view) => ({
-        kirkway_web_url: siteAddress(type, view, `/groups/${type.attributes['slug']}`),
+        kirkway_web_url: churchAddress(type, `/groups/${type.attributes['slug']}`, view),
         description_as_plain_text: String(type.attributes['description'] ?? '').replace(/<[^>]*>/g, ''),
       }),
     },

@@ -1,5 +1,5 @@
 // Builders and readers for what people find under My Giving, beside their gifts of money.
-import { type Attributes, refer, type StoredRecord } from '../frame/record_store.ts'
+import { type Attributes, refer, type StoredRecord, timeOf } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'
 
 type Stored = Pick<World, 'store'>
@@ -24,9 +24,7 @@ export function giveJointly(world: Stored, one: StoredRecord, other: StoredRecor
 
 /** Of two from the same moment, the one that was added later. */
 export const newestFirst = (records: StoredRecord[], attribute = 'created_at'): StoredRecord[] =>
-  records
-    .toReversed()
-    .sort((a, b) => Date.parse(String(b.attributes[attribute])) - Date.parse(String(a.attributes[attribute])))
+  records.toReversed().sort((a, b) => timeOf(b, attribute) - timeOf(a, attribute))
 
 /** With those of the joint giver. */
 export function donationsOf(world: Stored, person: StoredRecord): StoredRecord[] {

@@ -316,3 +316,17 @@ export const people: Area = {
     on.delete('/people/v2/people/:id/:segment/:item', removeItem)
   },
 }
+
+export function contactOf({ store }: Pick<World, 'store'>, person: StoredRecord) {
+  const primary = (type: string, name: string) =>
+    (store.owned(type, 'person', person).find(({ attributes }) => attributes['primary'])?.attributes[name] ?? null) as
+      | string
+      | null
+  return { email_address: primary('Email', 'address'), phone_number: primary('PhoneNumber', 'number') }
+}
+
+/** Sends nothing to somebody without an address. */
+export function mailTo(world: World, person: StoredRecord, text: string): void {
+  const { email_address } = contactOf(world, person)
+  if (email_address) world.mailbox.send(email_address, text)
+}

@@ -1,6 +1,6 @@
 // Builders and readers of the times, schedules and notes of plans.
 import { churchTime } from '../frame/church_time.ts'
-import { refer, type StoredRecord } from '../frame/record_store.ts'
+import { refer, type StoredRecord, timeOf } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'
 import { cast, teamIds } from '../samples/cast.ts'
 
@@ -21,7 +21,7 @@ export interface NewPlanTime {
 
 export function addPlanTime({ store }: World, plan: StoredRecord, given: NewPlanTime = {}): StoredRecord {
   const { id, after = 0, name = null, time_type = 'service' } = given
-  const start = Date.parse(String(plan.attributes['sort_date'])) + after * hour
+  const start = timeOf(plan, 'sort_date') + after * hour
   const [starts_at, ends_at] = [start, start + 1.25 * hour].map((time) => new Date(time).toISOString())
   const attributes = { starts_at, ends_at, name, time_type }
   return store.add({ type: 'PlanTime', id, church: plan.church, attributes, relationships: { plan: refer(plan) } })

@@ -5,15 +5,11 @@ import type { Ask } from '../frame/ask.ts'
 import { churchZone } from '../frame/church_time.ts'
 import { type Attributes, refer, refersTo, type StoredRecord } from '../frame/record_store.ts'
 import type { View } from '../frame/record_types.ts'
-import type { World } from '../frame/world.ts'
 import { cast } from '../samples/cast.ts'
 import { addBusyVolunteer, addSampleSchedules } from '../samples/sample_schedules.ts'
-import { fullName } from './people.ts'
+import { fullName, mailTo } from './people.ts'
 import { addSchedule, type NewSchedule, schedulesOf, timesOf } from './schedule_records.ts'
 import { peopleManagedBy, teamsLedBy, teamsOf } from './teams.ts'
-
-export const mailTo = (world: World, person: StoredRecord, text: string) =>
-  world.mailbox.send(String(world.store.owned('Email', 'person', person)[0]?.attributes['address'] ?? person.id), text)
 
 function scheduleAttributes(schedule: StoredRecord, view: View): Attributes {
   const one = (name: string) => view.store.related(schedule, name)[0]?.attributes

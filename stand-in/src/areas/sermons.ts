@@ -1,4 +1,5 @@
 // Channels of recorded and live services, with their episodes and series.
+import { churchAddress } from '../church-site/site_address.ts'
 import type { Area } from '../frame/area.ts'
 import type { Ask } from '../frame/ask.ts'
 import { churchTime, daysToSunday } from '../frame/church_time.ts'
@@ -66,10 +67,7 @@ const art = (word: string) => ({
   attributes: { variants: { small: scene(word), medium: scene(word), large: scene(word) } },
 })
 
-const churchPage = ({ church }: StoredRecord, path: string, { origin, store }: View): string =>
-  origin.replace('//api.', `//${store.get('Organization', church ?? '').attributes['subdomain']}.`) + path
-
-const kirkwayUrl = (episode: StoredRecord, view: View) => churchPage(episode, `/episodes/${episode.id}`, view)
+const kirkwayUrl = (episode: StoredRecord, view: View) => churchAddress(episode, `/episodes/${episode.id}`, view)
 
 const isInLibrary = ({ attributes }: StoredRecord) => attributes['published_to_library_at'] !== null
 
@@ -193,7 +191,7 @@ export const sermons: Area = {
   types: {
     Channel: {
       secret: ['hero', 'regular_times'],
-      attributes: (channel, view) => ({ kirkway_url: churchPage(channel, `/channels/${channel.id}`, view) }),
+      attributes: (channel, view) => ({ kirkway_url: churchAddress(channel, `/channels/${channel.id}`, view) }),
       relationships: {
         hero_resource: ({ attributes: { hero } }, { store }) => {
           const episode = store.find('Episode', String(hero))
@@ -211,7 +209,7 @@ export const sermons: Area = {
     Series: {
       attributes: (series, view) => {
         const channel = (series.relationships['channel'] as Reference).id
-        return { kirkway_url: churchPage(series, `/channels/${channel}/series/${series.id}`, view) }
+        return { kirkway_url: churchAddress(series, `/channels/${channel}/series/${series.id}`, view) }
       },
       filters: {
         published: ({ attributes }) => attributes['published'] === true,

@@ -1,8 +1,6 @@
 // Times of sample records: the church's own clock, on days around today.
-import { instantAt, wallClock } from './wall_time.ts'
+import { instantAt, wallClock, wholeDay } from './wall_time.ts'
 import type { World } from './world.ts'
-
-const wholeDay = 86_400_000
 
 export function churchZone({ store }: Pick<World, 'store'>, church: string): string {
   return String(store.get('Organization', church).attributes['time_zone'] ?? 'America/Los_Angeles')

@@ -92,3 +92,10 @@ export function refersTo(related: Related | undefined, id: string): boolean {
 }
 
 export const refer = ({ type, id }: Reference): Reference => ({ type, id })
+
+/** The id of the record that a relationship names, or of the first of them. */
+export const idOf = ({ relationships }: StoredRecord, name: string): string | undefined =>
+  [relationships[name] ?? []].flat()[0]?.id
+
+/** An attribute that holds a time, in milliseconds. */
+export const timeOf = ({ attributes }: StoredRecord, name: string): number => Date.parse(String(attributes[name]))

@@ -23,3 +23,5 @@ export function instantAt(wanted: number, timeZone: string): string {
   const near = wanted - (wallClock(wanted, timeZone) - wanted)
   return new Date(near - (wallClock(near, timeZone) - wanted)).toISOString()
 }
+
+export const wholeDay = 86_400_000

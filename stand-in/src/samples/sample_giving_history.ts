@@ -1,7 +1,9 @@
 // Ann gives jointly with Ben at Grace, and now and then at Riverside. Ruth has given nothing.
+
 import { addDonation, addRecurringDonation, type NewDonation } from '../areas/giving_records.ts'
 import { addInKindDonation, addPledge, addStatement, giveJointly } from '../areas/my_giving_records.ts'
 import { churchTime } from '../frame/church_time.ts'
+import { wholeDay } from '../frame/wall_time.ts'
 import type { World } from '../frame/world.ts'
 import { cast } from './cast.ts'
 import { grace } from './sample_churches.ts'
@@ -27,7 +29,7 @@ function atGrace(world: World) {
   const fund = (id: string) => store.get('Fund', id)
   const general = fund(fundIds.general)
   const noon = Date.parse(churchTime(world, grace, 0, '12:00'))
-  const daysAgo = (days: number) => new Date(noon - days * 86_400_000).toISOString()
+  const daysAgo = (days: number) => new Date(noon - days * wholeDay).toISOString()
   return {
     person: store.get('Person', ann.atGrace),
     general,

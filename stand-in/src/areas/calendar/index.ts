@@ -1,4 +1,5 @@
 // What is on at a church, and which dates people have bookmarked.
+import { churchAddress } from '../../church-site/site_address.ts'
 import { Refusal, svg } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
@@ -10,7 +11,7 @@ import { addBusySignups } from '../registrations/samples.ts'
 import { addBookmark, datesOf, isBookmarked, removeBookmark } from './events.ts'
 import { requestForm, sentRequest } from './request_form.ts'
 import { addBusyCalendar, addSampleCalendars } from './samples.ts'
-import { atCampus, churchAddress, isAhead, zoneOfChurch } from './shared_rules.ts'
+import { atCampus, isAhead, zoneOfChurch } from './shared_rules.ts'
 
 function eventAttributes(date: StoredRecord, view: View): Attributes {
   const show_page_path = `/calendar/event/${date.id}`

@@ -1,5 +1,4 @@
 // What the calendar and the signups have in common.
-import { churchOriginBeside } from '../../frame/hosts.ts'
 import type { StoredRecord } from '../../frame/record_store.ts'
 import type { RecordType, View } from '../../frame/record_types.ts'
 
@@ -16,7 +15,3 @@ export const atCampus = (relationship: string) => (event: StoredRecord, value: s
   const held = [event.relationships[relationship] ?? []].flat().map(({ id }) => id)
   return value.split(',').some((id) => (id === '0' ? held.length === 0 : held.includes(id)))
 }
-
-/** A page on the web site of the record's church. */
-export const churchAddress = ({ church }: StoredRecord, path: string, { origin, store }: View): string =>
-  churchOriginBeside(origin, String(store.get('Organization', church ?? '').attributes['subdomain'])) + path

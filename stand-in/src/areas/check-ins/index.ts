@@ -2,14 +2,14 @@
 import { jsonApi, Refusal } from '../../frame/answers.ts'
 import type { Area, Routes } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
-import { type Reference, refer, type StoredRecord } from '../../frame/record_store.ts'
+import { idOf, type Reference, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { cast, householdIds } from '../../samples/cast.ts'
 import { addressedPerson, editablePerson, householdsOf } from '../people.ts'
 import { alertsOf, allowedRooms, recommendedTimes } from './events.ts'
 import { type KioskVisit, kiosk } from './kiosk.ts'
 import { addPreCheckGroup, channelOf, endPreCheckGroup, type PreCheckInput, savePreChecks } from './pre_checks.ts'
-import { checkInTypes, idOf, peopleWithIds, root } from './record_types.ts'
+import { checkInTypes, peopleWithIds, root } from './record_types.ts'
 import { addSampleCheckIns, checkInEventIds, checkInScenarios } from './samples.ts'
 
 const artificialHouseholdId = (person: StoredRecord) => `artificial-${person.id}`

@@ -1,10 +1,10 @@
 // What happens at the church's door.
-import { refer, type StoredRecord } from '../../frame/record_store.ts'
+import { idOf, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { cast, householdIds } from '../../samples/cast.ts'
 import { recommendedTimes } from './events.ts'
 import { channelOf, preCheckGroupOf } from './pre_checks.ts'
-import { checkInPerson, idOf } from './record_types.ts'
+import { checkInPerson } from './record_types.ts'
 import { checkInEventIds } from './samples.ts'
 
 /** Without a word about them it is Ann with the Smiths at "Sunday Kids", now. */

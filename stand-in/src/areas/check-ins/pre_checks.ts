@@ -1,8 +1,8 @@
 // What households choose before they come.
 import { Refusal } from '../../frame/answers.ts'
-import { refer, type StoredRecord } from '../../frame/record_store.ts'
+import { idOf, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { checkInPerson, idOf } from './record_types.ts'
+import { checkInPerson } from './record_types.ts'
 
 export interface PreCheckInput {
   id?: string

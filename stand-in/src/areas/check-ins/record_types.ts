@@ -1,6 +1,8 @@
 // How the records of check-ins look in answers.
+
 import { churchZone } from '../../frame/church_time.ts'
 import type { Reference, StoredRecord } from '../../frame/record_store.ts'
+import { idOf } from '../../frame/record_store.ts'
 import { ownedBy, type RecordType, type View } from '../../frame/record_types.ts'
 import { wallClock } from '../../frame/wall_time.ts'
 import { fullName } from '../people.ts'
@@ -9,9 +11,6 @@ export const root = '/check-ins/v2'
 
 /** People have the ids that they have everywhere, and show less of themselves. */
 export const checkInPerson = (id: string): Reference => ({ type: 'CheckInPerson', id })
-
-export const idOf = ({ relationships }: StoredRecord, name: string): string | undefined =>
-  [relationships[name] ?? []].flat()[0]?.id
 
 export function peopleWithIds({ store }: Pick<View, 'store'>, ids: (string | undefined)[]): StoredRecord[] {
   const people = [...new Set(ids)].flatMap((id) => store.find('Person', id ?? '') ?? [])

@@ -1,7 +1,7 @@
 // What is coming up for a person, from the records of all areas, in one group for each of the church's days.
 import { churchZone } from '../../frame/church_time.ts'
 import type { Attributes, StoredRecord } from '../../frame/record_store.ts'
-import { instantAt, wallClock } from '../../frame/wall_time.ts'
+import { instantAt, wallClock, wholeDay } from '../../frame/wall_time.ts'
 import type { World } from '../../frame/world.ts'
 import { blockoutDatesOf } from '../blockout_records.ts'
 import { bookmarkedEventsOf } from '../calendar/events.ts'
@@ -10,8 +10,6 @@ import { groupEventItemsOf, sharedEventItemsOf, spanOf } from './group_items.ts'
 import { plansOf, startOf } from './plans.ts'
 
 type Item = Attributes & { starts_at: string; ends_at: string }
-
-const wholeDay = 86_400_000
 
 const servings = (world: World, person: StoredRecord): Item[] =>
   plansOf(world, person, 'C').flatMap(({ item, times }) => {

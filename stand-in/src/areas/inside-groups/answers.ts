@@ -2,7 +2,7 @@
 import { jsonApi, Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
-import { refer, refersTo, type StoredRecord } from '../../frame/record_store.ts'
+import { refer, refersTo, type StoredRecord, timeOf } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { eventsOf } from '../group_events.ts'
 import { personOf } from '../group_members.ts'
@@ -28,7 +28,6 @@ export function setAnswer(world: World, event: StoredRecord, person: StoredRecor
 
 /** The events of a person's groups that have not ended, the earliest first, each with their answer if they gave one. */
 export function upcomingEventsOf(world: World, person: StoredRecord) {
-  const timeOf = (event: StoredRecord, name: string) => Date.parse(String(event.attributes[name]))
   return groupsOf(world, person)
     .flatMap((group) => eventsOf(world, group).map((event) => ({ group, event })))
     .filter(({ event }) => timeOf(event, 'ends_at') >= world.clock.now().getTime())

@@ -2,7 +2,7 @@
 import { jsonApi, Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
-import { type Reference, refer, type StoredRecord } from '../../frame/record_store.ts'
+import { idOf, type Reference, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { addAttendance, eventsOf } from '../group_events.ts'
 import { isPending } from '../group_joining.ts'
@@ -13,7 +13,6 @@ import { addressedEvent, describeAttendance, eventPath, groupPath, recordOf } fr
 
 const recordedEvent = (ask: Ask) => addressedEvent(ask, ({ attendances }) => attendances.can_manage)
 const channelOf = ({ id }: Reference) => `kirkway.groups.event.${id}.attendance`
-const idOf = (record: StoredRecord, name: string) => (record.relationships[name] as Reference).id
 
 /** Members, those who ask to join, and whoever has a mark. */
 function eventPeople(ask: Ask) {
@@ -93,7 +92,7 @@ function marksInSpan(ask: Ask) {
     .filter(({ attributes }) => String(attributes['starts_at']) >= parameter('by_time', 'after'))
     .slice(-Number(parameter('by_event_count', 'event_count')))
   const ids = new Set(events.map(({ id }) => id))
-  return { events, marks: ask.store.all('GroupAttendance').filter((mark) => ids.has(idOf(mark, 'event'))) }
+  return { events, marks: ask.store.all('GroupAttendance').filter((mark) => ids.has(idOf(mark, 'event') ?? '')) }
 }
 
 function rateOf(marks: StoredRecord[]) {

@@ -1,10 +1,11 @@
 // How a group's event looks to its members, and who may do what with it.
+import { churchAddress } from '../../church-site/site_address.ts'
 import { Refusal } from '../../frame/answers.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { type Attributes, refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import type { RecordType, View } from '../../frame/record_types.ts'
 import type { World } from '../../frame/world.ts'
-import { groupOf, membershipIn, myGroup, siteAddress } from '../groups.ts'
+import { groupOf, membershipIn, myGroup } from '../groups.ts'
 
 type Records = Pick<World, 'store'>
 
@@ -26,8 +27,8 @@ function abilitiesFor(event: StoredRecord, view: View) {
 }
 
 export const eventAttributes = (event: StoredRecord, view: View): Attributes => ({
-  kirkway_web_url: siteAddress(event, view, `/groups/events/${event.id}`),
-  kirkway_my_event_url: siteAddress(event, view, `/my/groups/${groupOf(view, event).id}/events/${event.id}`),
+  kirkway_web_url: churchAddress(event, `/groups/events/${event.id}`, view),
+  kirkway_my_event_url: churchAddress(event, `/my/groups/${groupOf(view, event).id}/events/${event.id}`, view),
   abilities: abilitiesFor(event, view),
 })
 

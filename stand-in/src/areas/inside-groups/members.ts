@@ -1,10 +1,12 @@
 // Leaders write to their members, and members leave.
+
 import { Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { refersTo } from '../../frame/record_store.ts'
-import { mailTo, ownMembership, personOf, removeMembership } from '../group_members.ts'
+import { ownMembership, personOf, removeMembership } from '../group_members.ts'
 import { ledGroup, membershipsOf } from '../groups.ts'
+import { mailTo } from '../people.ts'
 import { groupPath } from './event_view.ts'
 
 function email(ask: Ask): undefined {

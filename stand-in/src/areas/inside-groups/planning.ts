@@ -1,19 +1,20 @@
 // Leaders plan, change and cancel the events of their group.
+
 import { jsonApi, Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { churchZone } from '../../frame/church_time.ts'
-import { type Attributes, refer, type StoredRecord } from '../../frame/record_store.ts'
-import { instantAt, wallClock } from '../../frame/wall_time.ts'
+import { type Attributes, refer, type StoredRecord, timeOf } from '../../frame/record_store.ts'
+import { instantAt, wallClock, wholeDay } from '../../frame/wall_time.ts'
 import { addEventSeries, addGroupEvent } from '../group_events.ts'
-import { mailTo, personOf } from '../group_members.ts'
+import { personOf } from '../group_members.ts'
 import { groupOf, ledGroup, membershipsOf } from '../groups.ts'
+import { mailTo } from '../people.ts'
 import { addressedEvent, eventPath, groupPath } from './event_view.ts'
-import { laterOccurrences, type Repeating, wholeDay } from './series.ts'
+import { laterOccurrences, type Repeating } from './series.ts'
 
 const zoneOf = (ask: Ask) => churchZone(ask, ask.church.id)
-const clockOf = (ask: Ask, event: StoredRecord, name: string) =>
-  wallClock(Date.parse(String(event.attributes[name])), zoneOf(ask))
+const clockOf = (ask: Ask, event: StoredRecord, name: string) => wallClock(timeOf(event, name), zoneOf(ask))
 
 /** What the body changes: what it leaves out stays. Its times are the church's clock. */
 function changesOf(ask: Ask, group: StoredRecord, held: Attributes = {}) {

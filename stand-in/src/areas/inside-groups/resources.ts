@@ -1,10 +1,11 @@
 // The links and files of a group.
+import { churchAddress } from '../../church-site/site_address.ts'
 import { Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { type Attributes, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { groupOf, ledGroup, myGroup, roleIn, siteAddress } from '../groups.ts'
+import { groupOf, ledGroup, myGroup, roleIn } from '../groups.ts'
 import { groupPath } from './event_view.ts'
 
 /** A link for all members, without a word about it. */
@@ -89,7 +90,7 @@ export const groupResources: Area = {
       self: '/groups/v2/me/groups/:group/resources/:id',
       links: {
         html: (resource, view) =>
-          siteAddress(resource, view, `/my/groups/${groupOf(view, resource).id}/resources/${resource.id}`),
+          churchAddress(resource, `/my/groups/${groupOf(view, resource).id}/resources/${resource.id}`, view),
       },
       attributes: (resource, view) => ({
         abilities: {

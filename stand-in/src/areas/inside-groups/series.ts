@@ -1,5 +1,5 @@
 // The days of a repeating event. All are clock times of the church, counted as if they were UTC.
-export const wholeDay = 86_400_000
+import { wholeDay } from '../../frame/wall_time.ts'
 
 export interface Repeating {
   frequency_name?: string

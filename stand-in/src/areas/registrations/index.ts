@@ -1,8 +1,9 @@
 // Events that people sign up for. They register in the church's web pages; the API only tells.
+import { churchAddress } from '../../church-site/site_address.ts'
 import type { Area } from '../../frame/area.ts'
 import { type Attributes, refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import type { View } from '../../frame/record_types.ts'
-import { atCampus, churchAddress, isAhead, zoneOfChurch } from '../calendar/shared_rules.ts'
+import { atCampus, isAhead, zoneOfChurch } from '../calendar/shared_rules.ts'
 import { profilePage, register, registrationPage, reservationForm } from './pages.ts'
 import { addSampleSignups } from './samples.ts'
 import { registrationsFor } from './signups.ts'
