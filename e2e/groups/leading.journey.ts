@@ -1,7 +1,7 @@
 // Requests to join, the members list, and what leaders do there.
 import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
-import { birthdateAt } from '../../stand-in/src/areas/people.ts'
+import { birthdateAt } from '../../stand-in/src/areas/people/index.ts'
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { bodiesTo, dismissAlert, expectListening, lastButton, openLink, pressBack, shown, worldOf } from '../steps.ts'

@@ -1,6 +1,6 @@
 // Sermons: the church's pages about them, and the player that goes on while people look elsewhere.
 import type { Page } from '@playwright/test'
-import { setSermonSound } from '../../stand-in/src/areas/sermon_audio.ts'
+import { setSermonSound } from '../../stand-in/src/areas/sermons/audio.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { signIn } from '../../scripts/sign_in.ts'
-import { addMenu } from '../../stand-in/src/areas/publishing.ts'
+import { addMenu } from '../../stand-in/src/areas/publishing/index.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'

@@ -1,4 +1,4 @@
-import { addPerson } from '../areas/people.ts'
+import { addPerson } from '../areas/people/index.ts'
 import type { StoredRecord } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'
 

@@ -5,8 +5,8 @@ import {
   addRecurringDonation,
   bankAccount,
   givingSettings,
-} from '../areas/giving_records.ts'
-import { twiceMonthly } from '../areas/giving_schedules.ts'
+} from '../areas/giving/records.ts'
+import { twiceMonthly } from '../areas/giving/schedules.ts'
 import { churchTime } from '../frame/church_time.ts'
 import type { Attributes } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'

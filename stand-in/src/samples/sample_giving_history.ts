@@ -1,7 +1,7 @@
 // Ann gives jointly with Ben at Grace, and now and then at Riverside. Ruth has given nothing.
 
-import { addDonation, addRecurringDonation, type NewDonation } from '../areas/giving_records.ts'
-import { addInKindDonation, addPledge, addStatement, giveJointly } from '../areas/my_giving_records.ts'
+import { addDonation, addRecurringDonation, type NewDonation } from '../areas/giving/records.ts'
+import { addInKindDonation, addPledge, addStatement, giveJointly } from '../areas/my-giving/records.ts'
 import { churchTime } from '../frame/church_time.ts'
 import { wholeDay } from '../frame/wall_time.ts'
 import type { World } from '../frame/world.ts'

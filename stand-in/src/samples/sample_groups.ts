@@ -1,4 +1,11 @@
-import { addGroup, addGroupLocation, addGroupType, addMembership, addTags, type NewGroup } from '../areas/groups.ts'
+import {
+  addGroup,
+  addGroupLocation,
+  addGroupType,
+  addMembership,
+  addTags,
+  type NewGroup,
+} from '../areas/groups/index.ts'
 import { churchTime } from '../frame/church_time.ts'
 import type { StoredRecord } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'

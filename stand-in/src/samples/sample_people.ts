@@ -1,5 +1,5 @@
-import { addHousehold } from '../areas/households.ts'
-import { addPerson, birthdateAt, choiceOf } from '../areas/people.ts'
+import { addHousehold } from '../areas/people/households.ts'
+import { addPerson, birthdateAt, choiceOf } from '../areas/people/index.ts'
 import { refer } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'
 import { cast, householdIds } from './cast.ts'

@@ -1,4 +1,11 @@
-import { addPlan, addScheduleManager, addServiceType, addTeam, addTeamLeader, addTeamMember } from '../areas/teams.ts'
+import {
+  addPlan,
+  addScheduleManager,
+  addServiceType,
+  addTeam,
+  addTeamLeader,
+  addTeamMember,
+} from '../areas/scheduling/teams.ts'
 import type { World } from '../frame/world.ts'
 import { cast, planIds, serviceTypeIds, teamIds } from './cast.ts'
 import { grace as church } from './sample_churches.ts'

@@ -1,4 +1,4 @@
-import { scheduleTables } from 'stand-in/src/areas/giving_schedules.ts'
+import { scheduleTables } from 'stand-in/src/areas/giving/schedules.ts'
 import { editingDetails, editOf, nextOn, paused, rescheduled, resumed } from '../editor/donation_edit'
 import { paymentPicture } from '../payment-list/payment_pictures'
 import type { DonationSchedule, PayingOrg, RecurringDonationSchedules } from '../service/giving_records'

@@ -3,7 +3,7 @@ import { churchPage } from '../../church-site/page.ts'
 import type { Answer } from '../../frame/answers.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { escapeHtml } from '../../frame/html_text.ts'
-import { hostedChurch } from '../church_pages.ts'
+import { hostedChurch } from '../publishing/church_pages.ts'
 
 const firstStep = `<form><label>What is it for? <input name="occasion" required></label><button>Next</button></form>`
 

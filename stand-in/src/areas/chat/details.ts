@@ -4,7 +4,7 @@ import type { Routes } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { pageOf } from '../../frame/documents.ts'
 import type { StoredRecord } from '../../frame/record_store.ts'
-import { fullName } from '../people.ts'
+import { fullName } from '../people/index.ts'
 import { leadsConversation, myConversation, peopleOfConversation } from './conversation_records.ts'
 import { tellOfConversation } from './events.ts'
 

@@ -2,7 +2,7 @@
 import { attributesOf } from '../../frame/presentation.ts'
 import type { Attributes, StoredRecord } from '../../frame/record_store.ts'
 import type { RecordType, View } from '../../frame/record_types.ts'
-import { fullName } from '../people.ts'
+import { fullName } from '../people/index.ts'
 import type { Records } from './chat_groups.ts'
 
 /** By value: the ids of the people who gave it. */

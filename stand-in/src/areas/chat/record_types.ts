@@ -1,7 +1,7 @@
 import { Ask } from '../../frame/ask.ts'
 import { type Attributes, refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import type { RecordType, View } from '../../frame/record_types.ts'
-import { fullName } from '../people.ts'
+import { fullName } from '../people/index.ts'
 import { appOf, badgeOf, chatGroupOf, graphIdOf, type Records } from './chat_groups.ts'
 import {
   lastMessageOf,

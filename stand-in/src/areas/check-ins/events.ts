@@ -3,7 +3,7 @@ import { churchTime } from '../../frame/church_time.ts'
 import { type Attributes, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { grace } from '../../samples/sample_churches.ts'
-import { ageOf } from '../people.ts'
+import { ageOf } from '../people/index.ts'
 
 export interface NewRoom {
   id?: string

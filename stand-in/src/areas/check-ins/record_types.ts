@@ -5,7 +5,7 @@ import type { Reference, StoredRecord } from '../../frame/record_store.ts'
 import { idOf } from '../../frame/record_store.ts'
 import { ownedBy, type RecordType, type View } from '../../frame/record_types.ts'
 import { wallClock } from '../../frame/wall_time.ts'
-import { fullName } from '../people.ts'
+import { fullName } from '../people/index.ts'
 
 export const root = '/check-ins/v2'
 

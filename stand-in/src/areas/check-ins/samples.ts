@@ -2,8 +2,8 @@ import type { Scenario } from '../../frame/area.ts'
 import type { World } from '../../frame/world.ts'
 import { cast, householdIds } from '../../samples/cast.ts'
 import { grace } from '../../samples/sample_churches.ts'
-import { addHousehold, addHouseholdMember } from '../households.ts'
-import { addPerson, birthdateAt, type NewPerson } from '../people.ts'
+import { addHousehold, addHouseholdMember } from '../people/households.ts'
+import { addPerson, birthdateAt, type NewPerson } from '../people/index.ts'
 import { addCheckInEvent } from './events.ts'
 
 export const checkInEventIds = { sundayKids: '61', youthNight: '62', familyCamp: '63', conference: '64' }

@@ -2,7 +2,7 @@
 import { Refusal } from '../../frame/answers.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { refersTo, type StoredRecord } from '../../frame/record_store.ts'
-import { householdsOf } from '../people.ts'
+import { householdsOf } from '../people/index.ts'
 import { contactTypes, fieldTypes, type Shared, share } from './sharing.ts'
 
 interface SentDatum {

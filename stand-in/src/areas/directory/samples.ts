@@ -2,7 +2,7 @@ import type { World } from '../../frame/world.ts'
 import { cast, householdIds } from '../../samples/cast.ts'
 import { addCrowd } from '../../samples/crowd.ts'
 import { grace, riverside } from '../../samples/sample_churches.ts'
-import { addHousehold } from '../households.ts'
+import { addHousehold } from '../people/households.ts'
 import { contactTypes, fieldTypes, type Shared, share } from './sharing.ts'
 
 /** Lists the person with these fields; of phone numbers, e-mail addresses and addresses with all that they have. */

@@ -1,7 +1,7 @@
 // People and households as other members see them.
 import type { StoredRecord } from '../../frame/record_store.ts'
 import type { RecordType, View } from '../../frame/record_types.ts'
-import { fullName } from '../people.ts'
+import { fullName } from '../people/index.ts'
 import { directoryRelationships, isListed, privacyOf, sharedContacts, sharedFieldTypes } from './sharing.ts'
 
 /** Inactive people too: they come with their `status`. */

@@ -1,8 +1,8 @@
 // The events of a person's groups as the feed shows them.
 import type { StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { eventsOf } from '../group_events.ts'
-import { groupsOf } from '../groups.ts'
+import { eventsOf } from '../groups/events.ts'
+import { groupsOf } from '../groups/index.ts'
 import { upcomingEventsOf } from '../inside-groups/answers.ts'
 
 export const spanOf = ({ attributes }: StoredRecord) => ({

@@ -2,7 +2,7 @@
 import { churchTime } from '../../frame/church_time.ts'
 import type { Attributes, StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { openSignupsOf, sheetsOf } from '../signup_records.ts'
+import { openSignupsOf, sheetsOf } from '../scheduling/signup_records.ts'
 import { groupEventItemsOf } from './group_items.ts'
 import { plansOf, startOf } from './plans.ts'
 

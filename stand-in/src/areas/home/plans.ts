@@ -2,7 +2,7 @@
 import { churchZone } from '../../frame/church_time.ts'
 import type { StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { byAttribute, schedulesOf, timesOf } from '../schedule_records.ts'
+import { byAttribute, schedulesOf, timesOf } from '../scheduling/schedule_records.ts'
 
 const isService = ({ attributes }: StoredRecord) => attributes['time_type'] === 'service'
 

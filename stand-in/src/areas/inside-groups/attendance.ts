@@ -4,11 +4,11 @@ import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { idOf, type Reference, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { addAttendance, eventsOf } from '../group_events.ts'
-import { isPending } from '../group_joining.ts'
-import { personOf } from '../group_members.ts'
-import { appliedByRoute, groupOf, ledGroup, membershipsOf, roleIn } from '../groups.ts'
-import { fullName } from '../people.ts'
+import { addAttendance, eventsOf } from '../groups/events.ts'
+import { appliedByRoute, groupOf, ledGroup, membershipsOf, roleIn } from '../groups/index.ts'
+import { isPending } from '../groups/joining.ts'
+import { personOf } from '../groups/members.ts'
+import { fullName } from '../people/index.ts'
 import { addressedEvent, describeAttendance, eventPath, groupPath, recordOf } from './event_view.ts'
 
 const recordedEvent = (ask: Ask) => addressedEvent(ask, ({ attendances }) => attendances.can_manage)
@@ -18,7 +18,7 @@ const channelOf = ({ id }: Reference) => `kirkway.groups.event.${id}.attendance`
 function eventPeople(ask: Ask) {
   const event = recordedEvent(ask)
   const group = groupOf(ask, event)
-  const byPerson = (records: StoredRecord[]) => new Map(records.map((record) => [idOf(record, 'person'), record]))
+  const byPerson = (records: StoredRecord[]) => new Map(records.map((record) => [idOf(record, 'person') ?? '', record]))
   const memberships = byPerson(membershipsOf(ask, group))
   const applications = byPerson(ask.store.owned('GroupApplication', 'group', group).filter(isPending))
   const marks = byPerson(ask.store.owned('GroupAttendance', 'event', event))

@@ -5,7 +5,7 @@ import type { Ask } from '../../frame/ask.ts'
 import { type Attributes, refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import type { RecordType, View } from '../../frame/record_types.ts'
 import type { World } from '../../frame/world.ts'
-import { groupOf, membershipIn, myGroup } from '../groups.ts'
+import { groupOf, membershipIn, myGroup } from '../groups/index.ts'
 
 type Records = Pick<World, 'store'>
 

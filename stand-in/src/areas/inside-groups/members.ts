@@ -4,9 +4,9 @@ import { Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { refersTo } from '../../frame/record_store.ts'
-import { ownMembership, personOf, removeMembership } from '../group_members.ts'
-import { ledGroup, membershipsOf } from '../groups.ts'
-import { mailTo } from '../people.ts'
+import { ledGroup, membershipsOf } from '../groups/index.ts'
+import { ownMembership, personOf, removeMembership } from '../groups/members.ts'
+import { mailTo } from '../people/index.ts'
 import { groupPath } from './event_view.ts'
 
 function email(ask: Ask): undefined {

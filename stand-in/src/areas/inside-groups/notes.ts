@@ -4,8 +4,8 @@ import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { refer, refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { personOf } from '../group_members.ts'
-import { groupOf } from '../groups.ts'
+import { groupOf } from '../groups/index.ts'
+import { personOf } from '../groups/members.ts'
 import { addressedEvent, eventPath, recordOf } from './event_view.ts'
 
 export const addEventNote = (world: World, event: StoredRecord, person: StoredRecord, body: string): StoredRecord =>

@@ -5,7 +5,7 @@ import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { type Attributes, refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { groupOf, ledGroup, myGroup, roleIn } from '../groups.ts'
+import { groupOf, ledGroup, myGroup, roleIn } from '../groups/index.ts'
 import { groupPath } from './event_view.ts'
 
 /** A link for all members, without a word about it. */

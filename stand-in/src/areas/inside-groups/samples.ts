@@ -11,9 +11,9 @@ import {
   addSharedEvent,
   groupEvents,
   type NewGroupEvent,
-} from '../group_events.ts'
-import { personOf } from '../group_members.ts'
-import { membershipsOf } from '../groups.ts'
+} from '../groups/events.ts'
+import { membershipsOf } from '../groups/index.ts'
+import { personOf } from '../groups/members.ts'
 import { setAnswer } from './answers.ts'
 import { addEventNote } from './notes.ts'
 import { addGroupResource, fileAttributes } from './resources.ts'

@@ -2,7 +2,7 @@
 import { json, nothing, Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import { ann } from '../../samples/sample_people.ts'
-import { addressedPerson } from '../people.ts'
+import { addressedPerson } from '../people/index.ts'
 import {
   addNotification,
   addressedNotification,

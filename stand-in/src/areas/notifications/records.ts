@@ -3,7 +3,7 @@ import { Refusal } from '../../frame/answers.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { refer, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { addressedPerson } from '../people.ts'
+import { addressedPerson } from '../people/index.ts'
 
 export interface NewNotification {
   id?: string

@@ -3,7 +3,7 @@ import { svg } from '../../frame/answers.ts'
 import type { Routes } from '../../frame/area.ts'
 import type { RecordType } from '../../frame/record_types.ts'
 import type { World } from '../../frame/world.ts'
-import { countryName } from '../people.ts'
+import { countryName } from '../people/index.ts'
 
 const codes =
   `AD AE AF AG AI AL AM AO AQ AR AS AT AU AW AX AZ BA BB BD BE BF BG BH BI BJ BL BM BN BO BQ BR BS BT BV BW BY

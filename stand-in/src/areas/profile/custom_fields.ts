@@ -6,7 +6,7 @@ import { type Attributes, refer, refersTo, type StoredRecord } from '../../frame
 import type { World } from '../../frame/world.ts'
 import { cast } from '../../samples/cast.ts'
 import { grace } from '../../samples/sample_churches.ts'
-import { editablePerson } from '../people.ts'
+import { editablePerson } from '../people/index.ts'
 
 interface NewField {
   name: string

@@ -3,8 +3,8 @@ import { nothing, Refusal } from '../../frame/answers.ts'
 import type { Routes } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { refer, refersTo, type StoredRecord } from '../../frame/record_store.ts'
-import { addHousehold, addHouseholdMember, maxHouseholdSize } from '../households.ts'
-import { addPerson, addressedPerson } from '../people.ts'
+import { addHousehold, addHouseholdMember, maxHouseholdSize } from '../people/households.ts'
+import { addPerson, addressedPerson } from '../people/index.ts'
 
 function ownHousehold(ask: Ask): StoredRecord {
   const household = ask.find('Household', ask.params['household'])

@@ -6,7 +6,7 @@ import { resourceOf } from '../../frame/presentation.ts'
 import type { Attributes } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { grace, harbor, riverside } from '../../samples/sample_churches.ts'
-import { choiceOf } from '../people.ts'
+import { choiceOf } from '../people/index.ts'
 
 const choices = {
   Gender: ['Female', 'Male'],

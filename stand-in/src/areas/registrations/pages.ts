@@ -4,7 +4,7 @@ import { type Answer, redirect } from '../../frame/answers.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { escapeHtml } from '../../frame/html_text.ts'
 import type { StoredRecord } from '../../frame/record_store.ts'
-import { hostedChurch, visitor } from '../church_pages.ts'
+import { hostedChurch, visitor } from '../publishing/church_pages.ts'
 import { addRegistration, registrationsOf } from './signups.ts'
 
 type Content = { title: string; body: string } | Answer | undefined
