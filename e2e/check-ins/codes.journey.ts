@@ -130,6 +130,12 @@ test('check-ins without a pre-check are found, also after an earlier visit', asy
 test('starting over, here or elsewhere, leads to an empty form', async ({ app, service: { control } }) => {
   control.preCheck({ people: [cleo] })
   await openSundayKids(app)
+  control.disturb({ path: firstGroup, method: 'DELETE', cut: true, times: 10 })
+  await button(app, 'Start over').tap()
+  await answerAlert(app, 'Are you sure you want to start over?', 'Yes, start over')
+  await answerAlert(app, wentWrong)
+  await expect(qrCode(app)).toBeVisible()
+  control.settle()
   await button(app, 'Start over').tap()
   await answerAlert(app, 'Are you sure you want to start over?', 'Yes, start over')
   await expectScreen(app, 'Checkins')
