@@ -87,6 +87,25 @@ test('"Submit" waits for the marks, and not one of them may fail', async ({ app,
   await dismissAlert(app, 'Attendance has been updated.')
 })
 
+test('a late "Submit" leaves the next sheet open, and still reaches the list', async ({ app, service }) => {
+  const offerOf = (name: string) =>
+    app.getByRole('button', { name }).locator('..').getByRole('button', { name: 'Take attendance' })
+  await openLink(app, 'my/groups/7/events')
+  await offerOf('Open house').tap()
+  await box(app, 'Ann Smith').waitFor()
+  service.control.disturb({ path: commit, hold: true })
+  await lastButton(app, 'Submit').tap()
+  await lastButton(app, 'Cancel').tap()
+  await expectNoSheet(app)
+  await expect.poll(() => bodiesTo(service, commit)).toHaveLength(1)
+  await offerOf('Welcome supper').tap()
+  service.control.settle()
+  await dismissAlert(app, 'You have successfully submitted attendance')
+  await expect(offerOf('Open house')).toHaveCount(0)
+  await expect(topSheet(app)).toContainText('Welcome supper')
+  await box(app, 'Ann Smith').tap()
+})
+
 test('the report and the notice of missing attendance remember what was chosen', async ({ app, service }) => {
   const id = service.control.membershipId({ group: '7', person: cast.ben })
   service.control.change({ type: 'Membership', id, attributes: { joined_at: '2026-12-20T12:00:00Z' } })

@@ -40,6 +40,22 @@ test('a member answers on the page and by the link of a mail', async ({ app, ser
   await expectScreen(app, 'Groups')
 })
 
+test('the page of a link goes on, although it was covered when the answer came', async ({ app, service }) => {
+  const path = '/groups/v2/update_encrypted_rsvp'
+  const token = service.control.rsvpToken({ event: events.supper, person: cast.ann, response: 'no' })
+  service.control.disturb({ path, hold: true })
+  await openLink(app, `groups/encrypted_rsvps/${token}`)
+  await expect.poll(() => bodiesTo(service, path)).toHaveLength(1)
+  await app.evaluate(() => globalThis.kirkwayTest?.openScreen('GroupAttendanceListView', { group_id: '7' }))
+  await expectScreen(app, 'GroupAttendanceListView')
+  const answered = app.waitForResponse(`**${path}`)
+  service.control.settle()
+  await (await answered).finished()
+  await expect(lastButton(app, 'Time span')).toBeVisible()
+  await pressBack(app)
+  await expect(shown(app, 'You are not going')).toBeVisible()
+})
+
 test('a changed answer stays with its person, however the rows are recycled', async ({ app }) => {
   await openLink(app, `my/groups/7/events/${events.supper}`)
   const third = app.getByRole('group').nth(2)

@@ -60,7 +60,12 @@ test('the digest is switched, and the group is left', async ({ app, service }) =
   service.control.disturb({ path: `${alpha}/my_membership`, method: 'DELETE', status: 500 })
   await chooseFrom(app, 'Leave group', 'Leave')
   await dismissAlert(app, 'We could not remove your membership')
+  // The tabs stay within reach on a slow network.
+  service.control.disturb({ path: `${alpha}/my_membership`, method: 'DELETE', hold: true })
   await chooseFrom(app, 'Leave group', 'Leave')
+  await tab(app, 'Resources').tap()
+  await expect(shown(app, 'Study guide')).toBeVisible()
+  service.control.settle()
   await expectScreen(app, 'Groups')
   await expect(shown(app, 'Hikers')).toBeVisible()
   await expect(shown(app, 'Alpha')).toHaveCount(0)

@@ -5,7 +5,7 @@ import { eventTimeAttributes, type GroupEvent } from '@/features/group-discovery
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { MyNote } from '../event-page/notes/event_notes'
-import { Sheet, type SheetState, useSheet } from '../parts/sheet'
+import { Sheet, useSheet } from '../parts/sheet'
 import { useGroup } from '../parts/use_group'
 import { useOneAtATime } from '../parts/writes'
 import { refetchAttendanceSummaries } from '../report/report_reads'
@@ -15,20 +15,26 @@ import { EventPeopleList } from './event_people_list'
 
 export function useAttendanceSheet(onClosed: () => unknown) {
   const { id } = useGroup()
-  return useSheet<GroupEvent>(() => {
+  const refresh = () => {
     refetchAttendanceSummaries(id)
     onClosed()
-  })
+  }
+  const sheet = useSheet<GroupEvent>(refresh)
+  // A sheet that was closed before its answer came has read everything too early.
+  const end = () => {
+    if (!sheet.close()) refresh()
+  }
+  return { ...sheet, end }
 }
 
 interface AttendanceSheetProps {
-  sheet: SheetState<GroupEvent>
+  sheet: ReturnType<typeof useAttendanceSheet>
   /** A newer record of the event that it was opened for. */
   event?: GroupEvent | undefined
 }
 
 export const AttendanceSheet = ({ sheet, event = sheet.subject }: AttendanceSheetProps) => (
-  <Sheet of={sheet}>{event && <AttendanceForm event={event} onClose={sheet.close} />}</Sheet>
+  <Sheet of={sheet}>{event && <AttendanceForm event={event} onClose={sheet.end} />}</Sheet>
 )
 
 function AttendanceForm({ event, onClose }: { event: GroupEvent; onClose: () => void }) {

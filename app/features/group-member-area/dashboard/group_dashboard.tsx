@@ -7,12 +7,11 @@ import { DashboardActions } from './dashboard_actions'
 import { GroupDashboardCard } from './dashboard_card'
 import { GroupsChatCard } from './group_chat_card'
 import { GroupsEventsCard } from './group_events_card'
-import { useLeaving } from './use_leaving'
+import type { useLeaving } from './use_leaving'
 
-export function GroupDashboard() {
+export function GroupDashboard({ isLeaving, askToLeave }: ReturnType<typeof useLeaving>) {
   const group = useGroup()
   const { surface2 } = useTheme()
-  const { isLeaving, askToLeave } = useLeaving(group)
   return (
     <OverlayView isVisible={isLeaving} style={{ backgroundColor: surface2 }}>
       <ScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>

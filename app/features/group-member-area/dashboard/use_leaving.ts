@@ -1,27 +1,39 @@
-import { useContext, useEffect, useRef } from 'react'
+import { useContext, useEffect, useRef, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { type Group, GroupContext, groupsRequestDelete, myGroupBaseUrl, useMyGroups } from '@/features/group-discovery'
+import {
+  type Group,
+  GroupContext,
+  groupsRequestDelete,
+  myGroupBaseUrl,
+  useMyGroups,
+  useOnceInFront,
+} from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 import { useOneAtATime } from '../parts/writes'
 
 const failure =
   'Uh oh, something went wrong. We could not remove your membership. Please try again, or contact a church administrator'
 
+/** For the view as a whole: its tabs can be changed while the answer is on its way. */
 export function useLeaving(group: Group) {
   const navigation = useNavigation()
   const { clear } = useContext(GroupContext)
   const { refetch: refetchMyGroups } = useMyGroups()
   const { isRunning, run } = useOneAtATime()
   const hasLeft = useRef(false)
+  const isShown = useRef(true)
+  const [isOver, setIsOver] = useState(false)
+  useOnceInFront(isOver, () => navigation.replace('Groups'))
 
   // Forgotten while it is shown, the group would be read again, and "no access" would follow the success.
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    isShown.current = true
+    return () => {
+      isShown.current = false
       if (hasLeft.current) setTimeout(clear)
-    },
-    [clear],
-  )
+    }
+  }, [clear])
 
   async function leave() {
     try {
@@ -31,8 +43,9 @@ export function useLeaving(group: Group) {
       return Alert.alert('Oops!', failure, [{ text: 'OK' }])
     }
     hasLeft.current = true
+    if (!isShown.current) clear()
     await refetchMyGroups()
-    if (navigation.isFocused()) navigation.replace('Groups')
+    setIsOver(true)
   }
 
   const askToLeave = () =>

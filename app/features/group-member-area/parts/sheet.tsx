@@ -7,23 +7,27 @@ export interface SheetState<Subject = void> {
   isVisible: boolean
   openings: number
   open: (subject: Subject) => void
-  close: () => void
+  /** Only this opening: a late answer must not close the next one. Whether it was still open. */
+  close: () => boolean
 }
 
 /** A sheet that a screen holds, so that it outlives the row that opened it. `onClosed` runs once for each opening. */
 export function useSheet<Subject = void>(onClosed?: () => unknown): SheetState<Subject> {
   const [state, setState] = useState({ subject: undefined as Subject | undefined, isVisible: false, openings: 0 })
   const isOpen = useRef(false)
+  const latestOpening = useRef(0)
   const open = useCallback((subject: Subject) => {
     if (isOpen.current) return
     isOpen.current = true
-    setState(({ openings }) => ({ subject, isVisible: true, openings: openings + 1 }))
+    latestOpening.current += 1
+    setState({ subject, isVisible: true, openings: latestOpening.current })
   }, [])
   const close = () => {
-    if (!isOpen.current) return
+    if (!isOpen.current || state.openings !== latestOpening.current) return false
     isOpen.current = false
     setState((last) => ({ ...last, isVisible: false }))
     onClosed?.()
+    return true
   }
   return { ...state, open, close }
 }

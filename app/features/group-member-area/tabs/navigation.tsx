@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/core-services/app-state/routes'
 import { FullGroupMembers, GroupContextProvider, useTitle } from '@/features/group-discovery'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 import { GroupDashboard } from '../dashboard/group_dashboard'
+import { useLeaving } from '../dashboard/use_leaving'
 import { FullGroupEventsList } from '../events/full_group_events_list'
 import { useGroup } from '../parts/use_group'
 import { FullGroupResources } from '../resources/full_group_resources'
@@ -24,6 +25,7 @@ export const GroupDetailMemberStack = ({ route }: ScreenProps<'GroupDetailMember
 function Tabs({ params }: Opening) {
   const group = useGroup()
   useTitle(group.attributes.name)
+  const leaving = useLeaving(group)
   // The tab bar finds its tab by the paths of these screens.
   const initialParams = { group_id: group.id }
   return (
@@ -36,7 +38,9 @@ function Tabs({ params }: Opening) {
         </FollowsLinks>
       )}
     >
-      <Stack.Screen name="GroupDetailMemberDashboard" component={GroupDashboard} initialParams={initialParams} />
+      <Stack.Screen name="GroupDetailMemberDashboard" initialParams={initialParams}>
+        {() => <GroupDashboard {...leaving} />}
+      </Stack.Screen>
       <Stack.Screen name="GroupDetailMemberEvents" component={FullGroupEventsList} initialParams={initialParams} />
       <Stack.Screen name="GroupDetailMemberResources" component={FullGroupResources} initialParams={initialParams} />
       <Stack.Screen name="GroupDetailMemberMembers" component={FullGroupMembers} initialParams={initialParams} />

@@ -1,10 +1,16 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
-import type { ScreenProps } from '@/core-services/app-state/routes'
+import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import { alertOops, groupsRequestPost, Screen, useMyGroupsInvalidation } from '@/features/group-discovery'
+import {
+  alertOops,
+  groupsRequestPost,
+  Screen,
+  useMyGroupsInvalidation,
+  useOnceInFront,
+} from '@/features/group-discovery'
 import { markEventStale } from '../../events/event_reads'
 import { SkeletonLoader } from '../../parts/skeleton_loader'
 import { errorEntriesOf, withAttributes } from '../../parts/writes'
@@ -19,31 +25,38 @@ async function answerWith(token: string) {
 /** Records the answer that a link of a mail stands for, and makes way for its event. */
 export function GroupEventEncryptedRSVP({ route, navigation }: ScreenProps<'GroupEventEncryptedRSVP'>) {
   const token = route.params?.token ?? ''
-  const refetchMyGroups = useMyGroupsInvalidation()
-  const sent = useRef<string>(undefined)
   useLayoutEffect(() => navigation.setOptions({ title: '', headerBackVisible: false }), [navigation])
+  return <Answering key={token} token={token} />
+}
+
+function Answering({ token }: { token: string }) {
+  const navigation = useNavigation()
+  const refetchMyGroups = useMyGroupsInvalidation()
+  const isSent = useRef(false)
+  // Another screen may cover this one when the answer comes, and this one has no way back.
+  const [wayOn, setWayOn] = useState<{ take: () => void }>()
+  useOnceInFront(!!wayOn, () => wayOn?.take())
 
   const send = useEffectEvent(async () => {
-    const isAwaited = () => sent.current === token && navigation.isFocused()
     refetchMyGroups()
     try {
       const event = await answerWith(token)
       markEventStale(event.group_id, event.event_id)
       appEvents.emit(MY_RSVP_UPDATED)
-      if (isAwaited()) navigation.replace('MyGroupEventDetail', { ...event, preventAnimation: true })
+      setWayOn({ take: () => navigation.replace('MyGroupEventDetail', { ...event, preventAnimation: true }) })
     } catch (error) {
       AnalyticsManager.logError('Groups Event Encrypted RSVP error', { error_data: (error as Error).message })
       const reason = (await errorEntriesOf(error)).find(({ title }) => title === 'RSVPs are disabled')?.detail
       alertOops(reason ?? 'Your RSVP response could not be saved', error, () => {
-        if (isAwaited()) navigation.reset({ index: 0, routes: [{ name: 'Groups' }] })
+        setWayOn({ take: () => navigation.reset({ index: 0, routes: [{ name: 'Groups' }] }) })
       })
     }
   })
   useEffect(() => {
-    if (sent.current === token) return
-    sent.current = token
+    if (isSent.current) return
+    isSent.current = true
     send()
-  }, [token])
+  }, [])
 
   return (
     <Screen>
