@@ -63,6 +63,8 @@ const phone = (platform) => ({
 module.exports = {
   // The first test on a fresh machine also compiles what it imports.
   testTimeout: 60_000,
+  // On a busy machine a worker with nothing left to do needs more than the usual half second to be gone.
+  workerGracefulExitTimeout: 10_000,
   ...(process.env.KIRKWAY_WORKERS && { maxWorkers: Number(process.env.KIRKWAY_WORKERS) }),
   projects: [
     {
