@@ -10,6 +10,9 @@ const seeThrough = (theme: typeof DefaultTheme) => ({
 })
 const themes = { light: seeThrough(DefaultTheme), dark: seeThrough(DarkTheme) }
 
+/** For a browser's tab. */
+const documentTitle = { formatter: (options?: { title?: string }) => options?.title || 'Kirkway' }
+
 function initialState() {
   const name = firstScreenAhead()
   return name ? { routes: [{ name: 'LoggedInNavigator', state: { routes: [{ name }] } }] } : undefined
@@ -22,6 +25,7 @@ export function MainNavigationContainer({ children }: { children: ReactNode }) {
     <NavObserverProvider
       theme={themes[useThemeName()]}
       {...(state && { initialState: state })}
+      documentTitle={documentTitle}
       navigationInChildEnabled
     >
       {children}

@@ -23,7 +23,7 @@ export function ProviderTree() {
   return (
     <AppObserverProvider>
       <KeyboardProvider>
-        <GestureRoot style={{ flex: 1 }}>
+        <GestureRoot role="main" style={{ flex: 1 }}>
           <RemoteDebugging />
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <ErrorBoundary>

@@ -29,6 +29,7 @@ export function LoaderOverlay({ timed, style }: { timed?: boolean | undefined; s
   return (
     <View
       accessible
+      accessibilityRole="progressbar"
       accessibilityLabel="Loading spinner"
       style={[StyleSheet.absoluteFill, styles.overlay, { backgroundColor: fade(surface2, 0.9) }, style]}
     >

@@ -12,7 +12,7 @@ export const field = (app: Page) => app.getByRole('textbox', { name: /Send a mes
 
 /** The row that holds this text. */
 export const message = (app: Page, text: string) =>
-  app.getByRole('button').filter({ has: app.getByText(text, { exact: true }) })
+  app.getByRole('article').filter({ has: app.getByText(text, { exact: true }) })
 
 export const sheet = (app: Page, name: string) => app.getByRole('dialog', { name })
 

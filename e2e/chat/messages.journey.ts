@@ -254,7 +254,7 @@ test.describe('among 2,000 messages', () => {
       .toBeGreaterThanOrEqual(5)
     await expect(message(app, 'Message 1970')).toHaveCount(0)
     const texts = await list(app)
-      .getByRole('button', { name: /Message \d+/ })
+      .getByRole('article', { name: /Message \d+/ })
       .getByText(/^Message \d+$/)
       .allTextContents()
     expect(new Set(texts).size).toBe(texts.length)

@@ -14,7 +14,8 @@ test('the samples show every part of the design system, in light and in dark', a
   const titles = await page.getByRole('link').allTextContents()
   for (const title of titles) {
     await page.getByText(title, { exact: true }).click()
-    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    // The app's own loader is one of the samples.
+    await expect(page.getByRole('progressbar', { name: /^(?!Loading spinner)/ })).toHaveCount(0)
     await page.getByRole('radio', { name: 'Dark' }).click()
     await page.getByText('All samples').click()
   }

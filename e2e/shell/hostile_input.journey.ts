@@ -77,7 +77,8 @@ test.describe('signed out', () => {
     await page.route('**/uploads/**', (route) => route.abort())
     await openChurch(page, 'Lincoln Park')
     await expect(page.getByText('Is this the correct church?')).toBeVisible()
-    await expect(page.getByRole('heading', { name: 'Grace Church', exact: true })).toBeVisible()
+    // In the logo's place, and below it as always.
+    await expect(page.getByRole('heading', { name: 'Grace Church', exact: true })).toHaveCount(2)
     await expect(page.getByRole('progressbar')).toHaveCount(0)
 
     await lastButton(page, 'Log in').tap()

@@ -1,5 +1,5 @@
-import { NavigationContainer, type NavigationContainerProps, type ParamListBase } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
+import { type ComponentProps, useEffect } from 'react'
 import { productAnalytics } from '@/platform/services/product_analytics'
 import { userMonitoring } from '@/platform/services/user_monitoring'
 import { announceNavigationChange, navigationRef } from '../app-state/visit_port'
@@ -23,7 +23,11 @@ async function introduce(personId: string, orgId: string, campusId: string): Pro
 }
 
 /** The app's navigation container. Whoever must know of the screens learns of them here. */
-export function NavObserverProvider({ onReady, onStateChange, ...settings }: NavigationContainerProps) {
+export function NavObserverProvider({
+  onReady,
+  onStateChange,
+  ...settings
+}: ComponentProps<typeof NavigationContainer<ParamListBase>>) {
   const { id: personId } = useCurrentPerson()
   const { id: organizationId } = useCurrentOrganization()
   const { id: campusId } = useCurrentCampus()

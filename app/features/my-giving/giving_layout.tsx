@@ -36,6 +36,8 @@ export function GivingList<Item>({ emptyText, ...list }: FlashListProps<Item> & 
         // A gift that a reload brings must show at the top, not lie above it.
         maintainVisibleContentPosition={{ disabled: true }}
         onEndReachedThreshold={4}
+        // Not all rows can be pressed, and a keyboard scrolls only what has the focus.
+        tabIndex={0}
         {...list}
       />
     </View>

@@ -1,5 +1,5 @@
 import { ChurchHome } from './church_home'
-import { sermonRoutes } from './sermon-pages/sermon_path'
+import { type SermonRoute, sermonRoutes } from './sermon-pages/sermon_path'
 
 export { homeHeader } from './church_home'
 
@@ -14,5 +14,5 @@ export const firstScreens = { ChurchHome }
 export const screens = {
   CustomPage: customPage,
   CustomPageAlt: customPage,
-  ...Object.fromEntries(sermonRoutes.map((name) => [name, sermons])),
+  ...(Object.fromEntries(sermonRoutes.map((name) => [name, sermons])) as Record<SermonRoute, typeof sermons>),
 }

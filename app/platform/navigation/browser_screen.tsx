@@ -42,7 +42,7 @@ export function BrowserScreen({ screen, below }: { screen: StackScreen; below: S
           </View>
         </NavigationProvider>
       )}
-      <View style={[styles.content, { backgroundColor: colors.background }, contentStyle]}>
+      <View testID="screen-content" style={[styles.content, { backgroundColor: colors.background }, contentStyle]}>
         <ClearOfStatusBar value={isClear || headerShown}>{screen.render()}</ClearOfStatusBar>
       </View>
     </HeaderHeightContext>

@@ -19,8 +19,7 @@ export function HeaderTitle({ tintColor, maxFontSizeMultiplier, ...props }: Comp
   const look = [onIos ? fonts.bold : fonts.medium, { color: tintColor ?? colors.text }]
   return (
     <Text
-      role="heading"
-      aria-level={1}
+      {...(!!props.children && { role: 'heading', 'aria-level': 1 })}
       numberOfLines={1}
       {...props}
       style={[look, style, { fontSize: fontSize * scale }]}

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { type ModalProps, StyleSheet, Modal as SystemModal, View, type ViewStyle } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
 
@@ -5,15 +6,18 @@ import { operatingSystem } from '../device/operating_system'
 export function BrowserModal({ presentationStyle, animationType = 'none', children, ...props }: ModalProps) {
   const isSheet = operatingSystem === 'ios' && /Sheet$/.test(presentationStyle ?? '') && !props.transparent
   const entrance = entrances[animationType]
+  const [content, name] = useFirstHeading()
   if (!isSheet) {
     return (
-      <SystemModal {...props} animationType="none">
-        <View style={[styles.fill, entrance]}>{children}</View>
+      <SystemModal aria-label={name} {...props} animationType="none">
+        <View ref={content} style={[styles.fill, entrance]}>
+          {children}
+        </View>
       </SystemModal>
     )
   }
   return (
-    <SystemModal {...props} animationType="none" transparent>
+    <SystemModal aria-label={name} {...props} animationType="none" transparent>
       {/* Not a button: it would be the first to get the focus. */}
       <View
         aria-hidden
@@ -21,9 +25,26 @@ export function BrowserModal({ presentationStyle, animationType = 'none', childr
         onResponderRelease={() => props.onRequestClose?.(null as never)}
         style={[styles.outside, entrance && entrances.fade]}
       />
-      <View style={[styles.sheet, entrance]}>{children}</View>
+      <View ref={content} style={[styles.sheet, entrance]}>
+        {children}
+      </View>
     </SystemModal>
   )
+}
+
+/** A screen reader announces a window by its title, which may come later than the window. */
+function useFirstHeading() {
+  const [content, setContent] = useState<unknown>()
+  const [text, setText] = useState<string>()
+  useEffect(() => {
+    if (!(content instanceof HTMLElement)) return
+    const read = () => setText(content.querySelector('[role="heading"]')?.textContent || undefined)
+    const observer = new MutationObserver(read)
+    observer.observe(content, { childList: true, characterData: true, subtree: true })
+    read()
+    return () => observer.disconnect()
+  }, [content])
+  return [setContent, text] as const
 }
 
 // React Native has no names for these.

@@ -14,10 +14,10 @@ import {
   memberGroupRoutes,
   myGivingRoutes,
   openRoutes,
-  type RouteSettings,
+  type Routes,
   signedInRoutes,
 } from './logged_in_routes'
-import { screenOf } from './screen_loaders'
+import { withScreens } from './screen_loaders'
 
 const Stack = createNativeStackNavigator<ParamListBase>()
 const screenOptions = defaultNavigationOptions({})
@@ -25,7 +25,7 @@ const screenOptions = defaultNavigationOptions({})
 const GivingConfiguredGuard = lazyScreen(loadGivingGuard)
 const MyGivingLoggedInGuard = guardedBy(LoggedInGuard, GivingConfiguredGuard)
 
-const groups: { name: string; layout: ReturnType<typeof guardedBy>; routes: Record<string, RouteSettings> }[] = [
+const groups: { name: string; layout: ReturnType<typeof guardedBy>; routes: Routes }[] = [
   { name: 'guest', layout: guardedBy(GuestModeGuard), routes: guestRoutes },
   { name: 'guest giving', layout: guardedBy(GuestModeGuard, GivingConfiguredGuard), routes: guestGivingRoutes },
   { name: 'signed in', layout: guardedBy(LoggedInGuard), routes: signedInRoutes },
@@ -40,8 +40,8 @@ export function LoggedInNavigator() {
     <Stack.Navigator initialRouteName={kwInitialRoutes.initialScreen} screenOptions={screenOptions}>
       {groups.map(({ name, layout, routes }) => (
         <Stack.Group key={name} navigationKey={name} screenLayout={layout}>
-          {Object.entries(routes).map(([route, settings]) => (
-            <Stack.Screen key={route} name={route} component={screenOf(route)} {...settings} />
+          {withScreens(routes).map(({ name: route, component, settings }) => (
+            <Stack.Screen key={route} name={route} component={component} {...settings} />
           ))}
         </Stack.Group>
       ))}

@@ -7,6 +7,7 @@ import {
 } from '@/app-shell/header_options'
 import type { RouteName } from '@/core-services/app-state/routes'
 import { homeHeader } from '@/features/published-pages/screens'
+import type { ScreenName } from './screen_loaders'
 
 export interface RouteSettings {
   options?: ScreenOptions | (() => ScreenOptions)
@@ -16,7 +17,8 @@ export interface RouteSettings {
   getId?: (options: { params: object | undefined }) => string
 }
 
-type Routes = Partial<Record<RouteName, RouteSettings>>
+/** Takes only routes that have their parameters in `routes.ts` and their screen in `screen_loaders.ts`. */
+export type Routes = Partial<Record<RouteName & ScreenName, RouteSettings>>
 
 const untitled = { title: '' } satisfies ScreenOptions
 const noAnimation = { animation: 'none' } satisfies ScreenOptions

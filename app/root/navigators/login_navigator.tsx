@@ -4,13 +4,13 @@ import { loginNavigationOptions } from '@/app-shell/header_options'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { createStackNavigator } from '@/platform/navigation/stacks'
 import { guardedBy } from './guarded_screen'
-import { screenOf } from './screen_loaders'
+import { type ScreenName, withScreens } from './screen_loaders'
 
 const Stack = createStackNavigator<ParamListBase>()
 const screenOptions = loginNavigationOptions()
 const layout = guardedBy()
 
-const routes: Record<string, StackNavigationOptions> = {
+const routes: Partial<Record<ScreenName, StackNavigationOptions>> = {
   LoggedOut: { animation: 'none' },
   Welcome: {},
   SetupLinkPermission: {},
@@ -34,8 +34,8 @@ const routes: Record<string, StackNavigationOptions> = {
 export function LoginNavigator({ initialRoute = kwInitialRoutes.welcome }: { initialRoute?: string }) {
   return (
     <Stack.Navigator initialRouteName={initialRoute} screenOptions={screenOptions} screenLayout={layout}>
-      {Object.entries(routes).map(([route, options]) => (
-        <Stack.Screen key={route} name={route} component={screenOf(route)} options={options} />
+      {withScreens(routes).map(({ name, component, settings }) => (
+        <Stack.Screen key={name} name={name} component={component} options={settings} />
       ))}
     </Stack.Navigator>
   )

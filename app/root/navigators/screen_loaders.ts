@@ -15,15 +15,14 @@ import { screens as scheduling } from '@/features/scheduling/screens'
 import { InitialScreen } from '@/features/sign-in/initial_screen'
 import { firstScreens as firstOfSignIn, screens as signIn } from '@/features/sign-in/screens'
 import { lazyScreen, type Screen } from './lazy_screen'
-import { PlaceholderScreen } from './placeholder_screen'
 
 /** By route name: the function that loads the screen when it is first opened. */
-export type ScreenLoaders = Record<string, () => Promise<Screen>>
+type ScreenLoaders = Record<string, () => Promise<Screen>>
 
 const formWebview = async () => (await import('@/app-shell/web-pages/form_webview')).FormWebview
 
 /** Root's own screens, and those behind the doors of the features (their `screens.ts`). */
-const loaders: ScreenLoaders = {
+const loaders = {
   ...chat,
   ...directory,
   ...checkIns,
@@ -43,17 +42,23 @@ const loaders: ScreenLoaders = {
   FormWebview: formWebview,
   PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,
   TabBarOverflow: async () => (await import('../tab-bar/tab_bar_overflow')).TabBarOverflow,
-}
+} satisfies ScreenLoaders
 
-/** Screens by route name. What the app may start with is at hand. */
-const screens = new Map<string, Screen>(Object.entries({ InitialScreen, ...firstOfSignIn, ...firstPages }))
+/** What the app may start with is at hand. */
+const atHand = { InitialScreen, ...firstOfSignIn, ...firstPages }
+
+/** The routes that have a screen. A navigator takes no other. */
+export type ScreenName = keyof typeof loaders | keyof typeof atHand
+
+const screens = new Map<string, Screen>(Object.entries(atHand))
 
 /** The screen of a route, loaded when it is first drawn. */
-export function screenOf(routeName: string): Screen {
-  const known = screens.get(routeName)
-  if (known) return known
-  const load = loaders[routeName]
-  const screen = load ? lazyScreen(load) : PlaceholderScreen
+export function screenOf(routeName: ScreenName): Screen {
+  const screen = screens.get(routeName) ?? lazyScreen(loaders[routeName as keyof typeof loaders])
   screens.set(routeName, screen)
   return screen
 }
+
+/** The rows of a table of routes, each with its screen. */
+export const withScreens = <Settings>(routes: Partial<Record<ScreenName, Settings>>) =>
+  Object.entries(routes).map(([name, settings]) => ({ name, component: screenOf(name as ScreenName), settings }))

@@ -36,6 +36,8 @@ const shared = {
   keyboardShouldPersistTaps: 'handled',
   scrollIndicatorInsets: { right: 1 },
   scrollEventThrottle: 1,
+  // A keyboard scrolls only what has the focus, and there may be no button inside.
+  tabIndex: 0,
 } as const
 
 const follow = (offset: Animated.Value, useNativeDriver: boolean) =>

@@ -54,7 +54,7 @@ export function OptionListItem<Item = undefined>({
       <TouchableOpacity
         accessibilityRole={accessibilityRole}
         accessibilityLabel={name}
-        aria-checked={selected}
+        {...(accessibilityRole !== 'button' && { 'aria-checked': selected })}
         onPress={() => onPress?.(onPressItem as Item, unverified)}
       >
         <OptionRow {...row} />

@@ -15,7 +15,13 @@ export type ShelfProps = Optional<{
 export function Shelf({ style, containerStyle, contentContainerStyle, children }: ShelfProps) {
   return (
     <View style={[styles.shelf, containerStyle]}>
-      <ScrollView horizontal style={[styles.scroller, style]} contentContainerStyle={contentContainerStyle}>
+      {/* A keyboard scrolls only what has the focus, and there may be no button inside. */}
+      <ScrollView
+        horizontal
+        tabIndex={0}
+        style={[styles.scroller, style]}
+        contentContainerStyle={contentContainerStyle}
+      >
         {children}
       </ScrollView>
     </View>

@@ -47,11 +47,14 @@ export type HeadingProps = PlatformTextProps & {
   ref?: Ref<TextInstance>
 }
 
+/** Screens choose a level for its size and skip some: to a screen reader all but the first head a section. */
+export const spokenLevel = (level: number) => Math.min(level, 2)
+
 export function Heading({ level, settings, style, children, ...props }: HeadingProps) {
   const theme = useTheme()
   return (
     <NativeText
-      {...(level && level < 4 ? { accessibilityRole: 'header', 'aria-level': level } : {})}
+      {...(level && level < 4 ? { accessibilityRole: 'header', 'aria-level': spokenLevel(level) } : {})}
       {...props}
       style={[{ fontFamily }, headingStyle(level, theme), settings && settingsHeadingStyle(theme), style]}
     >

@@ -102,16 +102,19 @@ function groups(world: World): Addresses {
       leadsTo: 'GroupDetailNonMember',
     },
     GroupDigestSubscriptionToken: `groups/digest_subscriptions/${digestToken(firstOf('Membership'), true)}`,
-    GroupEventEncryptedRSVP: `groups/encrypted_rsvps/${Buffer.from(JSON.stringify({ event: firstOf('GroupEvent').id, person: cast.ann, response: 'yes' })).toString('base64url')}`,
-    GroupDetailMemberStack: own,
-    GroupDetailMemberTab: `${own}/events`,
+    GroupEventEncryptedRSVP: {
+      path: `groups/encrypted_rsvps/${Buffer.from(JSON.stringify({ event: firstOf('GroupEvent').id, person: cast.ann, response: 'yes' })).toString('base64url')}`,
+      leadsTo: 'MyGroupEventDetail',
+    },
+    GroupDetailMemberStack: { path: own, leadsTo: 'GroupDetailMemberDashboard' },
+    GroupDetailMemberTab: { path: `${own}/events`, leadsTo: 'GroupDetailMemberEvents' },
     GroupApplicationsList: `${own}/applications`,
     GroupApplicationDetail: `${own}/applications/${firstOf('GroupApplication').id}`,
     GroupResourceDetail: `${own}/resources/${firstOf('GroupResource').id}`,
     FullGroupPastEventsList: `${own}/events/past`,
     MyGroupEventDetail: `${own}/events/${firstOf('GroupEvent').id}`,
     GroupAttendanceListView: `groups/${groupIds.alpha}/attendance`,
-    FullGroupMembersList: `groups/${groupIds.alpha}/memberships`,
+    FullGroupMembersList: { path: `groups/${groupIds.alpha}/memberships`, leadsTo: 'GroupDetailMemberMembers' },
     GroupMembershipDetail: `groups/${groupIds.alpha}/memberships/${firstOf('Membership').id}`,
   }
 }

@@ -5,26 +5,29 @@ const EPISODE = '/episodes/:episode_id'
 const EPISODE_NOTES = '/episodes/:episode_id/notes'
 
 /** Where the pages of the routes lie on the church's web site. */
-const paths = new Map([
-  ['Sermons', ALL_CHANNELS],
-  ['SermonsRoot', ALL_CHANNELS],
-  ['Channel', '/channels/:channel_id'],
-  ['SeriesList', '/channels/:channel_id/series'],
-  ['Series', '/channels/:channel_id/series/:series_id'],
-  ['EpisodeList', '/channels/:channel_id/episodes'],
-  ['LatestEpisode', LATEST_EPISODE],
-  ['LatestEpisodeDeeplink', LATEST_EPISODE],
-  ['LatestNotes', LATEST_NOTES],
-  ['LatestNotesDeeplink', LATEST_NOTES],
-  ['Episode', EPISODE],
-  ['EpisodeDeeplink', EPISODE],
-  ['EpisodeNotes', EPISODE_NOTES],
-  ['EpisodeNotesDeeplink', EPISODE_NOTES],
-  ['MyNotes', '/me/notes'],
-  ['MyNotesDetail', '/me/notes/:note_id'],
-])
+const pathsByRoute = {
+  Sermons: ALL_CHANNELS,
+  SermonsRoot: ALL_CHANNELS,
+  Channel: '/channels/:channel_id',
+  SeriesList: '/channels/:channel_id/series',
+  Series: '/channels/:channel_id/series/:series_id',
+  EpisodeList: '/channels/:channel_id/episodes',
+  LatestEpisode: LATEST_EPISODE,
+  LatestEpisodeDeeplink: LATEST_EPISODE,
+  LatestNotes: LATEST_NOTES,
+  LatestNotesDeeplink: LATEST_NOTES,
+  Episode: EPISODE,
+  EpisodeDeeplink: EPISODE,
+  EpisodeNotes: EPISODE_NOTES,
+  EpisodeNotesDeeplink: EPISODE_NOTES,
+  MyNotes: '/me/notes',
+  MyNotesDetail: '/me/notes/:note_id',
+}
 
-export const sermonRoutes = [...paths.keys()]
+export type SermonRoute = keyof typeof pathsByRoute
+export const sermonRoutes = Object.keys(pathsByRoute)
+
+const paths = new Map(Object.entries(pathsByRoute))
 
 const isSegment = (value: unknown) => !['', '.', '..'].includes(String(value ?? ''))
 

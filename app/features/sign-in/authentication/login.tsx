@@ -18,7 +18,8 @@ export function Login({ navigation, route }: StackScreenProps<ParamListBase>) {
   const { return: returnAddress, value } = (route.params ?? {}) as LoginParameters
 
   const goOn = useEffectEvent(() => {
-    if (!returnAddress || !isKirkwayURL(returnAddress)) return navigation.navigate('ChurchHome')
+    // Not `navigate`: Back would meet this screen's loader.
+    if (!returnAddress || !isKirkwayURL(returnAddress)) return navigation.popTo('ChurchHome')
     if (value && /.@.+\../.test(value)) setEmailAddress(value)
     const address = withValue(returnAddress, value)
     const isNative = hasNativeScreen(address)

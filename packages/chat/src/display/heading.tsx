@@ -1,4 +1,4 @@
-import { NativeText } from 'brindo/primitives'
+import { NativeText, spokenLevel } from 'brindo/primitives'
 import type { TextProps } from 'react-native'
 import { platformFontWeightBold as fontWeight } from '../theme/constants'
 import { useChatTheme } from '../theme/theme_context'
@@ -17,7 +17,7 @@ export type HeadingProps = TextProps & { variant?: keyof typeof levels | undefin
 export function Heading({ variant = 'h1', style, ...props }: HeadingProps) {
   const { colors } = useChatTheme()
   const color = variant === 'h4' ? colors.textColorDefaultSecondary : colors.textColorDefaultHeadline
-  const level = { 'aria-level': Number(variant[1]) }
+  const level = { 'aria-level': spokenLevel(Number(variant[1])) }
   return (
     <NativeText
       accessibilityRole="header"

@@ -13,3 +13,6 @@ export const radioRole = (selected: boolean): AccessibilityProps => ({
 
 /** Names the element that heads this one. */
 export const belongingTo = (id: string): AccessibilityProps => ({ accessibilityLabelledBy: id })
+
+/** For what can be pressed and has links and buttons inside. */
+export const pressableGroupRole: AccessibilityProps = { accessibilityRole: 'button' }

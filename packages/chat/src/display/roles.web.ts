@@ -7,3 +7,6 @@ export const radioRole = (selected: boolean): AccessibilityProps => ({ role: 'ra
 
 /** As a label it would take the place of the element's own name. */
 export const belongingTo = (id: string) => ({ 'aria-describedby': id }) as AccessibilityProps
+
+/** A button would hide the links and buttons inside it from a screen reader. */
+export const pressableGroupRole: AccessibilityProps = { role: 'article' }

@@ -4,6 +4,7 @@ import { MessageAttachments } from '../../attachments/message_attachments'
 import { Avatar } from '../../display/avatars/avatar'
 import { TextButton } from '../../display/buttons/text_button'
 import ChatErrorBoundary from '../../display/error_boundary'
+import { pressableGroupRole } from '../../display/roles'
 import { Text } from '../../display/text'
 import { chatPluralize } from '../../text/pluralize'
 import { platformFontWeightMedium } from '../../theme/constants'
@@ -55,7 +56,7 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
   return (
     <PressableMessageRow
       mine={mine}
-      accessibilityRole="button"
+      {...pressableGroupRole}
       accessibilityLabel={spokenMessage(message, {
         kind: repliesEnabled && isReply(message) ? 'Reply' : '',
         time,
