@@ -1,3 +1,5 @@
+import { isMap } from '@/core-services/requests/json_api'
+
 /** What a page tells the app. `type` decides which other fields it has. */
 export interface WebViewMessage {
   type: string
@@ -6,14 +8,11 @@ export interface WebViewMessage {
   [field: string]: unknown
 }
 
-const isObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 /** Pages may send anything: whatever is no JSON object counts for nothing. */
 export function parseObject(text: string): Record<string, unknown> | undefined {
   try {
     const value: unknown = JSON.parse(text)
-    return isObject(value) ? value : undefined
+    return isMap(value) ? value : undefined
   } catch {
     return undefined
   }

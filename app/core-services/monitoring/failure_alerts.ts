@@ -1,6 +1,12 @@
 import { sessionGeneration } from '../app-state/session_control'
 import { uILogAlert } from './ui_log_alert'
 
+/** Tells the person and the log that something has failed. */
+export function alertOops(message: string, error?: unknown, onClose?: () => void): void {
+  const ok = { text: 'OK', ...(onClose && { onPress: onClose }) }
+  uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [ok] })
+}
+
 export interface Failure {
   message?: string
   error?: unknown
@@ -23,7 +29,7 @@ export function createFailureAlerts(usualMessage: string): () => (failure: Failu
         isShowing = false
         onClose?.()
       }
-      uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [{ text: 'OK', onPress: close }] })
+      alertOops(message, error, close)
       return true
     }
   }

@@ -18,9 +18,6 @@ export interface Resource<Attributes = AnyAttributes> extends Reference {
   links?: Record<string, string>
 }
 
-/** A record with one more field for each relationship that led to included records. */
-export type ResolvedResource<Attributes = AnyAttributes> = Resource<Attributes> & AnyAttributes
-
 /** An answer of the service: one record or a page of a list. */
 export interface Document<Data = Resource> {
   data: Data
@@ -84,9 +81,21 @@ export function relatedId(record: Pick<Resource, 'relationships'> | undefined, n
   return Array.isArray(reference) ? undefined : reference?.id
 }
 
-/** The ids of all records that a relationship names. */
-export const relatedIds = (record: Pick<Resource, 'relationships'>, name: string): string[] =>
-  [record.relationships?.[name]?.data ?? []].flat().map(({ id }) => id)
+/** All records that a relationship names, be it one or many. */
+export const referencesOf = (record: Pick<Resource, 'relationships'> | undefined, name: string): Reference[] =>
+  [record?.relationships?.[name]?.data ?? []].flat()
+
+export const relatedIds = (record: Pick<Resource, 'relationships'> | undefined, name: string): string[] =>
+  referencesOf(record, name).map(({ id }) => id)
+
+export const ofType = <Kind extends Resource = Resource>(records: readonly Resource[] | undefined, type: string) =>
+  (records ?? []).filter((record): record is Kind => record.type === type)
+
+/** Pages may overlap when a record is added between two of them. The first one stays. */
+export function withoutRepeats<Item extends Reference>(records: readonly Item[]): Item[] {
+  const seen = new Set<string>()
+  return records.filter(({ type, id }) => !seen.has(`${type} ${id}`) && seen.add(`${type} ${id}`))
+}
 
 type RelationshipValue = Relationship | Reference | (Relationship | Reference)[] | null | undefined
 

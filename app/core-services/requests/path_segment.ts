@@ -8,6 +8,16 @@ export function pathSegment(value: string | number): string {
   return encodeURIComponent(text)
 }
 
+/** As `pathSegment`, for an id that may be missing or unfit: it then gives nothing. */
+export function segmentOf(id: unknown): string | undefined {
+  if (typeof id !== 'string' && typeof id !== 'number') return undefined
+  try {
+    return pathSegment(id)
+  } catch {
+    return undefined
+  }
+}
+
 /** The text that a part of an address stands for. One with a stray percent sign is taken as it is. */
 export function decodePart(part: string): string {
   try {

@@ -1,26 +1,13 @@
 // What the records of both areas need.
+
 import type { Resource } from '@/core-services/requests/json_api'
-import { pathSegment } from '@/core-services/requests/path_segment'
+import { segmentOf } from '@/core-services/requests/path_segment'
 
 /** A campus or a category. */
 export type Tag = Resource<{ name: string }>
 
-export const ofType = <Kind extends Resource>(included: readonly Resource[] | undefined, type: string): Kind[] =>
-  (included ?? []).filter((record): record is Kind => record.type === type)
-
-export function relatedId({ relationships }: Pick<Resource, 'relationships'>, name: string): string | undefined {
-  const related = relationships?.[name]?.data
-  return Array.isArray(related) ? undefined : related?.id
-}
-
 /** Whether an id that a link gives can name anything. */
-export function isUsableId(id: string | undefined): id is string {
-  try {
-    return pathSegment(id ?? '') !== ''
-  } catch {
-    return false
-  }
-}
+export const isUsableId = (id: string | undefined): id is string => segmentOf(id) !== undefined
 
 type TextOf<Item> = (item: Item) => string | null | undefined
 

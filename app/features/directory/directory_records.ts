@@ -1,4 +1,5 @@
-import type { Document, Reference, Resource } from '@/core-services/requests/json_api'
+import type { Reference, Resource } from '@/core-services/requests/json_api'
+import { referencesOf } from '@/core-services/requests/json_api'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import type { AddressParts } from './address_text'
 
@@ -39,12 +40,6 @@ export type PhoneNumber = Resource<{ location?: string; number: string }>
 export type Address = Resource<AddressParts & { location?: string }>
 
 export const hasJoined = (person: Person) => person.attributes.directory_status === 'participant'
-
-export const referencesOf = (record: Resource | undefined, name: string): Reference[] =>
-  [record?.relationships?.[name]?.data ?? []].flat()
-
-export const includedOfType = <Record extends Resource>({ included = [] }: Pick<Document, 'included'>, type: string) =>
-  included.filter((record): record is Record => record.type === type)
 
 /** Follows relationships among these records without searching them. What they lack is skipped. */
 export function indexRecords(records: Resource[]) {

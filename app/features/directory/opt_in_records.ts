@@ -1,18 +1,11 @@
 // What a person shares, in the form that the sheet "My Directory Profile" edits.
 import type { Resource } from '@/core-services/requests/json_api'
+import { ofType, referencesOf } from '@/core-services/requests/json_api'
 import { initials } from '@/core-services/session/person_names'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { addressText } from './address_text'
 import { dateText } from './date_text'
-import {
-  type ContactMode,
-  type DirectoryField,
-  type FieldType,
-  includedOfType,
-  indexRecords,
-  type Person,
-  referencesOf,
-} from './directory_records'
+import { type ContactMode, type DirectoryField, type FieldType, indexRecords, type Person } from './directory_records'
 
 export interface OptInFieldItem {
   fieldType: FieldType
@@ -129,6 +122,6 @@ export function makeHouseholdPeopleData(
   included: Resource[],
   fields: DirectoryField[],
 ): HouseholdPeopleData {
-  const others = includedOfType<Person>({ included }, 'Person').filter(({ id }) => id !== person.id)
+  const others = ofType<Person>(included, 'Person').filter(({ id }) => id !== person.id)
   return Object.fromEntries(others.map((other) => [other.id, makePersonData(other, included, fields)]))
 }

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
@@ -9,13 +9,10 @@ import { GivingWebviewManager } from './web/giving_webview_manager'
 
 /** Where giving begins: on the church's own page for guests and where the church wants it, else on the pad. */
 export function GivingIndexWrapper(props: ScreenProps<'Giving' | 'GivingTo'>) {
-  const { navigation } = props
   const { data: org } = useGivingOrg()
   const { isInGuestMode } = useGlobalsFor('auth')
 
-  useLayoutEffect(() => {
-    navigation.setOptions({ title: PublishingStore.labelForURI('/giving', 'Giving') })
-  }, [navigation])
+  useTitle(PublishingStore.labelForURI('/giving', 'Giving'))
 
   return isInGuestMode || usesWebDonationForm(org) ? <GivingWebviewManager {...props} /> : <Giving {...props} />
 }

@@ -22,7 +22,7 @@ export {
   groupsRequestPatch,
   groupsRequestPost,
 } from './data/groups_requests'
-export { alertOops, goBack, useOnceInFront } from './data/leaving'
+export { goBack } from './data/leaving'
 export { isVexoMessageForGroup, isVexoMessageForObject } from './data/live_messages'
 export type {
   Group,
@@ -35,7 +35,6 @@ export type {
 export { extractSlugsFromGroup, publicPageOf } from './data/slugs'
 export { useEvents } from './data/use_events'
 export { MyGroupsListItem } from './home/my_groups_list_item'
-export { BlankStateButton } from './parts/blank_state_button'
 export { BottomSheetMenu } from './parts/bottom_sheet_menu'
 export { GenericConfidentialGroupCallout, LeaderConfidentialGroupCallout } from './parts/confidential_callouts'
 export { EventRow } from './parts/event_row'
@@ -47,5 +46,4 @@ export { Screen } from './parts/screen'
 export { FullGroupSortModal, SortButton, type SortOption, useDeferredSortBy } from './parts/sorting'
 export { StackHeader } from './parts/stack_header'
 export { useOpeningKey } from './parts/use_opening_key'
-export { useTitle } from './parts/use_title'
 export { useApplicationChanges } from './requests/application_api'

@@ -1,8 +1,8 @@
 import { platformMargin, space, useTheme } from 'brindo'
 import { Suspense, useContext, useEffect, useEffectEvent, useState } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
-import { useNavigation } from '@/core-services/app-state/routes'
 import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
 import { usePublishingStore } from '@/core-services/publishing/publishing_store'
 import { useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
@@ -75,9 +75,8 @@ function MyKirkwayContent() {
 }
 
 function MyKirkwayGuestContent() {
-  const navigation = useNavigation()
   // The church's picture, whose place this may take, leaves its own title behind.
-  useEffect(() => navigation.setOptions({ title: 'Me' }), [navigation])
+  useTitle('Me')
   return (
     <Page>
       <GuestSection />

@@ -1,6 +1,8 @@
 // The flat records that the screens read, made from the documents of the service.
+
 import { date } from 'datetime-fmt'
 import type { Document, Resource } from '@/core-services/requests/json_api'
+import { relatedIds } from '@/core-services/requests/json_api'
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
 import { churchZone, inChurchZone } from '@/date-formatting/zoned_time'
 import { sortBy } from './list_rules'
@@ -64,12 +66,8 @@ export interface SignupSummary {
   display_name: string
 }
 
-type WithRelationships = Pick<Resource, 'relationships'>
-
-export const relatedIds = ({ relationships }: WithRelationships, name: string): string[] =>
-  [relationships?.[name]?.data ?? []].flat().map(({ id }) => id)
-
-export const relatedId = (record: WithRelationships, name: string): string => relatedIds(record, name)[0] ?? ''
+export const relatedId = (record: Pick<Resource, 'relationships'>, name: string): string =>
+  relatedIds(record, name)[0] ?? ''
 
 export const planTimesOf = (included: Resource[] = []): PlanTimeRecord[] =>
   included

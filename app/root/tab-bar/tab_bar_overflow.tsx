@@ -1,7 +1,6 @@
-import { useNavigation } from '@react-navigation/native'
 import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
-import { useLayoutEffect } from 'react'
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { type MenuItem, MOST_TABS } from '@/core-services/publishing/publishing_menu'
 import { useWindowDimensions } from '@/platform/device/display'
@@ -13,9 +12,8 @@ import { TabBarButtonCheckinIndicator } from './tab_bar_button_checkin_indicator
 /** The entries of the church's menu that have no tab of their own. */
 export function TabBarOverflow() {
   const { surface0 } = useTheme()
-  const navigation = useNavigation()
   const items = useMenuItems().slice(MOST_TABS)
-  useLayoutEffect(() => navigation.setOptions({ title: 'More' }), [navigation])
+  useTitle('More')
   return (
     <>
       <SetSystemBarsStyles scenario="default" />

@@ -4,10 +4,11 @@ import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
+import { relatedId } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import type { EventSource } from '../calendar/calendar_records'
-import { isUsableId, relatedId } from '../records'
+import { isUsableId } from '../records'
 
 const NoBar = () => null
 

@@ -1,4 +1,4 @@
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { calendarRequestPost } from '../calendar/calendar_api'
 import type { CalendarEvent } from '../calendar/calendar_records'
 import type { BookmarkTarget } from './bookmark_choices'
@@ -12,6 +12,6 @@ export async function updateBookmark({ attributes, links }: CalendarEvent, targe
     await calendarRequestPost(address, { data: { type, attributes: { target } } })
   } catch (error) {
     const message = 'There was an error updating your bookmark.'
-    uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [{ text: 'OK' }] })
+    alertOops(message, error)
   }
 }

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
+import { ofType } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { fetchEvent, fetchOrganization } from '../calendar/calendar_api'
 import {
@@ -10,7 +11,7 @@ import {
   registrationURL,
 } from '../calendar/calendar_records'
 import { zoneOf } from '../event_zone'
-import { ofType, sortedInAnyCase } from '../records'
+import { sortedInAnyCase } from '../records'
 
 const isNotFound = (failure: unknown) => statusOf(failure) === 404
 

@@ -2,8 +2,8 @@ import { Badge, Row, space, Text } from 'brindo'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
+import { relatedId } from '@/core-services/requests/json_api'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
-import { relatedId } from '../records'
 import {
   type CalendarEvent,
   type CalendarLocation,

@@ -1,6 +1,7 @@
 import type { Resource } from '@/core-services/requests/json_api'
+import { relatedId } from '@/core-services/requests/json_api'
 import { decodePart } from '@/core-services/requests/path_segment'
-import { relatedId, type Tag } from '../records'
+import type { Tag } from '../records'
 
 /** One date of an event. */
 export type CalendarEvent = Resource<{

@@ -1,7 +1,4 @@
-import { ScrollView } from 'react-native'
-import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 import type { Tag } from '../records'
 
 interface FilterSelectModalProps {
@@ -20,23 +17,13 @@ export function FilterSelectModal({ allText, options, selectedId, show, onSelect
     onSelect(id)
   }
   return (
-    <Modal visible={show} onClose={onClose}>
-      <OptionSelectModal
-        closeModalHandler={onClose}
-        contentRenderer={() => (
-          <ScrollView>
-            {entries.map(({ id, name }) => (
-              <OptionListItem
-                key={id ?? 'all'}
-                accessibilityRole="radio"
-                name={name}
-                selected={id === selectedId}
-                onPress={() => choose(id)}
-              />
-            ))}
-          </ScrollView>
-        )}
-      />
-    </Modal>
+    <ModalSelect
+      visible={show}
+      options={entries}
+      getOptionLabel={({ name }) => name}
+      isSelected={({ id }) => id === selectedId}
+      onSelect={({ id }) => choose(id)}
+      onClose={onClose}
+    />
   )
 }

@@ -1,12 +1,13 @@
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import { useCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import type { Document, RequestParameters } from '@/core-services/requests/json_api'
+import { ofType } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import { useCampusCondition } from '../default_campus'
 import { type AreaOrganization, zoneOf } from '../event_zone'
 import type { Filters } from '../lists/filters'
-import { ofType, type Tag } from '../records'
+import type { Tag } from '../records'
 import type { AttendeeType, SignupEvent, SignupLocation, SignupTime } from './signup_records'
 
 const apiVersionHeaders = { 'X-CVN-API-Version': '2020-06-16' }

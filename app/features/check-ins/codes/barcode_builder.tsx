@@ -1,7 +1,7 @@
 import { Text } from 'brindo'
 import { useEffect, useEffectEvent, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { Path, Svg } from '@/platform/drawing/svg_shapes'
 import { barPaths, encodeBarcode } from './barcode_modules'
 
@@ -35,7 +35,7 @@ export function Barcode({
   const report = useEffectEvent((error: Error) => {
     onError?.(error)
     const message = 'There was an issue generating the barcode, but you can still use the provided code to check out.'
-    uILogAlert({ type: 'error', error, title: 'Oops!', message })
+    alertOops(message, error)
   })
   useEffect(() => {
     if (error) report(error)

@@ -1,4 +1,5 @@
 import { FlashList } from '@shopify/flash-list'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { relatedId, relatedIds } from '@/core-services/requests/json_api'
 import { initials } from '@/core-services/session/person_names'
@@ -7,14 +8,13 @@ import { type CheckIn, type CheckInTime, type Person, securityCodeOf } from '../
 import { CheckInTimeDetailsDisplay } from '../parts/check_in_time_details_display'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { PersonContainer, PersonLabel } from '../parts/person_display'
-import { useScreenTitle } from '../parts/use_screen_title'
 import { SecurityBarCode } from './security_bar_code'
 
 /** The people who were checked in together, under their code. */
 export function CheckInGroupDetail({ route }: ScreenProps<'CheckInGroupDetail'>) {
   const { checkIns, checkInTimes, householdPeople, householdName } = route.params
   const [first] = checkIns
-  useScreenTitle(householdName)
+  useTitle(householdName || undefined)
   return (
     <CheckInsScreenSetup>
       <FlashList<CheckIn>

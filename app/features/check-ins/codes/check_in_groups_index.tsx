@@ -1,4 +1,5 @@
 import { FlashList } from '@shopify/flash-list'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useHousehold } from '../data/households_api'
 import { useOrgFormattedTime } from '../data/org_time'
@@ -7,11 +8,10 @@ import { ActionRow } from '../parts/action_row'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { ListHeader } from '../parts/list_header'
 import { NavigationRow } from '../parts/navigation_row'
-import { useScreenTitle } from '../parts/use_screen_title'
 
 /** What a household has checked in to an event already. */
 export function CheckInGroupsIndex({ route }: ScreenProps<'CheckInGroupsIndex'>) {
-  useScreenTitle(route.params.eventName)
+  useTitle(route.params.eventName || undefined)
   return (
     <CheckInsScreenSetup>
       <CheckInGroups {...route.params} />

@@ -1,14 +1,14 @@
 import { Button, platformMargin, space, Text } from 'brindo'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { Container } from '../parts/check_ins_screen_setup'
-import { useScreenTitle } from '../parts/use_screen_title'
 
 export function Announcement({ navigation, route }: ScreenProps<'CheckInsAnnouncement'>) {
   const { announcement, title, eventId, eventName } = route.params
-  useScreenTitle(title || 'Announcement')
+  useTitle(title || 'Announcement')
   return (
     <Container>
       <SetSystemBarsStyles scenario="light" />

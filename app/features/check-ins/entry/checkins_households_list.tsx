@@ -1,6 +1,7 @@
 import { StackActions, useIsFocused } from '@react-navigation/native'
 import { FlashList } from '@shopify/flash-list'
 import { useEffect, useEffectEvent } from 'react'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import type { Household } from '@/features/profile'
 import { useCheckInGroupsForHousehold } from '../data/check_in_groups_api'
@@ -10,7 +11,6 @@ import { usePreCheckGroupForEvent } from '../data/pre_check_groups_api'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { GlobalLoading } from '../parts/global_loading'
 import { NavigationRow } from '../parts/navigation_row'
-import { useScreenTitle } from '../parts/use_screen_title'
 import { type EventStanding, type HouseholdRoute, routeOfHousehold } from './household_routing'
 
 export const CheckInsHouseholdsList = ({ route }: ScreenProps<'CheckInsHouseholdsList'>) => (
@@ -54,7 +54,7 @@ function GiveWay({ to }: { to: HouseholdRoute }) {
 
 function Chooser({ households, standing }: { households: Household[]; standing: EventStanding }) {
   const navigation = useNavigation()
-  useScreenTitle('My households')
+  useTitle('My households')
   return (
     <FlashList
       data={households}

@@ -1,4 +1,4 @@
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { AnsweredError } from '@/core-services/requests/response_error'
 
 export const SOMETHING_WENT_WRONG = 'Something went wrong. Please try again.'
@@ -10,5 +10,5 @@ const MISSING_LOCATION = /Pre checks[. ]location must be present\./
 export async function alertFailure(failure: unknown): Promise<void> {
   const errorText = failure instanceof AnsweredError ? await failure.errors() : ''
   const message = MISSING_LOCATION.test(errorText) ? 'Please reselect your location to proceed.' : SOMETHING_WENT_WRONG
-  uILogAlert({ type: 'error', error: errorText || failure, title: 'Oops!', message })
+  alertOops(message, errorText || failure)
 }

@@ -1,14 +1,13 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list'
 import { type ReactElement, useEffect, useEffectEvent } from 'react'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { byCharacterCode } from '@/ui-foundation/household_member_sorting'
 import { useEvent, useEventsRefresh } from '../data/events_api'
 import { useHousehold } from '../data/households_api'
 import type { HouseholdAtEvent, Person } from '../data/records'
-
-import { useScreenTitle } from './use_screen_title'
 
 interface HouseholdListProps
   extends HouseholdAtEvent,
@@ -33,7 +32,7 @@ export function HouseholdList({
   const event = useEvent(eventId)
   const { household_name, people } = useHousehold(householdSource, householdId)
   const me = useCurrentPerson()
-  useScreenTitle(household_name)
+  useTitle(household_name || undefined)
   if (!event) return <LeaveMissingEvent eventName={eventName} />
 
   const rows = people
@@ -56,7 +55,7 @@ function LeaveMissingEvent({ eventName }: { eventName: string }) {
   const leave = useEffectEvent(() => {
     refreshEvents()
     navigation.popTo('Checkins')
-    uILogAlert({ type: 'error', title: 'Oops!', message: `${eventName} cannot be found. Please try again.` })
+    alertOops(`${eventName} cannot be found. Please try again.`)
   })
   useEffect(() => leave(), [])
   return null

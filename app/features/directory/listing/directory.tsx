@@ -7,6 +7,7 @@ import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { reloadSessionPerson } from '../directory_helper'
 import {
@@ -24,7 +25,6 @@ import { DirectoryHouseholds } from './directory_households'
 import { DirectoryPeople } from './directory_people'
 import { DirectorySearchView } from './directory_search_view'
 import { type ListingChoices, SortBy, ViewAs } from './listing_choices'
-import { ModalSelect } from './modal_select'
 
 export interface DirectoryProps extends ListingChoices {
   me: ReturnType<typeof useMyPerson>
@@ -100,7 +100,7 @@ export function Directory(props: DirectoryProps) {
         visible={isSorting}
         title="Sort by"
         options={Object.values<string>(SortBy)}
-        selected={sortBy}
+        isSelected={(option) => option === sortBy}
         getOptionLabel={String}
         onSelect={chooseSort}
         onClose={() => setIsSorting(false)}

@@ -1,4 +1,5 @@
 import { Suspense, useLayoutEffect, useState } from 'react'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
@@ -10,10 +11,8 @@ import { NoAccessView } from './no_access_view'
 
 type DirectoryIndexProps = ScreenProps<'Directory' | 'DirectoryView'>
 
-export function DirectoryIndex({ navigation, route }: DirectoryIndexProps) {
-  useLayoutEffect(() => {
-    navigation.setOptions({ title: PublishingStore.labelForURI('/directory', 'Directory') })
-  }, [navigation])
+export function DirectoryIndex({ route }: DirectoryIndexProps) {
+  useTitle(PublishingStore.labelForURI('/directory', 'Directory'))
   return (
     <>
       <SetSystemBarsStyles scenario="default" />

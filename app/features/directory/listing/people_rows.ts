@@ -1,5 +1,6 @@
 import type { Document, Resource } from '@/core-services/requests/json_api'
-import { type DirectoryPersonRecord, indexRecords, referencesOf } from '../directory_records'
+import { referencesOf } from '@/core-services/requests/json_api'
+import { type DirectoryPersonRecord, indexRecords } from '../directory_records'
 
 export interface PersonRow {
   person: DirectoryPersonRecord

@@ -1,7 +1,8 @@
 import { Suspense } from 'react'
+import { ofType } from '@/core-services/requests/json_api'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useForgetMyHouseholdsOnLeaving, useMyHouseholds } from '../directory_queries'
-import { includedOfType, type Person } from '../directory_records'
+import type { Person } from '../directory_records'
 import { OptInFrame } from './opt_in_frame'
 import { OptInHousehold } from './opt_in_household'
 import { OptInIndividual } from './opt_in_individual'
@@ -29,7 +30,7 @@ function OptInFlow(props: OptInProps) {
   if (!household) return <OptInIndividual {...props} />
 
   // The host's record may be older than these: what it names would not be found, and a save would remove it.
-  const person = includedOfType<Person>({ included }, 'Person').find(({ id }) => id === props.person.id) ?? props.person
+  const person = ofType<Person>(included, 'Person').find(({ id }) => id === props.person.id) ?? props.person
   return households.length === 1 ? (
     <OptInHousehold {...props} person={person} included={included} household={household} />
   ) : (

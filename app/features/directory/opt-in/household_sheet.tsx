@@ -1,5 +1,7 @@
 import { Text } from 'brindo'
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
+import { useIsMounted } from '@/app-shell/hooks/use_is_mounted'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import type { Household } from '../directory_records'
 import type { HouseholdPeopleData } from '../opt_in_records'
 import { HouseholdPhotoHeader } from './household_photo_header'
@@ -7,7 +9,6 @@ import { membersOf, withMember } from './opt_in_changes'
 import { OptInBody, OptInFrame } from './opt_in_frame'
 import { OptInHouseholdMembers } from './opt_in_household_members'
 import { type PhotoChoice, usePhotoChoice } from './photo_choice'
-import { useSubmit } from './save_opt_in'
 
 interface HouseholdSheetProps {
   household: Household
@@ -23,13 +24,7 @@ export function HouseholdSheet({ household, people, photoChoice, onDone, onClose
   const [householdData, setHouseholdData] = useState(() => membersOf(household, people))
   const { settled, ...photo } = usePhotoChoice(photoChoice)
 
-  const isShown = useRef(false)
-  useEffect(() => {
-    isShown.current = true
-    return () => {
-      isShown.current = false
-    }
-  }, [])
+  const isShown = useIsMounted()
 
   async function handOver() {
     const choice = await settled()

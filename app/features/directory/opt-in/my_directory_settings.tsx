@@ -1,6 +1,6 @@
 import { Text } from 'brindo'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { ListItem } from '@/ui-foundation/lists/list_item'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { loadOptInSource, type OptInSource, reloadSessionPerson } from '../directory_helper'
@@ -26,7 +26,7 @@ export function MyDirectorySettings({ route }: MyDirectorySettingsProps) {
       setModalVisible(true)
     } catch (error) {
       const message = 'There was a problem loading your directory profile. Please try again.'
-      uILogAlert({ type: 'error', error, title: 'Oops!', message })
+      alertOops(message, error)
     } finally {
       isOpening.current = false
     }

@@ -1,5 +1,7 @@
 // What a tick changes. Each gives a copy, so that a sheet which is cancelled leaves no trace.
-import { type Household, referencesOf } from '../directory_records'
+
+import { referencesOf } from '@/core-services/requests/json_api'
+import type { Household } from '../directory_records'
 import type { HouseholdPeopleData, OptInFieldItem, OptInPersonData } from '../opt_in_records'
 
 export const isContactField = ({ fieldType }: OptInFieldItem) => fieldType === 'email' || fieldType === 'phone_number'

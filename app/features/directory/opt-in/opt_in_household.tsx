@@ -1,5 +1,6 @@
 import { Text } from 'brindo'
 import { useState } from 'react'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import type { Household } from '../directory_records'
 import { makePatchPayload } from '../opt_in_payloads'
 import { makeHouseholdPeopleData, makePersonData } from '../opt_in_records'
@@ -12,7 +13,7 @@ import { OptInHouseholdPrimary } from './opt_in_household_primary'
 import type { OptInProps } from './opt_in_props'
 import { changesPhoto, storedPhoto, usePhotoChoice } from './photo_choice'
 import { RemoveProfileButton } from './remove_profile_button'
-import { saveOptIn, useSubmit } from './save_opt_in'
+import { saveOptIn } from './save_opt_in'
 
 /** For somebody with exactly one household. */
 export function OptInHousehold({ household, ...props }: OptInProps & { household: Household }) {

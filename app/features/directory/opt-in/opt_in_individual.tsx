@@ -1,11 +1,12 @@
 import { useState } from 'react'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { makePatchPayload } from '../opt_in_payloads'
 import { makePersonData } from '../opt_in_records'
 import { OptInBody, OptInFrame } from './opt_in_frame'
 import { OptInHouseholdPrimary } from './opt_in_household_primary'
 import type { OptInProps } from './opt_in_props'
 import { RemoveProfileButton } from './remove_profile_button'
-import { saveOptIn, useSubmit } from './save_opt_in'
+import { saveOptIn } from './save_opt_in'
 
 /** For somebody without a household. */
 export function OptInIndividual(props: OptInProps) {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import type { Household } from '../directory_records'
 import { makePatchPayload } from '../opt_in_payloads'
 import { type HouseholdPeopleData, makeHouseholdPeopleData, makePersonData } from '../opt_in_records'
@@ -8,7 +9,7 @@ import { OptInMyHouseholds } from './opt_in_my_households'
 import type { OptInProps } from './opt_in_props'
 import { changesPhoto, type PhotoChoice } from './photo_choice'
 import { RemoveProfileButton } from './remove_profile_button'
-import { saveOptIn, useSubmit } from './save_opt_in'
+import { saveOptIn } from './save_opt_in'
 
 /** For somebody with several households. Who lives in two of them has one record. */
 export function OptInMultipleHouseholds({ households, ...props }: OptInProps & { households: Household[] }) {

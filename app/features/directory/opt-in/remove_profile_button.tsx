@@ -1,10 +1,11 @@
 import { Button, useTheme } from 'brindo'
 import { View } from 'react-native'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { Alert } from '@/platform/windows/alert'
 import { makeRemoveProfilePatchPayload } from '../opt_in_payloads'
 import type { HouseholdPeopleData, OptInPersonData } from '../opt_in_records'
 import type { OptInProps } from './opt_in_props'
-import { saveOptIn, useSubmit } from './save_opt_in'
+import { saveOptIn } from './save_opt_in'
 
 interface RemoveProfileButtonProps extends Pick<OptInProps, 'hasJoined' | 'refreshDirectoryHandler'> {
   personData: OptInPersonData

@@ -1,11 +1,10 @@
-import { useRef, useState } from 'react'
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { DirectoryHelper, reloadSessionPerson } from '../directory_helper'
 import type { DirectoryPayload } from '../opt_in_payloads'
 import type { PhotoChoice } from './photo_choice'
 
 function tellOfFailure(error: unknown, doing: string): false {
-  uILogAlert({ type: 'error', error, title: 'Oops!', message: `There was an error ${doing}. Please try again.` })
+  alertOops(`There was an error ${doing}. Please try again.`, error)
   return false
 }
 
@@ -24,20 +23,4 @@ export async function saveOptIn(payload: DirectoryPayload, photos: PhotoChoice[]
   // The profiles are saved, though the host won't hear of it.
   reloadSessionPerson()
   return tellOfFailure(failed.reason, 'saving your household photo')
-}
-
-/** One try at a time. After one that has succeeded it stays busy: the sheet is about to close. */
-export function useSubmit(attempt: () => Promise<boolean>, onSuccess?: () => void) {
-  const isRunning = useRef(false)
-  const [isBusy, setIsBusy] = useState(false)
-
-  async function submit() {
-    if (isRunning.current) return
-    isRunning.current = true
-    setIsBusy(true)
-    if (await attempt()) return onSuccess?.()
-    isRunning.current = false
-    setIsBusy(false)
-  }
-  return { isBusy, submit }
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import type { Document } from '@/core-services/requests/json_api'
+import { ofType, referencesOf } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
@@ -11,13 +12,7 @@ import { HeaderIconButton, ICON_SIZE } from '@/ui-foundation/headers/header_icon
 import { sortDirectoryProfileHouseholdMembers } from '@/ui-foundation/household_member_sorting'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { DirectoryHelper } from '../directory_helper'
-import {
-  type DirectoryPersonRecord,
-  type Household,
-  includedOfType,
-  indexRecords,
-  referencesOf,
-} from '../directory_records'
+import { type DirectoryPersonRecord, type Household, indexRecords } from '../directory_records'
 import { DirectoryHouseholdProfilePerson } from './directory_household_profile_person'
 import { OptInEditor } from './opt_in_editor'
 import { DirectoryHouseholdProfileSkeleton, usePosterHeight } from './profile_skeletons'
@@ -77,7 +72,7 @@ function Members({ document }: { document: Document<Household> }) {
   const { adults, children } = sortDirectoryProfileHouseholdMembers({
     currentId: PersonStore.personId,
     primaryId: referencesOf(document.data, 'primary_contact')[0]?.id,
-    members: includedOfType<DirectoryPersonRecord>(document, 'DirectoryPerson'),
+    members: ofType<DirectoryPersonRecord>(document.included, 'DirectoryPerson'),
   })
   return Object.entries({ Adults: adults, Children: children })
     .filter(([, members]) => members.length > 0)

@@ -2,10 +2,11 @@ import { Button, maxHeaderFontSizeMultiplier, platformMargin, useTheme } from 'b
 import { useLayoutEffect, useState } from 'react'
 import { ScrollView } from 'react-native'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { ofType } from '@/core-services/requests/json_api'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { DirectoryHelper } from '../directory_helper'
-import { type Household, includedOfType } from '../directory_records'
+import type { Household } from '../directory_records'
 import { DirectoryListHouseholdItem } from './directory_list_household_item'
 import { IndividualProfileView } from './individual_profile_view'
 import { OptInEditor } from './opt_in_editor'
@@ -39,8 +40,8 @@ function PersonPage({ personId }: { personId: string }) {
   if (!profile) return <DirectoryIndividualProfileSkeleton />
 
   const { document, optIn } = profile
-  const households = includedOfType<Household>(document, 'DirectoryHousehold').filter(({ id }) => id)
-  const people = [document.data, ...includedOfType(document, 'DirectoryPerson')]
+  const households = ofType<Household>(document.included, 'DirectoryHousehold').filter(({ id }) => id)
+  const people = [document.data, ...ofType(document.included, 'DirectoryPerson')]
   return (
     <>
       <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={{ padding: platformMargin }}>

@@ -1,8 +1,9 @@
 import { Input, platformMargin, space } from 'brindo'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { track } from '@/core-services/monitoring/product_analytics'
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
@@ -26,13 +27,9 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
   const replyAddress = getContactEmail(useCurrentPerson().emails)
   const headerHeight = useHeaderHeight()
   const [message, setMessage] = useState('')
-  const [isSending, setIsSending] = useState(false)
-  const isOnItsWay = useRef(false)
+  const { isRunning: isSending, run } = useOneAtATime()
 
   async function send() {
-    if (isOnItsWay.current) return
-    isOnItsWay.current = true
-    setIsSending(true)
     track('Directory | Profile', 'Send Email')
     try {
       await DirectoryHelper.sendEmail(person.id, message)
@@ -41,15 +38,12 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
       onClose()
     } catch (error) {
       const text = 'There was an error sending your email. Please try again.'
-      uILogAlert({ type: 'error', error, title: 'Oops!', message: text })
-    } finally {
-      isOnItsWay.current = false
-      setIsSending(false)
+      alertOops(text, error)
     }
   }
 
   const sendButton = (
-    <Modal.HeaderDoneButton disabled={message.trim() === ''} onPress={send}>
+    <Modal.HeaderDoneButton disabled={message.trim() === ''} onPress={() => run(send)}>
       Send
     </Modal.HeaderDoneButton>
   )

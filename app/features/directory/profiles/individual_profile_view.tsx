@@ -1,8 +1,9 @@
 import { Avatar, Heading, space } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import type { Document } from '@/core-services/requests/json_api'
+import { ofType } from '@/core-services/requests/json_api'
 import { initials } from '@/core-services/session/person_names'
-import { type DirectoryPersonRecord, includedOfType } from '../directory_records'
+import type { DirectoryPersonRecord } from '../directory_records'
 import { DirectoryInfo } from './directory_info'
 import { EmailSection } from './email_section'
 import { portraitSize } from './profile_skeletons'
@@ -20,9 +21,9 @@ export function IndividualProfileView({ personData }: { personData: Document<Dir
       </View>
       <DirectoryInfo
         person={person}
-        emails={includedOfType(personData, 'Email')}
-        phoneNumbers={includedOfType(personData, 'PhoneNumber')}
-        addresses={includedOfType(personData, 'Address')}
+        emails={ofType(personData.included, 'Email')}
+        phoneNumbers={ofType(personData.included, 'PhoneNumber')}
+        addresses={ofType(personData.included, 'Address')}
       />
     </>
   )

@@ -1,16 +1,11 @@
 // A recurring gift while it is being changed.
 import type { Document } from '@/core-services/requests/json_api'
+import { relatedId, relatedIds } from '@/core-services/requests/json_api'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import type { EditedDesignation, EditingDetails } from '../rules/donation_bodies'
 import { includedOfType } from '../rules/history_texts'
 import { getFrequencyDate, scheduleKind } from '../rules/schedules'
-import {
-  type DonationSchedule,
-  type RecurringDonation,
-  type RecurringDonationSchedules,
-  relatedId,
-  relatedIds,
-} from '../service/giving_records'
+import type { DonationSchedule, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 
 export interface DonationEdit {
   details: EditedDesignation[]

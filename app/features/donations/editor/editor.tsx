@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView } from 'react-native'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import type { Document } from '@/core-services/requests/json_api'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { Alert } from '@/platform/windows/alert'
@@ -49,25 +50,17 @@ export function Editor({ document, org, funds, schedules, closeModalHandler, ref
   const { data: methods } = usePaymentMethods({ forceGiving: true })
   const [edit, setEdit] = useState(() => editOf(document))
   const { dates, ensureDates } = useStartDates(edit.schedule)
-  const [isSaving, setIsSaving] = useState(false)
-  const isSending = useRef(false)
+  const { isBusy: isSaving, submit: send } = useSubmit(
+    async (write: () => Promise<string | undefined>) => (await write()) === 'ok',
+    () => {
+      closeModalHandler()
+      refetch?.()
+    },
+  )
 
   const change = (changes: Partial<DonationEdit>) => setEdit((before) => ({ ...before, ...changes }))
   const changeDetail = (changed: EditedDesignation) =>
     change({ details: edit.details.map((detail) => (detail.id === changed.id ? changed : detail)) })
-
-  async function send(write: () => Promise<string | undefined>) {
-    if (isSending.current) return
-    isSending.current = true
-    setIsSaving(true)
-    if ((await write()) === 'ok') {
-      closeModalHandler()
-      refetch?.()
-      return
-    }
-    isSending.current = false
-    setIsSaving(false)
-  }
 
   async function save() {
     const isRescheduled = edit.firstDateBecause === 'rescheduled'

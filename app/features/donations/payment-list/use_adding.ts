@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { addCardPaymentMethod, bankAccountSetup, chooseMethodStore } from '../provider/stripe_helpers'
 import { loadingErrorAlert } from '../service/giving_alerts'
@@ -15,10 +15,9 @@ interface Adding {
 
 /** Carries out the options that add a method: with the app's own forms where it can, else with the provider's. */
 export function useAdding({ org, forceGiving, openCardForm, openBankScreens }: Adding) {
-  const [isAdding, setIsAdding] = useState(false)
-  const isRunning = useRef(false)
+  const { isRunning: isAdding, run } = useOneAtATime()
 
-  async function run(kind: PaymentOption['type']): Promise<void> {
+  async function add(kind: PaymentOption['type']): Promise<void> {
     const generation = sessionGeneration()
     const store = await chooseMethodStore(forceGiving)
     const isBank = kind === PAYMENT_METHOD_TYPES.addBankAccount
@@ -37,13 +36,5 @@ export function useAdding({ org, forceGiving, openCardForm, openBankScreens }: A
     } else clearPaymentMethods()
   }
 
-  async function add(kind: PaymentOption['type']): Promise<void> {
-    if (isRunning.current) return
-    isRunning.current = true
-    setIsAdding(true)
-    await run(kind)
-    isRunning.current = false
-    setIsAdding(false)
-  }
-  return { add, isAdding }
+  return { add: (kind: PaymentOption['type']) => run(() => add(kind)), isAdding }
 }

@@ -1,17 +1,10 @@
 // The texts of a gift in the history. What is not included is left out.
+
 import { date } from 'datetime-fmt'
 import type { Resource } from '@/core-services/requests/json_api'
+import { ofType, relatedId, relatedIds, withoutRepeats } from '@/core-services/requests/json_api'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
-import {
-  type Designation,
-  type Donation,
-  type Donor,
-  type Fund,
-  type InKindDonation,
-  type PaymentSource,
-  relatedId,
-  relatedIds,
-} from '../service/giving_records'
+import type { Designation, Donation, Donor, Fund, InKindDonation, PaymentSource } from '../service/giving_records'
 
 export interface DonationIncludes {
   designations: Designation[]
@@ -24,10 +17,7 @@ export interface DonationIncludes {
 type Gift = Pick<Resource, 'relationships'>
 
 /** Each once: pages repeat what their gifts share. */
-export function includedOfType(included: Resource[], type: string): Resource[] {
-  const seen = new Set<string>()
-  return included.filter((record) => record.type === type && !seen.has(record.id) && seen.add(record.id))
-}
+export const includedOfType = (included: Resource[], type: string): Resource[] => withoutRepeats(ofType(included, type))
 
 export const donationIncludesOf = (included: Resource[] = []): Required<DonationIncludes> => ({
   designations: includedOfType(included, 'Designation'),

@@ -1,14 +1,10 @@
-import { type LoggedAlert, uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { Alert } from '@/platform/windows/alert'
 
 const BURST = 1000
 
 let burstTimer: ReturnType<typeof setTimeout> | undefined
-
-export function oopsAlert(message: string, error?: unknown, onPress?: () => void): void {
-  const buttons: LoggedAlert['buttons'] = [{ text: 'OK', ...(onPress && { onPress }) }]
-  uILogAlert({ type: 'error', title: 'Oops!', message, error, buttons })
-}
 
 /** Reads fail together. Of a burst the first alert shows at once, and the last when the burst is over. */
 export function loadingErrorAlert(
@@ -16,7 +12,7 @@ export function loadingErrorAlert(
   onPress?: () => void,
   error?: unknown,
 ): void {
-  const show = () => oopsAlert(message, error, onPress)
+  const show = () => alertOops(message, error, onPress)
   const isHeld = burstTimer !== undefined
   clearTimeout(burstTimer)
   burstTimer = setTimeout(() => {
@@ -27,7 +23,7 @@ export function loadingErrorAlert(
 }
 
 export const occurrenceFetchErrorAlert = (error: unknown) =>
-  oopsAlert('There was a network error loading start dates, please select a frequency to try again,', error)
+  alertOops('There was a network error loading start dates, please select a frequency to try again,', error)
 
 const donationAlert = (message: string) => (error: unknown) =>
   uILogAlert({ type: 'error', title: 'Donation Error', message, error, buttons: [{ text: 'OK' }] })

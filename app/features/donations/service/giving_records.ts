@@ -171,10 +171,3 @@ export type SetupIntentRecord = Sparse<{ client_secret: string; customer_identif
 
 /** A receipt when the gift is complete; else its id names the gift whose payment is being decided. */
 export type CreatedDonation = Reference & { attributes?: { delayed?: boolean } }
-
-/** The record that a relationship to one names. */
-export const relatedId = (record: Pick<Resource, 'relationships'> | undefined, name: string): string | undefined =>
-  relatedIds(record, name)[0]
-
-export const relatedIds = (record: Pick<Resource, 'relationships'> | undefined, name: string): string[] =>
-  [record?.relationships?.[name]?.data ?? []].flat().map(({ id }) => id)

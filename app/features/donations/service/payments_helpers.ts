@@ -1,10 +1,10 @@
 // The store of saved payment methods that all of a church's payments share.
 import { Configs } from '@/core-services/monitoring/configs'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import { AnsweredError } from '@/core-services/requests/response_error'
 import { alertingRead } from './alerting_read'
-import { oopsAlert } from './giving_alerts'
 import type { PaymentMethod, PaymentsOrg } from './giving_records'
 import { readAll, readDocument, withMeta } from './giving_request'
 import { type SaveDetails, setupIntentFrom, type VerificationBody, type VerificationOutcome } from './giving_writes'
@@ -32,14 +32,14 @@ export const fetchAllPaymentMethods = alertingRead(
   (): Promise<PaymentMethod[]> => readAll(methodsPath),
   'There was a problem loading your payment methods.',
   [] as PaymentMethod[],
-  oopsAlert,
+  alertOops,
 )
 
 export const fetchPaymentMethod = alertingRead(
   (id: string) => readDocument<PaymentMethod>(methodPath(id)),
   'There was a problem loading your payment method.',
   null,
-  oopsAlert,
+  alertOops,
 )
 
 /** It takes no token. */

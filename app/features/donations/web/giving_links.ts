@@ -2,11 +2,11 @@
 import { buildOrganizationOriginForCurrentEnvironment } from '@/app-shell/addresses/church_site'
 import type { WebViewMessage } from '@/app-shell/web-pages/page_messages'
 import { navigationRef } from '@/core-services/app-state/visit_port'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { isExternalURL } from '@/core-services/requests/utilities'
 import { canOpenURL, openURL } from '@/platform/navigation/links'
 import { closeInAppBrowser, openAuthSession } from '@/platform/web-view/in_app_browser'
-import { oopsAlert } from '../service/giving_alerts'
 
 export const isPaymentMethodsLink = (url: string) => url.includes('me/profile/payment-methods')
 
@@ -32,10 +32,10 @@ const onGivingPage: LinkFailures = {
 async function openOutside(address: string, { logTag, text }: LinkFailures): Promise<void> {
   try {
     if (await canOpenURL(address)) await openURL(address)
-    else oopsAlert(text(undefined))
+    else alertOops(text(undefined))
   } catch (error) {
     LogManager.warn(logTag, 'An error occurred trying to open an external url', { error })
-    oopsAlert(text(error as Error), error)
+    alertOops(text(error as Error), error)
   }
 }
 

@@ -1,4 +1,4 @@
-import { pathSegment } from '@/core-services/requests/path_segment'
+import { segmentOf } from '@/core-services/requests/path_segment'
 import type { Group } from './records'
 
 export function buildUrl(path: string, params: Record<string, string | number | boolean> = {}): string {
@@ -9,13 +9,7 @@ export function buildUrl(path: string, params: Record<string, string | number | 
 }
 
 /** An id, slug or token of a link. What can't be a segment becomes an id that no record has: its read is refused. */
-export function idSegment(id: string | undefined): string {
-  try {
-    return pathSegment(id ?? '')
-  } catch {
-    return '0'
-  }
-}
+export const idSegment = (id: string | undefined): string => segmentOf(id) ?? '0'
 
 export const groupTypeUrl = (idOrSlug: string | undefined) => `/groups/v2/group_types/${idSegment(idOrSlug)}`
 

@@ -1,7 +1,7 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
 import { type ReactNode, useEffect, useMemo } from 'react'
 import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { Request } from '@/core-services/requests/request'
@@ -52,7 +52,7 @@ function useAccessCheck(groupId: string, failure: unknown): void {
       if (!isCurrent) return
       if (statusOf(error) === 429) {
         const message = "You've hit the limit for requests. Please wait a few seconds before trying again."
-        uILogAlert({ type: 'error', error, title: 'Oops!', message })
+        alertOops(message, error)
       } else if (!isPassingFailure(error)) {
         alertNoAccess(error)
         navigation.replace('Groups')

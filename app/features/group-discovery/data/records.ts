@@ -120,6 +120,3 @@ export const canAddMembers = (group: Group | undefined): boolean =>
 /** A record among a route's parameters. A link can only put a text there, or name another record than the one held. */
 export const handedRecord = (value: unknown, id?: string): Resource | undefined =>
   isResource(value) && (id === undefined || value.id === id) ? value : undefined
-
-export const ofType = (records: Resource[] | undefined, type: string): Resource[] =>
-  records?.filter((record) => record.type === type) ?? []

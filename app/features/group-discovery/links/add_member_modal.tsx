@@ -8,10 +8,10 @@ import { share } from '@/platform/device/share'
 import { LinearGradient } from '@/platform/drawing/linear_gradient'
 import { QRCode } from '@/platform/drawing/qr_code'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { myGroupBaseUrl } from '../data/addresses'
-import { BlankStateButton } from '../parts/blank_state_button'
 
 export interface AddMemberModalProps {
   show: boolean

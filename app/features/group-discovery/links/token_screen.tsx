@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { OverlayView } from '@/ui-foundation/overlay_view'
-import { useOnceInFront } from '../data/leaving'
 
 interface TokenScreenProps<Outcome> {
   /** Never fails: a failure is an outcome too. */

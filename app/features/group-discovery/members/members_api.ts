@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { appEvents, EVENT_GROUP_MEMBER_REMOVED } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
 import { groupLink, myGroupBaseUrl } from '../data/addresses'
 import { groupsRequest } from '../data/groups_requests'
@@ -23,7 +24,7 @@ export function useMembers(group: Group, sortBy: string) {
     path: groupLink(group, 'my_membership'),
     params: { 'fields[Membership]': 'first_name,last_name,avatar_url,role' },
   })
-  const { records, meta, hasMore, fetchNextPage } = useSuspenseApiPaginator<Membership>({
+  const pages = useSuspenseApiPaginator<Membership>({
     rootKey,
     path,
     params: { sort: sortBy.split(','), per_page: 50, order: sortBy },
@@ -35,10 +36,10 @@ export function useMembers(group: Group, sortBy: string) {
   })
   return {
     own,
-    memberships: records,
-    total: (meta['total_count'] ?? 0) as number,
+    memberships: pages.records,
+    total: (pages.meta['total_count'] ?? 0) as number,
     leaderCount: leaderCount ?? 0,
-    loadMore: () => hasMore && fetchNextPage({ cancelRefetch: false }),
+    loadMore: () => readNextPage(pages),
   }
 }
 

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { formatName, track } from '@/core-services/monitoring/product_analytics'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { BlankStateButton } from './blank_state_button'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { Screen } from './screen'
 
 export function GroupNotFound({ message = 'This group is currently unavailable' }: { message?: string }) {

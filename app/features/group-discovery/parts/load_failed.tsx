@@ -1,5 +1,5 @@
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { BlankStateButton } from './blank_state_button'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { Screen } from './screen'
 
 export const LoadFailed = ({ onPress }: { onPress: () => unknown }) => (

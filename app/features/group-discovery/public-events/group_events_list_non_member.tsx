@@ -1,21 +1,22 @@
 import { FlashList } from '@shopify/flash-list'
 import { Heading, platformMargin, space } from 'brindo'
 import { Suspense } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { alertNoAccess, useOnceInFront } from '../data/leaving'
+import { alertNoAccess } from '../data/leaving'
 import { type Group, handedRecord } from '../data/records'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
 import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
-import { useTitle } from '../parts/use_title'
 import { GroupEventsListItem } from './group_events_list_item'
 import { useGroupById, useUpcomingEvents } from './public_event_reads'
 
 export function GroupEventsListNonMember({ route: { params } }: ScreenProps<'GroupEventsListNonMember'>) {
   const group = handedRecord(params?.group, params?.group_id)
-  useTitle(group?.attributes['name'])
+  useTitle(group?.attributes['name'] ?? '')
   return (
     <Screen>
       <Suspense key={params?.group_id} fallback={<GroupDetailSkeleton member graphic="square" />}>
@@ -30,7 +31,7 @@ function EventsOfLink({ groupId }: { groupId: string | undefined }) {
   const { data, failure, refetch } = useGroupById(groupId)
   const group = data?.data
   const isUnreachable = isPassingFailure(failure)
-  useTitle(group?.attributes.name)
+  useTitle(group?.attributes.name ?? '')
   useOnceInFront(!group && !isUnreachable, () => {
     alertNoAccess(failure)
     navigation.replace('Groups')

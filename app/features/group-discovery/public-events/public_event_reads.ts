@@ -1,11 +1,12 @@
 import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import type { Document } from '@/core-services/requests/json_api'
+import { ofType } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { buildUrl, groupLink, idSegment } from '../data/addresses'
 import { mergeEvents } from '../data/event_rules'
 import { fetchGroupById, groupsRequest, versioned } from '../data/groups_requests'
-import { type Group, type GroupEvent, ofType } from '../data/records'
+import type { Group, GroupEvent } from '../data/records'
 
 export const useGroupById = (groupId: string | undefined) =>
   useCache<Partial<Document<Group>>>({

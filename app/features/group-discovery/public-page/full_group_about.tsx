@@ -1,6 +1,7 @@
 import { Heading, platformMargin, space } from 'brindo'
 import { Suspense } from 'react'
 import { ScrollView } from 'react-native'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
@@ -11,11 +12,10 @@ import { GroupHighlight } from '../parts/group_highlight'
 import { GroupMapView } from '../parts/group_map_view'
 import { GroupNotFound } from '../parts/group_not_found'
 import { Screen } from '../parts/screen'
-import { useTitle } from '../parts/use_title'
 
 export function FullGroupAbout({ route }: ScreenProps<'FullGroupAbout'>) {
   const group = handedRecord(route.params?.group)
-  useTitle(group?.attributes['name'])
+  useTitle(group?.attributes['name'] ?? '')
   if (!group) return <GroupNotFound />
   return (
     <Suspense fallback={<GroupDetailSkeleton member />}>

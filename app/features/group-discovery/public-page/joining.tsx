@@ -1,12 +1,13 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useForcedLogin } from '@/app-shell/guards/forced_login'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { relatedId } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { LoaderOverlay } from '@/ui-foundation/overlay_view'
 import { useMyGroups } from '../data/group_reads'
-import { alertOops } from '../data/leaving'
 import type { Group } from '../data/records'
 import { ProfileEditorSheet } from '../parts/profile_editor_sheet'
 import { ActionBarContainer } from './action_bar_container'
@@ -26,17 +27,13 @@ export function Joining({ group }: { group: Group }) {
   // What couldn't be sent is there when its sheet is opened again.
   const [unsentRequest, setUnsentRequest] = useState('')
   const [unsentQuestion, setUnsentQuestion] = useState('')
-  const [isJoining, setIsJoining] = useState(false)
-  const isSending = useRef(false)
+  const { isRunning: isJoining, run } = useOneAtATime()
 
   const closing = (closed: Sheet) => () => setSheet((open) => (open === closed ? undefined : open))
   const signedIn = (action: () => unknown) => () => (isInGuestMode ? forceLogin() : action())
 
-  async function join(message: string) {
-    if (isSending.current) return
-    isSending.current = true
+  async function askToJoin(message: string) {
     setSheet(undefined)
-    setIsJoining(true)
     try {
       await joinGroup(group, message)
       setUnsentRequest('')
@@ -44,11 +41,9 @@ export function Joining({ group }: { group: Group }) {
     } catch (error) {
       setUnsentRequest(message)
       alertOops("You couldn't be added to the group", error)
-    } finally {
-      isSending.current = false
-      setIsJoining(false)
     }
   }
+  const join = (message: string) => run(() => askToJoin(message))
 
   async function ask(question: string) {
     setSheet(undefined)

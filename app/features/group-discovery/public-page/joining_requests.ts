@@ -1,8 +1,8 @@
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { ensureOk } from '@/core-services/requests/response_checks'
 import { PersonStore } from '@/core-services/session/person_store'
 import { groupsSignedRequest } from '../data/groups_requests'
-import { alertOops } from '../data/leaving'
 import type { Group } from '../data/records'
 
 async function post(address: string | undefined, attributes: object): Promise<void> {

@@ -1,16 +1,18 @@
 import { space, Text } from 'brindo'
-import { Suspense, useContext, useRef, useState } from 'react'
+import { Suspense, useContext } from 'react'
 import { ScrollView } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { GroupContext } from '../data/group_context'
-import { alertOops, goBack } from '../data/leaving'
+import { goBack } from '../data/leaving'
 import { canAddMembers } from '../data/records'
 import { LoadFailed } from '../parts/load_failed'
 import { PersonInfo, PersonInfoSkeleton, PersonSection } from '../parts/person_info'
 import { Screen } from '../parts/screen'
-import { useTitle } from '../parts/use_title'
 import { type Decision, sendDecision, useApplication } from './application_api'
 import { ApplicationApprovalForm } from './application_approval_form'
 import { isDecided } from './application_rules'
@@ -21,7 +23,7 @@ const unavailable = <Unavailable title="We could not load membership request." /
 export function GroupApplicationDetail({ route }: ScreenProps<'GroupApplicationDetail'>) {
   const { group } = useContext(GroupContext)
   const applicationId = route.params?.application_id
-  useTitle(group?.attributes.name)
+  useTitle(group?.attributes.name ?? '')
   if (!group || !canAddMembers(group)) return unavailable
   return (
     <Suspense key={applicationId} fallback={<PersonInfoSkeleton />}>
@@ -33,23 +35,21 @@ export function GroupApplicationDetail({ route }: ScreenProps<'GroupApplicationD
 function Loaded({ groupId, applicationId }: { groupId: string; applicationId: string | undefined }) {
   const navigation = useNavigation()
   const { application, failure, refetch } = useApplication(groupId, applicationId)
-  const [markApplicationInFlight, setInFlight] = useState(false)
-  const isSent = useRef(false)
+  const { isBusy: markApplicationInFlight, submit } = useSubmit(
+    (sending: () => Promise<unknown>) =>
+      sending().then(
+        () => true,
+        (error) => {
+          alertOops('Something went wrong. Please try again.', error)
+          return false
+        },
+      ),
+    () => goBack(navigation),
+  )
   if (!application) return isPassingFailure(failure) ? <LoadFailed onPress={refetch} /> : unavailable
 
-  const markApplication = async (action: Decision, welcomeMessage: string | null = null) => {
-    if (isSent.current) return
-    isSent.current = true
-    setInFlight(true)
-    try {
-      await sendDecision(groupId, application, action, welcomeMessage)
-      goBack(navigation)
-    } catch (error) {
-      isSent.current = false
-      setInFlight(false)
-      alertOops('Something went wrong. Please try again.', error)
-    }
-  }
+  const markApplication = (action: Decision, welcomeMessage: string | null = null) =>
+    submit(() => sendDecision(groupId, application, action, welcomeMessage))
 
   const person = application.person.attributes
   const { message, approval_status } = application.attributes

@@ -2,18 +2,18 @@ import { FlashList } from '@shopify/flash-list'
 import { Heading, Icon, platformMargin, Row, space, Text, useTheme } from 'brindo'
 import { date } from 'datetime-fmt'
 import { Suspense, useContext } from 'react'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { instantOf } from '../data/event_rules'
 import { GroupContext } from '../data/group_context'
 import { canAddMembers } from '../data/records'
 import { AddMemberModal } from '../links/add_member_modal'
-import { BlankStateButton } from '../parts/blank_state_button'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
 import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
-import { useTitle } from '../parts/use_title'
 import { usePendingApplications } from './application_api'
 import type { ApplicationEntry } from './application_rules'
 import { Unavailable } from './unavailable'
@@ -21,7 +21,7 @@ import { Unavailable } from './unavailable'
 export function GroupApplicationsList({ route }: ScreenProps<'GroupApplicationsList'>) {
   const { group } = useContext(GroupContext)
   const addMember = useModal()
-  useTitle(group?.attributes.name ?? route.params?.groupName)
+  useTitle(group?.attributes.name ?? route.params?.groupName ?? '')
   if (!group || !canAddMembers(group)) return <Unavailable title="We could not load membership requests." />
   return (
     <Screen>

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
-import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
 import {
   type Group,
   type GroupEvent,
@@ -10,7 +10,6 @@ import {
   useApplicationChanges,
 } from '@/features/group-discovery'
 import { addressOf } from '../events/event_records'
-import { withoutRepeats } from '../parts/lists'
 import type { EventPerson, VisitorAttributes } from './attendance_roll'
 
 export const sortOptions = [

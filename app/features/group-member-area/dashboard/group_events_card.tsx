@@ -1,6 +1,7 @@
 import { Suspense, useEffect } from 'react'
 import { useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { BlankStateButton, type Group, type GroupEvent } from '@/features/group-discovery'
+import type { Group, GroupEvent } from '@/features/group-discovery'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { ErrorBoundary, type FallbackProps } from '@/ui-foundation/errors/error_boundary'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
 import { markUpcomingEventsStale, nextEventsUrl, useNextEvents } from '../events/event_reads'

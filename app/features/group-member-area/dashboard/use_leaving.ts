@@ -1,16 +1,10 @@
 import { useContext, useEffect, useRef, useState } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import {
-  type Group,
-  GroupContext,
-  groupsRequestDelete,
-  myGroupBaseUrl,
-  useMyGroups,
-  useOnceInFront,
-} from '@/features/group-discovery'
+import { type Group, GroupContext, groupsRequestDelete, myGroupBaseUrl, useMyGroups } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
-import { useOneAtATime } from '../parts/writes'
 
 const failure =
   'Uh oh, something went wrong. We could not remove your membership. Please try again, or contact a church administrator'

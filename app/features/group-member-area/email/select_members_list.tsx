@@ -2,11 +2,12 @@ import { FlashList } from '@shopify/flash-list'
 import { Checkbox, platformMargin, Row, space, Text, useTheme } from 'brindo'
 import { memo } from 'react'
 import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
+import { withoutRepeats } from '@/core-services/requests/json_api'
 import { initials } from '@/core-services/session/person_names'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { type Group, groupLink, LoadFailed, type Membership } from '@/features/group-discovery'
 import { InfoStatusBanner, StatusBannerContent, StatusBannerText } from '@/ui-foundation/status_banner'
-import { pagedList, withoutRepeats } from '../parts/lists'
+import { pagedList } from '../parts/lists'
 import { exceedsRecipientLimit, recipientLimit } from './email_rules'
 
 interface SelectMembersListProps {

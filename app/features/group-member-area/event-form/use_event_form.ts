@@ -1,14 +1,10 @@
 import { useEffect, useReducer, useState } from 'react'
-import {
-  alertOops,
-  groupsRequest,
-  groupsRequestPatch,
-  groupsRequestPost,
-  myGroupBaseUrl,
-} from '@/features/group-discovery'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { groupsRequest, groupsRequestPatch, groupsRequestPost, myGroupBaseUrl } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 import { eventUrl, refetchEventLists } from '../events/event_reads'
-import { errorEntriesOf, useOneAtATime, withAttributes } from '../parts/writes'
+import { errorEntriesOf, withAttributes } from '../parts/writes'
 import { eventPayload, refusalText } from './event_payload'
 import {
   clearedForNewEvent,

@@ -1,12 +1,13 @@
 import { Checkbox, Heading, Text } from 'brindo'
 import { useState } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { refetchEventLists } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
 import { MessageInput } from '../parts/form_elements'
-import { alertFailure, useOneAtATime, withAttributes } from '../parts/writes'
+import { alertFailure, withAttributes } from '../parts/writes'
 import { WritingArea } from '../parts/writing_area'
 
 const longestMessage = 65000

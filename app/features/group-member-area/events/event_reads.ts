@@ -2,7 +2,9 @@ import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
 import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
+import { withoutRepeats } from '@/core-services/requests/json_api'
 import {
   type Group,
   type GroupEvent,
@@ -11,7 +13,6 @@ import {
   mergeEvents,
   myGroupBaseUrl,
 } from '@/features/group-discovery'
-import { nextPageOf, withoutRepeats } from '../parts/lists'
 
 const include = 'location,my_rsvp,repeating_event,next_reminder,rsvp_responses'
 const rowFields = `name,image,canceled_at,attendance_recording_status,visitors_count,visitors_count_version,frequency_name,abilities,group,starts_at,ends_at,time_zone,${include}`
@@ -61,7 +62,7 @@ export function useUpcomingEvents(group: Group) {
   const shared = useCrossAppEvents(group, 'upcoming', 20)
   useRefetchAfterAnswers(pages.refetch)
   const events = mergeEvents(withoutRepeats(pages.records), shared, { hasMore: pages.hasMore, paging: true })
-  return { events, included: pages.included, loadMore: nextPageOf(pages) }
+  return { events, included: pages.included, loadMore: () => readNextPage(pages) }
 }
 
 export function usePastEvents(group: Group) {
@@ -76,7 +77,7 @@ export function usePastEvents(group: Group) {
   const shared = useCrossAppEvents(group, 'past', 20)
   const { hasMore, included, refetch, isRefetching } = pages
   const events = mergeEvents(withoutRepeats(pages.records), shared, { hasMore, paging: true, sort: 'desc' })
-  return { events, included, loadMore: nextPageOf(pages), refetch, isRefetching }
+  return { events, included, loadMore: () => readNextPage(pages), refetch, isRefetching }
 }
 
 export const eventUrl = (groupId: string | undefined, eventId: string | undefined) =>

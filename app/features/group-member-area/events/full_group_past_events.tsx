@@ -1,6 +1,7 @@
 import { Heading, space } from 'brindo'
 import { Suspense } from 'react'
-import { type Group, GroupDetailSkeleton, type GroupEvent, Screen, useTitle } from '@/features/group-discovery'
+import { useTitle } from '@/app-shell/hooks/use_title'
+import { type Group, GroupDetailSkeleton, type GroupEvent, Screen } from '@/features/group-discovery'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
 import { useGroup } from '../parts/use_group'

@@ -1,7 +1,4 @@
-import { ScrollView } from 'react-native'
-import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 
 export interface Option<Value = string> {
   title: string
@@ -16,21 +13,18 @@ interface OptionListModalProps<Value> {
 }
 
 export function OptionListModal<Value>({ sheet, options, chosen, onChoose }: OptionListModalProps<Value>) {
-  const rows = options.map((option) => (
-    <OptionListItem
-      key={String(option.value)}
-      name={option.title}
-      accessibilityRole="radio"
-      selected={option.value === chosen?.value}
-      onPress={() => {
-        onChoose(option)
-        sheet.close()
-      }}
-    />
-  ))
+  const choose = (option: Option<Value>) => {
+    onChoose(option)
+    sheet.close()
+  }
   return (
-    <Modal visible={sheet.isVisible} onClose={sheet.close}>
-      <OptionSelectModal closeModalHandler={sheet.close} contentRenderer={() => <ScrollView>{rows}</ScrollView>} />
-    </Modal>
+    <ModalSelect
+      visible={sheet.isVisible}
+      options={options}
+      getOptionLabel={({ title }) => title}
+      isSelected={({ value }) => value === chosen?.value}
+      onSelect={choose}
+      onClose={sheet.close}
+    />
   )
 }

@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
-import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
 import {
   buildUrl,
   type Group,
@@ -14,7 +14,6 @@ import {
   useEvents,
   useGroupAttendancesAsync,
 } from '@/features/group-discovery'
-import { withoutRepeats } from '../parts/lists'
 import { eventsIn, type MembershipAttendance, type Span, spanOf, summaryOf } from './report_rules'
 
 const missingKey = (groupId: string) => ['groupMissingAttendance', groupId]

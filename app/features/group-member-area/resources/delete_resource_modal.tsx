@@ -1,10 +1,11 @@
 import { platformMargin, Text } from 'brindo'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { alertOops, groupsRequestDelete } from '@/features/group-discovery'
+import { groupsRequestDelete } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { addressOf } from '../events/event_records'
 import { Sheet, type SheetState } from '../parts/sheet'
-import { useOneAtATime } from '../parts/writes'
 import type { GroupResource } from './resource_api'
 
 interface DeleteResourceProps {

@@ -2,14 +2,17 @@ import { platformMargin } from 'brindo'
 import { Suspense } from 'react'
 import { ScrollView } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { isResource } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
-import { BlankStateButton, GroupHighlight, Screen, useOnceInFront, useTitle } from '@/features/group-discovery'
+import { GroupHighlight, Screen } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 import { emailChurch } from '@/ui-foundation/email_church'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { GroupActions } from '../parts/group_actions'
 import { shareLink } from '../parts/share_link'
@@ -36,7 +39,7 @@ function LoadedResource({ resourceId }: { resourceId: string | undefined }) {
   const { answer, maxFileSize, refetch, clear } = useResource(group.id, resourceId)
   const resource: GroupResource | undefined = isResource(answer.data) ? answer.data : undefined
   const isRefused = !resource && statusOf(answer) !== undefined
-  useTitle(resource && (resource.attributes.name || 'Resource'))
+  useTitle((resource && (resource.attributes.name || 'Resource')) ?? '')
   useOnceInFront(isRefused, () => {
     Alert.alert('We could not load this resource.')
     navigation.replace('Groups')

@@ -1,9 +1,10 @@
 import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
+import { withoutRepeats } from '@/core-services/requests/json_api'
 import { type Group, groupLink, idSegment, myGroupBaseUrl } from '@/features/group-discovery'
-import { nextPageOf, withoutRepeats } from '../parts/lists'
 
 export type ResourceType = 'LinkResource' | 'FileResource'
 
@@ -48,7 +49,7 @@ export function useGroupResources(group: Group, sort: string) {
   return {
     resources: withoutRepeats(pages.records),
     maxFileSize: maxFileSizeOf(pages.meta),
-    loadMoreResources: nextPageOf(pages),
+    loadMoreResources: () => readNextPage(pages),
   }
 }
 

@@ -1,10 +1,10 @@
 import { date } from 'datetime-fmt'
+import { relatedId } from '@/core-services/requests/json_api'
 import {
   type DonationIncludes,
   DonationsManager,
   type PaymentOption,
   type RecurringDonation,
-  relatedId,
 } from '@/features/donations'
 
 type RecurringIncludes = DonationIncludes & { paymentMethods: PaymentOption[] }

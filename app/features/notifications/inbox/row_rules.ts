@@ -1,6 +1,6 @@
+import { segmentOf } from '@/core-services/requests/path_segment'
 import { DateTimeManager } from '@/date-formatting/date_time_manager'
 import { inPhoneZone } from '@/date-formatting/zoned_time'
-import { segmentOf } from '../notification_paths'
 import type { NotificationRecord } from './notification_record'
 
 export const NotificationKind = {

@@ -2,15 +2,15 @@ import { Button, Heading, Icon, platformMargin, space, Text, useTheme } from 'br
 import { datetime } from 'datetime-fmt'
 import { Suspense, useEffect, useEffectEvent } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { segmentOf } from '@/core-services/requests/path_segment'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
-import { segmentOf } from '../notification_paths'
-import { useOnceInFront } from '../use_once_in_front'
 import { markRead, notificationPath } from './inbox_api'
 import { isUnread, type NotificationRecord, processPayload } from './notification_record'
 import { PageSpinner } from './page_spinner'
@@ -45,7 +45,7 @@ function NotificationsShow({ path }: { path: string }) {
 
 function LeadToNotFound() {
   const navigation = useNavigation()
-  useOnceInFront(() => navigation.replace('PageNotFound'))
+  useOnceInFront(true, () => navigation.replace('PageNotFound'))
   return null
 }
 

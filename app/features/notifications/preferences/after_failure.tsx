@@ -1,7 +1,7 @@
-import { useOnceInFront } from '../use_once_in_front'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 
 /** Stands where a read has failed, and tells of it once. */
 export function AfterFailure({ tell }: { tell: () => void }) {
-  useOnceInFront(tell)
+  useOnceInFront(true, tell)
   return null
 }

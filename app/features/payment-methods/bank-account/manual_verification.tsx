@@ -1,16 +1,17 @@
 import { Button, Select, space, Text } from 'brindo'
 import { type ComponentRef, useRef, useState } from 'react'
 import { Image, type TextInput, View } from 'react-native'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import verificationImage from '@/assets/giving/verification.png'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import {
   clearPaymentMethods,
   DonationsManager,
   incompleteAlert,
-  oopsAlert,
   PickerSheet,
   SecurityNote,
   useGivingOrg,
@@ -37,8 +38,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
     routingNumber: '',
     accountNumber: '',
   })
-  const [isSubmitting, setIsSubmitting] = useState(false)
-  const isRunning = useRef(false)
+  const { isRunning: isSubmitting, run } = useOneAtATime()
   const typePicker = useModal()
   const page = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
   const routingInput = useRef<ComponentRef<typeof TextInput>>(null)
@@ -47,21 +47,21 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
 
   const change = (changes: Partial<TypedAccount>) => setAccount((before) => ({ ...before, ...changes }))
 
-  async function submitAccount() {
-    if (isRunning.current || !navigation.isFocused()) return
+  function submitAccount() {
+    if (!navigation.isFocused()) return
     const problem = problemWith(account)
     if (problem) return incompleteAlert(problem)
-    isRunning.current = true
-    setIsSubmitting(true)
+    run(addAccount)
+  }
+
+  async function addAccount() {
     try {
       await addUnverifiedACHAccountPaymentMethod(account)
       clearPaymentMethods()
       navigation.navigate('BankAccountSubmitted')
     } catch (error) {
-      oopsAlert('There was an error adding your account. Please check the details and try again.', error)
+      alertOops('There was an error adding your account. Please check the details and try again.', error)
     }
-    isRunning.current = false
-    setIsSubmitting(false)
   }
 
   function closeTypePicker() {

@@ -1,4 +1,4 @@
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/requests/request'
@@ -12,7 +12,7 @@ const none: never[] = []
 
 function loadingErrorAlert(error: unknown): never[] {
   const message = 'There was a problem loading profile editing information.'
-  uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [{ text: 'OK' }] })
+  alertOops(message, error)
   return none
 }
 

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react'
+import { useIsMounted } from '@/app-shell/hooks/use_is_mounted'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { LoginManager } from '@/core-services/session/login_manager'
@@ -19,15 +20,8 @@ const confirmBirthdate = ({ draft, isOwnProfile }: ProfileEditing) =>
 
 /** What the editor's "Update" does. */
 export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler: () => void) {
-  const [isSaving, setIsSaving] = useState(false)
-  const isRunning = useRef(false)
-  const isMounted = useRef(true)
-  useEffect(() => {
-    isMounted.current = true
-    return () => {
-      isMounted.current = false
-    }
-  }, [])
+  const { isRunning: isSaving, run } = useOneAtATime()
+  const isMounted = useIsMounted()
 
   async function save(editing: ProfileEditing): Promise<void> {
     try {
@@ -43,6 +37,7 @@ export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler
 
   async function update(editing: ProfileEditing): Promise<void> {
     const { draft, customFields, isOwnProfile } = editing
+    dismissKeyboard()
     if (!(await customFields.uploadsSucceed())) return
     const hasNewBirthdate = !!draft.changes.attributes['birthdate']
     if (hasNewBirthdate && !(await confirmBirthdate(editing))) return
@@ -53,16 +48,7 @@ export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler
   }
 
   async function onUpdate(): Promise<void> {
-    if (!editing || isRunning.current) return
-    isRunning.current = true
-    setIsSaving(true)
-    dismissKeyboard()
-    try {
-      await update(editing)
-    } finally {
-      isRunning.current = false
-      setIsSaving(false)
-    }
+    if (editing) await run(() => update(editing))
   }
 
   return { isSaving, onUpdate }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -24,19 +24,13 @@ interface NewProfileProps {
 /** The form for a new member, for a `Modal`. */
 export function NewProfile({ addition, saveHandler }: NewProfileProps) {
   const { draft, isChild } = addition
-  const [isSaving, setIsSaving] = useState(false)
-  const isRunning = useRef(false)
+  const { isRunning: isSaving, run } = useOneAtATime()
 
   async function handleCreate() {
-    if (isRunning.current) return
     const missing = addition.missingInformation()
     if (missing) return Alert.alert('Missing information', missing)
-    isRunning.current = true
-    setIsSaving(true)
     dismissKeyboard()
-    await saveHandler(addition)
-    isRunning.current = false
-    setIsSaving(false)
+    await run(async () => saveHandler(addition))
   }
 
   return (

@@ -1,11 +1,9 @@
 import { platformMargin, space, useTheme } from 'brindo'
 import { Children, type ReactNode, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { useWindowDimensions } from '@/platform/device/display'
-import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 import type { ApplyTo } from '../services_api'
 import { animateNextLayout, CustomDateTimePicker, FormRow, pickersAreInline, Toggle } from './form_parts'
 import {
@@ -119,25 +117,18 @@ function Choice<Value>({ value, options, onChoose }: ChoiceProps<Value>) {
     onChoose(chosen)
     sheet.close()
   }
-  const list = () => (
-    <ScrollView showsVerticalScrollIndicator={false}>
-      {options.map((option) => (
-        <OptionListItem
-          key={option.text}
-          name={option.text}
-          accessibilityRole="radio"
-          selected={option.value === value}
-          onPress={() => choose(option.value)}
-        />
-      ))}
-    </ScrollView>
-  )
   return (
     <>
       <Toggle text={getTextForOption(value, options)} onPress={sheet.open} />
-      <Modal visible={sheet.isVisible} onClose={sheet.close}>
-        <OptionSelectModal closeModalHandler={sheet.close} contentRenderer={list} />
-      </Modal>
+      <ModalSelect
+        visible={sheet.isVisible}
+        options={options}
+        getOptionLabel={({ text }) => text}
+        isSelected={(option) => option.value === value}
+        onSelect={(option) => choose(option.value)}
+        onClose={sheet.close}
+        showsVerticalScrollIndicator={false}
+      />
     </>
   )
 }

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { useProcessing } from '../screen_hooks'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { askToConfirm } from '../screen_parts'
 import {
   allSucceeded,
@@ -15,7 +15,7 @@ import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes
 /** Saving and deleting. After a failure the editor stays as it is. */
 export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, doneEditing: () => void) {
   const { track } = usePendo()
-  const { processing, process } = useProcessing()
+  const { isRunning: processing, run } = useOneAtATime()
   const lastCreate = useRef<{ attributes: string; outcomes: Outcome[] }>(undefined)
   const { stored, timeZone } = blockout
 
@@ -36,7 +36,7 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
   }
 
   async function closeAfter(write: () => Promise<Outcome>) {
-    if ((await process(write)) === 'ok') doneEditing()
+    if ((await run(write)) === 'ok') doneEditing()
   }
 
   return {

@@ -1,8 +1,10 @@
-import { Button, platformMargin, Skeleton, space, Text, useTheme } from 'brindo'
-import { Suspense, useCallback, useEffect, useState } from 'react'
+import { platformMargin, Skeleton, space, Text, useTheme } from 'brindo'
+import { Suspense, useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { useTitle } from '@/app-shell/hooks/use_title'
+import type { ScreenProps } from '@/core-services/app-state/routes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { bold, Page } from '../screen_parts'
 import { SkeletonPage } from '../skeleton_page'
@@ -31,10 +33,9 @@ export function ServicesMessage({ route }: ScreenProps<'ServicesMessage'>) {
 
 /** The title doesn't wait for the body. */
 function Loaded({ id }: { id: string }) {
-  const navigation = useNavigation()
   const message = useMessage(id)
   const title = message?.subject ?? ''
-  useEffect(() => navigation.setOptions({ title }), [navigation, title])
+  useTitle(title)
   return (
     <Suspense fallback={<ServicesMessageSkeleton />}>
       <Letter id={id} message={message} />
@@ -79,7 +80,7 @@ const MessageFailed = ({ onRefresh }: { onRefresh: () => void }) => (
     iconName="general#exclamation-triangle"
     message="There was a problem loading this message. Please refresh to try again."
   >
-    <Button minor secondary text="Refresh" style={styles.refresh} onPress={onRefresh} />
+    <BlankStateButton text="Refresh" onPress={onRefresh} />
   </BlankState>
 )
 
@@ -88,5 +89,4 @@ const styles = StyleSheet.create({
   head: { borderBottomWidth: StyleSheet.hairlineWidth },
   line: { flexDirection: 'row', gap: space(1) },
   lineText: { flex: 1 },
-  refresh: { marginTop: space(2) },
 })

@@ -1,8 +1,8 @@
 import { useState } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { responsesTo } from '../decline_ids'
 import type { Schedule } from '../schedule_records'
-import { useProcessing } from '../screen_hooks'
 import { respondToSchedules } from '../services_api'
 import { type Choices, choicesAfterFailure, declineWhole, noChoices, schedulesToAnswer } from './plan_choices'
 
@@ -12,11 +12,11 @@ export type PlanResponse = ReturnType<typeof usePlanResponse>
 export function usePlanResponse(reload: () => void) {
   const [choices, setChoices] = useState(noChoices)
   const reasonEntry = useModal()
-  const { processing, process } = useProcessing()
+  const { isRunning: processing, run } = useOneAtATime()
 
   async function doRespondToSchedules(schedules: Schedule[], sent: Choices) {
     const answered = schedulesToAnswer(schedules, sent)
-    const outcomes = await process(() => respondToSchedules(answered, sent.declines, sent.declineReason))
+    const outcomes = await run(() => respondToSchedules(answered, sent.declines, sent.declineReason))
     if (!outcomes) return
     const failed = responsesTo(answered, sent.declines).filter((_, index) => outcomes[index] === 'error')
     const failedIds = failed.map(({ schedule }) => schedule.id)

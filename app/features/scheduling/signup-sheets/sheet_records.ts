@@ -1,6 +1,6 @@
 import type { Resource } from '@/core-services/requests/json_api'
+import { relatedIds } from '@/core-services/requests/json_api'
 import { sortBy } from '../list_rules'
-import { relatedIds } from '../schedule_records'
 
 interface SheetNames {
   id: string

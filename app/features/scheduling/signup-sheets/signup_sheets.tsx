@@ -3,11 +3,12 @@ import { Heading, platformMargin, space } from 'brindo'
 import { Suspense, useCallback, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { useLeaveScreen, useProcessing } from '../screen_hooks'
+import { useLeaveScreen } from '../screen_hooks'
 import { askToConfirm, Page } from '../screen_parts'
 import { acceptSignupSheets, allSucceeded } from '../services_api'
 import { usePendo } from '../use_pendo'
@@ -35,7 +36,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
   const { service_type_name } = useAvailableSignup(availableSignupId)
   const { track } = usePendo()
   const leave = useLeaveScreen()
-  const { processing, process } = useProcessing()
+  const { isRunning: processing, run } = useOneAtATime()
   const [selectedSignups, setSelectedSignups] = useState<string[]>([])
   const [infoSheetId, setInfoSheetId] = useState<string>()
   const selected = sheets.filter(({ id }) => selectedSignups.includes(id))
@@ -52,7 +53,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
   }
   const signUp = async () => {
     track('Sign up')
-    const outcomes = await process(() => acceptSignupSheets(availableSignupId, selected, leave))
+    const outcomes = await run(() => acceptSignupSheets(availableSignupId, selected, leave))
     if (outcomes && allSucceeded(outcomes)) leave()
   }
 

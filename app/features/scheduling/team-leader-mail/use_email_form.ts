@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useProcessing } from '../screen_hooks'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { sendTeamLeaderEmail } from '../services_api'
 import type { TeamLeader } from './team_leaders'
 
@@ -10,7 +10,7 @@ export function useEmailForm(onSent: () => void) {
   const [selectedTeamLeaders, setSelectedTeamLeaders] = useState<TeamLeader[]>([])
   const [subject, setSubject] = useState('')
   const [message, setMessage] = useState('')
-  const { processing, process } = useProcessing()
+  const { isRunning: processing, run } = useOneAtATime()
   const whatIsMissing = [
     selectedTeamLeaders.length === 0 ? 'No team leader selected. ' : '',
     subject ? '' : 'Subject required. ',
@@ -18,7 +18,7 @@ export function useEmailForm(onSent: () => void) {
   ].join('')
 
   async function send() {
-    if ((await process(() => sendTeamLeaderEmail(selectedTeamLeaders, subject, message))) === 'ok') onSent()
+    if ((await run(() => sendTeamLeaderEmail(selectedTeamLeaders, subject, message))) === 'ok') onSent()
   }
   return {
     selectedTeamLeaders,

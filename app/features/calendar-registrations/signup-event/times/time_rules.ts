@@ -1,6 +1,6 @@
 import { date, time } from 'datetime-fmt'
+import { relatedId } from '@/core-services/requests/json_api'
 import { isReadable, readableEnd } from '../../event_zone'
-import { relatedId } from '../../records'
 import type { AttendeeType, SignupTime } from '../../signups/signup_records'
 import { isWaitlisted } from '../selection_texts'
 

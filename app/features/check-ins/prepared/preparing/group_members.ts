@@ -1,11 +1,13 @@
 // Taking people into the group that is being prepared, with the times and rooms that the service proposes.
+
 import type { Document, Resource } from '@/core-services/requests/json_api'
+import { ofType, referencesOf } from '@/core-services/requests/json_api'
 import { checkInsPath } from '../../data/check_ins_path'
 import { CheckInsStore as store } from '../check_ins_store'
 import type { CheckInAttributes, GroupEntry, HouseholdPeopleEntry, TimeSelection } from '../prepared_records'
 import { timesOf } from '../prepared_rules'
 import { versioned } from '../versioned_requests'
-import { referencesOf, selectedEventLocation } from './records'
+import { selectedEventLocation } from './records'
 
 export const checkInForPersonId = (personId: string) => store.checkInGroup.find((entry) => entry.personId === personId)
 
@@ -14,15 +16,13 @@ export const getPendingCheckIns = (personId: string): Promise<Document> =>
     data: { type: 'PendingCheckIn', attributes: { event_id: store.selectedEvent?.id } },
   })
 
-const includedOf = ({ included = [] }: Document, type: string) => included.filter((record) => record.type === type)
-
 function locationAt(eventTime: Resource, wantedId?: string) {
   const available = referencesOf(eventTime, 'available_locations')
   return selectedEventLocation((available.find(({ id }) => id === wantedId) ?? available[0])?.id)
 }
 
 function proposedSelections(pending: Document): TimeSelection[] {
-  const eventTimes = includedOf(pending, 'EventTime')
+  const eventTimes = ofType(pending.included, 'EventTime')
   const proposed = timesOf(pending.data.attributes as CheckInAttributes)
   if (proposed.length === 0) {
     const [first] = eventTimes
@@ -31,7 +31,7 @@ function proposedSelections(pending: Document): TimeSelection[] {
   }
 
   const availableIds = referencesOf(pending.data, 'available_event_times').map(({ id }) => id)
-  const optionIds = includedOf(pending, 'Option').map(({ id }) => id)
+  const optionIds = ofType(pending.included, 'Option').map(({ id }) => id)
   return proposed.flatMap(({ event_time_id, location_id }) => {
     const eventTime = eventTimes.find(({ id }) => id === String(event_time_id) && availableIds.includes(id))
     if (!eventTime) return []
@@ -60,7 +60,7 @@ export async function addMemberTocheckInGroup(member: HouseholdPeopleEntry): Pro
     ...bare,
     error: hasNoRoom ? 'No available locations' : null,
     pendingCheckIn,
-    allEventTimes: includedOf(pendingCheckIn, 'EventTime'),
+    allEventTimes: ofType(pendingCheckIn.included, 'EventTime'),
     availableEventLocations,
     selectedTimes: proposedSelections(pendingCheckIn),
   }

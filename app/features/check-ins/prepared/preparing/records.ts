@@ -1,4 +1,4 @@
-import type { Reference, Resource } from '@/core-services/requests/json_api'
+import type { Resource } from '@/core-services/requests/json_api'
 import { byCharacterCode } from '@/ui-foundation/household_member_sorting'
 import { CheckInsStore as store } from '../check_ins_store'
 
@@ -11,9 +11,6 @@ export function linkOf(record: Resource | null, name = 'self'): string {
 export const sortByName = (a: Resource, b: Resource) => byCharacterCode(a.attributes['name'], b.attributes['name'])
 
 export const sortContents = (a: Resource, b: Resource) => Math.sign(a.attributes['position'] - b.attributes['position'])
-
-export const referencesOf = (record: Resource, name: string): Reference[] =>
-  [record.relationships?.[name]?.data ?? []].flat()
 
 export const selectedEventLocation = (id: string | undefined) =>
   store.selectedEventLocations.find((location) => location.id === id)

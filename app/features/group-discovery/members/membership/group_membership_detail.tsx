@@ -1,25 +1,27 @@
 import { space } from 'brindo'
 import { Suspense, useContext } from 'react'
 import { ScrollView } from 'react-native'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { relatedId } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
 import { MemberAttendances } from '../../attendance/member_attendances'
 import { GroupContext } from '../../data/group_context'
-import { alertOops, goBack, useOnceInFront } from '../../data/leaving'
+import { goBack } from '../../data/leaving'
 import type { Group } from '../../data/records'
 import { PersonInfo, PersonInfoSkeleton } from '../../parts/person_info'
 import { Screen } from '../../parts/screen'
-import { useTitle } from '../../parts/use_title'
 import { nameOf } from '../member_list_rules'
 import { MemberSettings } from './member_settings'
 import { membershipUrl, useMembership } from './membership_api'
 
 export function GroupMembershipDetail({ route }: ScreenProps<'GroupMembershipDetail'>) {
   const { group } = useContext(GroupContext)
-  useTitle(group?.attributes.name)
+  useTitle(group?.attributes.name ?? '')
   if (!group) return null
   const url = membershipUrl(group.id, route.params?.membership_id)
   return (

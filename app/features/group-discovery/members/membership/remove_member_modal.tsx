@@ -1,11 +1,13 @@
 import { Checkbox, Heading, platformMargin, space, Text } from 'brindo'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView } from 'react-native'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { appEvents, EVENT_GROUP_MEMBER_REMOVED } from '@/core-services/app-state/app_events'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { alertOops, goBack } from '../../data/leaving'
+import { goBack } from '../../data/leaving'
 import { deleteMembership } from './membership_api'
 
 interface RemoveMemberModalProps {
@@ -25,23 +27,21 @@ export function RemoveMemberModal({
 }: RemoveMemberModalProps) {
   const navigation = useNavigation()
   const [notifyMember, setNotifyMember] = useState(false)
-  const [isRemoving, setIsRemoving] = useState(false)
-  const isSent = useRef(false)
+  const { isBusy: isRemoving, submit: remove } = useSubmit(endMembership, leave)
 
-  async function remove() {
-    if (isSent.current) return
-    isSent.current = true
-    setIsRemoving(true)
+  async function endMembership() {
     try {
       await deleteMembership(membershipUrl, notifyMember)
+      return true
     } catch (error) {
       // A membership that is gone already counts as removed.
-      if (statusOf(error) !== 404) {
-        isSent.current = false
-        setIsRemoving(false)
-        return alertOops('Something went wrong. Please try again.', error)
-      }
+      if (statusOf(error) === 404) return true
+      alertOops('Something went wrong. Please try again.', error)
+      return false
     }
+  }
+
+  function leave() {
     modal.close()
     goBack(navigation)
     appEvents.emit(EVENT_GROUP_MEMBER_REMOVED)

@@ -1,16 +1,12 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import {
-  alertOops,
-  groupsRequestPost,
-  Screen,
-  useMyGroupsInvalidation,
-  useOnceInFront,
-} from '@/features/group-discovery'
+import { groupsRequestPost, Screen, useMyGroupsInvalidation } from '@/features/group-discovery'
 import { markEventStale } from '../../events/event_reads'
 import { SkeletonLoader } from '../../parts/skeleton_loader'
 import { errorEntriesOf, withAttributes } from '../../parts/writes'

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { usePromise } from '@/core-services/app-state/use_promise'
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
-import { relatedId } from '@/core-services/requests/json_api'
+import { readNextPage } from '@/core-services/query-cache/next_page'
+import { relatedId, withoutRepeats } from '@/core-services/requests/json_api'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { type GroupEvent, groupsRequestPatch } from '@/features/group-discovery'
 import { eventUrl } from '../../events/event_reads'
 import { addressOf, type Rsvp } from '../../events/event_records'
-import { nextPageOf, withoutRepeats } from '../../parts/lists'
 import { alertFailure, withAttributes } from '../../parts/writes'
 import { AWAITING } from './answer_labels'
 
@@ -57,5 +57,12 @@ export function useAttendees(groupId: string, event: GroupEvent) {
         ...changes[rsvp.id],
       }),
     )
-  return { rows, change, refresh, isRefreshing, loadMore: nextPageOf(pages), isLoadingMore: pages.isFetchingNextPage }
+  return {
+    rows,
+    change,
+    refresh,
+    isRefreshing,
+    loadMore: () => readNextPage(pages),
+    isLoadingMore: pages.isFetchingNextPage,
+  }
 }

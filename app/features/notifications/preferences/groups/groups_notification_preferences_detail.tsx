@@ -1,11 +1,12 @@
 import { Text, useTheme } from 'brindo'
-import { Suspense, useLayoutEffect } from 'react'
+import { Suspense } from 'react'
+import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import { type Document, isResource, type Resource } from '@/core-services/requests/json_api'
+import { segmentOf } from '@/core-services/requests/path_segment'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { segmentOf } from '../../notification_paths'
 import { AfterFailure } from '../after_failure'
 import { deliveryChoices, noteChoice, SET_DELIVERY_PREFERENCE } from '../delivery_preferences'
 import { DetailLoading } from '../notification_preferences_loading'
@@ -55,7 +56,7 @@ function Loaded({ notifiable, listHeading }: Heading & { notifiable: Document<No
   useRefetchOnLeaving(choicesPath)
 
   const { title } = notifiable.data.attributes
-  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title])
+  useTitle(title)
 
   function giveUp() {
     uILogAlert({ type: 'error', error: choices, title: PROBLEM })

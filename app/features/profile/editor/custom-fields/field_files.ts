@@ -1,4 +1,4 @@
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { uploadFile } from '@/core-services/requests/upload_file'
 import { pickDocument as openDocumentPicker } from '@/platform/pickers/document_picker'
 import { Alert } from '@/platform/windows/alert'
@@ -48,7 +48,7 @@ export async function handleFile({ uri, name, size = 0 }: PickedFile): Promise<s
     return id
   } catch (error) {
     const message = complaints.get((error as Error)?.message) ?? 'Something went wrong. Please try again.'
-    uILogAlert({ type: 'error', error, title: 'Oops!', message })
+    alertOops(message, error)
     return undefined
   }
 }

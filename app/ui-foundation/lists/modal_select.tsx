@@ -1,37 +1,39 @@
 import { ScrollView } from 'react-native'
-import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Modal } from '../modal/modal'
+import { OptionListItem } from './option_list_item'
+import { OptionSelectModal } from './option_select_modal'
 
 interface ModalSelectProps<Option> {
   visible: boolean
-  title: string
+  title?: string
   options: readonly Option[]
-  selected: Option
   getOptionLabel: (option: Option) => string
+  isSelected: (option: Option) => boolean
   /** The sheet stays: whoever is called closes it. */
   onSelect: (option: Option) => void
+  /** May be called twice for one closing. */
   onClose: () => void
+  showsVerticalScrollIndicator?: boolean
 }
 
 /** A sheet in which one of several options is chosen. */
 export function ModalSelect<Option>(props: ModalSelectProps<Option>) {
-  const { visible, title, options, selected, getOptionLabel, onSelect, onClose } = props
+  const { visible, title = '', options, getOptionLabel, isSelected, onSelect, onClose, ...list } = props
   const rows = () => (
-    <ScrollView>
-      {options.map((option) => (
+    <ScrollView {...list}>
+      {options.map((option, place) => (
         <OptionListItem
-          key={getOptionLabel(option)}
+          key={String(place)}
           name={getOptionLabel(option)}
           accessibilityRole="radio"
-          selected={getOptionLabel(option) === getOptionLabel(selected)}
+          selected={isSelected(option)}
           onPress={() => onSelect(option)}
         />
       ))}
     </ScrollView>
   )
   return (
-    <Modal visible={visible} onRequestClose={onClose}>
+    <Modal visible={visible} onClose={onClose}>
       <OptionSelectModal title={title} closeModalHandler={onClose} contentRenderer={rows} />
     </Modal>
   )
