@@ -8,7 +8,7 @@ import { EnvironmentManager } from '@/core-services/requests/environment_manager
 import { loadedChat } from '@/features/chat'
 import { loadedCheckInsStore } from '@/features/check-ins/screens'
 import { resetDonations } from '@/features/donations/screens'
-import { pushToken } from '@/features/notifications/push/push_token'
+import { clearShownPushes, pushToken } from '@/features/notifications/push/push_token'
 import { loadedPlayer } from '@/features/sermon-audio'
 
 // What the areas of the app do when a session begins and ends. The order is theirs who call: the login manager, and
@@ -26,6 +26,7 @@ fillLogoutSteps({
   listeningPosition: () => loadedPlayer()?.AudioManager.stop(),
   sermon: () => loadedPlayer()?.AudioManager.reset(),
   pushToken: () => pushToken.handleDeregistration(),
+  shownPushes: clearShownPushes,
   checkIns: () => loadedCheckInsStore()?.resetStore(),
   publishing: () => PublishingStore.reset(),
   donations: resetDonations,

@@ -65,6 +65,16 @@ test('Ann and Ben chat, answer in a thread, and lose their conversation', async 
 test.describe('on a named day', () => {
   test.use({ now: '2027-03-10T10:00:00-06:00' })
 
+  test('what is written before the channel is heard shows all the same', async ({ app, service }) => {
+    service.control.disturb({ path: '/chat/v2/me/vexo_subscribe', hold: true, times: 100 })
+    await openLink(app, 'conversations/13')
+    await expect(field(app)).toBeVisible()
+    benWrites(service, '13', 'In between')
+    expect(hearers(service, '13')).toBe(0)
+    service.control.settle()
+    await expect(message(app, 'In between')).toBeVisible()
+  })
+
   test('a message that failed outlives every load, and is sent by "Try again"', async ({ app, service }) => {
     const messages = pathOf('12', '/messages')
     const reads = () => service.control.requests({ path: messages, method: 'GET' }).length

@@ -39,3 +39,13 @@ export async function publishOnly(page: Page, { control }: StandIn, pages: strin
 }
 
 export const choose = (page: Page, label: string) => button(page.getByRole('dialog'), label).tap()
+
+/** The list draws only what is near the view. */
+export async function scrollToRow(page: Page, words: string) {
+  await page.mouse.move(200, 400)
+  await expect(async () => {
+    if ((await rows(page, words).count()) === 0) await page.mouse.wheel(0, 500)
+    await expect(rows(page, words).first()).toBeVisible({ timeout: 300 })
+  }).toPass({ intervals: [50] })
+  return rows(page, words).first()
+}

@@ -4,7 +4,18 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { answerAlert, button, openedLinks, openLink, pressBack, pullToRefresh, shown } from '../steps.ts'
-import { cards, choose, feedPath, giveFeed, openMe, posts, publishOnly, rows, tuesday } from './home_steps.ts'
+import {
+  cards,
+  choose,
+  feedPath,
+  giveFeed,
+  openMe,
+  posts,
+  publishOnly,
+  rows,
+  scrollToRow,
+  tuesday,
+} from './home_steps.ts'
 
 test.use({ now: tuesday })
 
@@ -13,16 +24,6 @@ const actions = (page: Page) => button(page, 'Schedule actions').filter({ visibl
 async function openSchedule(page: Page) {
   await openLink(page, 'view-my-schedule')
   await expect(shown(page, 'Requests')).toBeVisible()
-}
-
-/** The list draws only what is near the view. */
-async function scrollTo(page: Page, words: string) {
-  await page.mouse.move(200, 400)
-  await expect(async () => {
-    if ((await rows(page, words).count()) === 0) await page.mouse.wheel(0, 500)
-    await expect(rows(page, words).first()).toBeVisible({ timeout: 300 })
-  }).toPass({ intervals: [50] })
-  return rows(page, words).first()
 }
 
 test('requests leave the card when they are accepted or declined, and a failed load changes nothing', async ({
@@ -73,13 +74,13 @@ test('each kind of row opens its own screen', async ({ app }) => {
     ['Dentist', 'ServicesBlockoutScreen'],
     ['6pm Quiet days', 'CalendarEventDetail'],
   ] as const) {
-    await (await scrollTo(app, words)).tap()
+    await (await scrollToRow(app, words)).tap()
     await expectScreen(app, screen)
     if (screen.endsWith('EventDetail')) await expect(shown(app, words.replace('6pm ', '')).first()).toBeVisible()
     await pressBack(app)
     await expectScreen(app, 'MyKirkwaySchedule')
   }
-  await (await scrollTo(app, 'First aid course')).tap()
+  await (await scrollToRow(app, 'First aid course')).tap()
   await expect(app.getByRole('heading', { name: 'You are registered' })).toBeVisible()
 })
 

@@ -5,6 +5,8 @@ const order = [
   'listeningPosition',
   'sermon',
   'pushToken',
+  /** The icon's badge and the tray. */
+  'shownPushes',
   'checkIns',
   'publishing',
   'donations',

@@ -26,6 +26,9 @@ export interface VexoTokens {
 const matches = (name: string, event: string) =>
   name.endsWith('.*') ? event.startsWith(name.slice(0, -1)) : name === event
 
+/** No event of the service has a name like it. */
+const JOINED = '(joined)'
+
 export class VexoSubscription {
   readonly channel: string
   /** Ends the subscription for all who use it. */
@@ -48,6 +51,11 @@ export class VexoSubscription {
 
   unbind(name: string, handler: Handler): void {
     this.#bindings = this.#bindings.filter((binding) => binding.name !== name || binding.handler !== handler)
+  }
+
+  /** Tells each time that the service has let the channel be heard: nothing from before comes. */
+  onJoined(handler: () => void): () => void {
+    return this.bind(JOINED, () => handler())
   }
 
   /** For the client alone. */
@@ -162,6 +170,8 @@ export class VexoClient {
   #receive(message: VexoServiceMessage): void {
     this.#log('Vexo: received', message)
     if (message.type === 'connected') this.#greet(message.connection_id)
+    if (message.type === 'subscribed')
+      this.#channels.get(message.channel)?.subscription.deliver({ event: JOINED, data: { data: null } })
     if (message.type === 'subscription_refused') this.#joinLater(this.#channels.get(message.channel), message.reason)
     if (message.type !== 'event') return
     const { channel, event, data } = message

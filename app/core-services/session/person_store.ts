@@ -194,7 +194,9 @@ class CurrentPerson {
     AnalyticsManager.logError('PersonStore', { error_data: 'forceUserToLogBackIn' })
     this.clearLastLoggedInData()
     await sessionControl().deleteSessionForCurrentUser()
-    await runLogout(() => runLogoutSteps((step) => ['person', 'images', 'queryCache', 'chatCache'].includes(step)))
+    await runLogout(() =>
+      runLogoutSteps((step) => ['shownPushes', 'person', 'images', 'queryCache', 'chatCache'].includes(step)),
+    )
   }
 
   async savePreparedCheckin(preparedCheckin: PreparedCheckin): Promise<void> {

@@ -53,7 +53,6 @@ export class PushToken {
   }
 
   handleDeregistration(): Promise<void> {
-    if (operatingSystem === 'ios') withoutWaiting(push.setBadge(0))
     return this.#inTurn(() => this.#deregister().catch(LogManager.error))
   }
 
@@ -76,10 +75,16 @@ export class PushToken {
     const reference = await readReference()
     if (!reference) return
     withoutWaiting(push.unregisterBackgroundTasks())
-    withoutWaiting(push.dismissAll())
     await PushGateway.destroyToken(reference.token)
-    await storage.multiRemove([PersonStoreKeys.DevicePushTokenKey, PersonStoreKeys.PersonChatCountKey])
+    await storage.remove(PersonStoreKeys.DevicePushTokenKey)
   }
 }
 
 export const pushToken = new PushToken()
+
+/** Needs neither a token nor the network, so it is part of every logout, a forced one too. */
+export function clearShownPushes(): Promise<void> {
+  if (operatingSystem === 'ios') withoutWaiting(push.setBadge(0))
+  withoutWaiting(push.dismissAll())
+  return storage.remove(PersonStoreKeys.PersonChatCountKey)
+}

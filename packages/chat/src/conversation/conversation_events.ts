@@ -2,7 +2,7 @@
 import type { Optional } from 'brindo/primitives'
 import { useEffect } from 'react'
 import { useChatCurrentPerson } from '../gate/current_person'
-import { useVexoChannel, useVexoEvent, useVexoReconnection } from '../live/use_vexo'
+import { useVexoChannel, useVexoEvent, useVexoJoined, useVexoReconnection } from '../live/use_vexo'
 import type { VexoSubscription } from '../live/vexo_types'
 import {
   completeMessageCreationConversationTracking,
@@ -16,6 +16,7 @@ import {
   transformMessageEventDataToMessageResource,
 } from '../messages/message_payloads'
 import { useApiClient } from '../requests/api_client'
+import { catchUp } from './catching_up'
 import { cachedConversation, changeConversation, reloadConversation } from './conversation_record'
 import { addTypingEvent, removeAllTypingEventsByAuthorId, type TypingPayload } from './typing/typing_status'
 
@@ -72,6 +73,7 @@ export function useConversationMessagesVexoEvents({ conversationId }: { conversa
     updateCacheWithReaction(conversationId, { data, event, currentPersonId }),
   )
   usePayload<TypingPayload>(channel, 'typing.broadcast', (data) => addTypingEvent(conversationId, data))
+  useVexoJoined(channel, () => catchUp(conversationId))
   useVexoReconnection(() => reloadMessages(conversationId))
   // A moment later: by then the screen's readers have let go of their lists.
   useEffect(() => () => queueMicrotask(() => leaveMessages(conversationId)), [conversationId])

@@ -8,6 +8,8 @@ export interface VexoSubscription {
   /** A name that ends in ".*" stands for all that begin so. Returns the function that unbinds. */
   // biome-ignore lint/suspicious/noExplicitAny: each event has a record of its own
   bind(name: string, handler: (event: VexoEvent<any>) => void): () => void
+  /** From then on its events come. Returns the function that ends it. */
+  onJoined(handler: () => void): () => void
 }
 
 export interface VexoClient {

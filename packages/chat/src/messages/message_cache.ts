@@ -92,6 +92,13 @@ export function findListedMessage(conversationId: string, id: string): Message |
   return pages.flatMap((page) => page.data).find((record) => record.id === id)
 }
 
+/** When the newest message of the lists was written, once the loads that run have ended. Zero without any. */
+export async function newestListedTime(conversationId: string): Promise<number> {
+  await Promise.allSettled(listsOf(conversationId).map(({ promise }) => promise))
+  const listed = listsOf(conversationId).flatMap(({ state }) => recordsOf(state.data as Pages))
+  return listed.reduce((newest, { createdAt }) => Math.max(newest, Date.parse(createdAt) || 0), 0)
+}
+
 /** What is shown is read again. */
 export const reloadMessages = (conversationId: string) =>
   chatQueryClient.invalidateQueries({ predicate: ofConversation(conversationId) })

@@ -12,7 +12,7 @@ const unread: NewNotification[] = [
     title: 'You are scheduled',
     subtitle: 'Welcome team',
     body: 'Can you help with the welcome team on Sunday?',
-    message_id: 88,
+    message_id: 91,
     link: '/me',
   },
   {
@@ -47,7 +47,7 @@ const read: NewNotification[] = [
   ofAlpha('GROUP_APPLICATION_CREATED', 'Eva would like to join', 'Have a look at her request.', 'applications'),
   { kind: 'PEOPLE_NOTIFICATION', title: 'Is your profile up to date?', body: 'It takes a minute.', link: '/profile' },
   ofAlpha('MEMBERSHIP_CREATED', 'Dan has joined', 'Say hello to him.', 'members'),
-  { kind: 'GENERAL_MESSAGES', title: 'A note from Ruth', body: 'Thank you all for last Sunday.', message_id: 88 },
+  { kind: 'GENERAL_MESSAGES', title: 'A note from Ruth', body: 'Thank you all for last Sunday.', message_id: 91 },
   ofAlpha('GROUP_APPLICATION_APPROVED', 'Welcome to the group', 'Your request was approved.', 'dashboard'),
   { title: 'The parking lot is open again', body: 'Thank you for your patience.' },
 ]
