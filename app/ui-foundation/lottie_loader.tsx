@@ -32,7 +32,7 @@ export function LottieLoader({ style, timed = false }: LottieLoaderProps) {
   )
 }
 
-export function shadesByLayer(brand: string) {
+function shadesByLayer(brand: string) {
   const base = toHex(brand) ? brand : colors.turquoise
   const [darker = '', same = '', lighter = ''] = [0.8, 1, 1.2].map((factor) => multiplyLightness(base, factor))
   return { blue: darker, teal: darker, purple: same, red: same, green: lighter, yellow: lighter }

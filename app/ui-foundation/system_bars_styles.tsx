@@ -35,12 +35,7 @@ function contentOn(scenario: SystemBarsOptions['scenario'], appTheme: ThemeName)
 }
 
 /** What isn't set is left to the entries below. */
-export function resolveSystemBars({
-  scenario,
-  appTheme,
-  contentColor,
-  hideStatusBar,
-}: SystemBarsOptions): SystemBarsEntry {
+function resolveSystemBars({ scenario, appTheme, contentColor, hideStatusBar }: SystemBarsOptions): SystemBarsEntry {
   return {
     statusBar: contentColor || contentOn(scenario, appTheme ?? 'light'),
     hidden: hideStatusBar ?? (scenario && false),

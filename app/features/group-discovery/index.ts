@@ -2,7 +2,6 @@ export { AttendanceReportPill, AttendanceReportPills } from './attendance/attend
 export { type Attendance, useGroupAttendancesAsync } from './attendance/attendance_reads'
 export {
   type AttendancePill,
-  type AttendanceState,
   attendanceState,
   formatEventDate,
   maxEventCount,
@@ -26,9 +25,7 @@ export { goBack } from './data/leaving'
 export { isVexoMessageForGroup, isVexoMessageForObject } from './data/live_messages'
 export type {
   Group,
-  GroupAbilities,
   GroupEvent,
-  GroupEventAttributes,
   LocationAttributes,
   Membership,
 } from './data/records'
@@ -43,7 +40,6 @@ export { GroupHighlight } from './parts/group_highlight'
 export { AddMemberModal, FullGroupMembers, GroupMapView } from './parts/lazy_parts'
 export { LoadFailed } from './parts/load_failed'
 export { Screen } from './parts/screen'
-export { FullGroupSortModal, SortButton, type SortOption, useDeferredSortBy } from './parts/sorting'
+export { FullGroupSortModal, SortButton, useDeferredSortBy } from './parts/sorting'
 export { StackHeader } from './parts/stack_header'
-export { useOpeningKey } from './parts/use_opening_key'
 export { useApplicationChanges } from './requests/application_api'

@@ -1,6 +1,5 @@
 export { HiddenItem, SWIPE_BUTTON_WIDTH } from './inbox/hidden_item'
 export { Notification } from './inbox/notification'
-export type { NotificationRecord } from './inbox/notification_record'
 export { SwipeableNotification } from './inbox/swipeable_notification'
 export { useNotifications } from './inbox/use_notifications'
 export { registerDeviceAgain } from './push/device_token'

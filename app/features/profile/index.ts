@@ -1,5 +1,4 @@
 export { AppInfo } from './app_info'
-export type { EditProfileProps } from './editor/edit_profile'
 export { EditProfile } from './editor/lazy_edit_profile'
 export { refreshHouseholdData, useHouseholdData } from './households/household_api'
-export type { Household, HouseholdData, HouseholdPerson } from './households/household_data'
+export type { Household, HouseholdData } from './households/household_data'

@@ -66,7 +66,7 @@ function Picture({ source, label }: HtmlFastImageProps) {
 }
 
 /** Each of its pixels counts as one point. */
-export function pictureBox(size: PictureSize | undefined, contentWidth: number): ViewStyle {
+function pictureBox(size: PictureSize | undefined, contentWidth: number): ViewStyle {
   if (!size) return { width: contentWidth, height: 64 }
   return { width: Math.min(size.width, contentWidth), aspectRatio: size.width / size.height }
 }

@@ -9,7 +9,7 @@ export const distance = (a: Point, b: Point) => Math.hypot(a[0] - b[0], a[1] - b
 export const straight = (a: Point, b: Point): Curve => [a, between(a, b, 1 / 3), between(a, b, 2 / 3), b]
 
 /** How far the curve is from running straight and evenly between its ends. */
-export function bend([a, b, c, d]: Curve) {
+function bend([a, b, c, d]: Curve) {
   return Math.max(distance(b, between(a, d, 1 / 3)), distance(c, between(a, d, 2 / 3)))
 }
 

@@ -148,7 +148,7 @@ export const flipOver = (shape: string) => reshape(shape, ([x, y]) => [x, 16 - y
 export const fromBootstrap = (name: string) => fromSvg(readIcon('bootstrap-icons', name))
 export const fromSimpleIcon = (slug: string) => fromSvg(readIcon('simple-icons', slug))
 
-export function fromSvg(svg: string): string {
+function fromSvg(svg: string): string {
   if (/\s(transform|stroke)=/.test(svg)) throw new Error(`Only plain filled shapes can be read: ${svg}`)
   const [left = 0, top = 0, width = 16] = (/viewBox="([^"]*)"/.exec(svg)?.[1] ?? '').split(/[\s,]+/).map(Number)
   const size = 16 / width

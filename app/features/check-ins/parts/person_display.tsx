@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 
-export const AVATAR_SIZE = 40
+const AVATAR_SIZE = 40
 
 /** One person's row. */
 export const PersonContainer = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (

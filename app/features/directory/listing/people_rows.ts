@@ -13,7 +13,7 @@ type Page = Document<Resource[]>
 const ascending = (a: string, b: string) => Number(a > b) - Number(a < b)
 
 /** The primary contact, the other adults by name, the children from the oldest on, then those without a birthday. */
-export function householdFirstNames(members: DirectoryPersonRecord[], primaryId: string | undefined): string {
+function householdFirstNames(members: DirectoryPersonRecord[], primaryId: string | undefined): string {
   const active = members
     .filter(({ attributes }) => attributes.status === 'active')
     .sort((a, b) => ascending(a.attributes.name, b.attributes.name))

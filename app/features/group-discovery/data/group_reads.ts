@@ -71,7 +71,7 @@ export const useNonMemberGroup = (groupSlug: string | undefined, { suspense = fa
     suspense,
   })
 
-export const myGroupsKey = ['groups', 'myGroups']
+const myGroupsKey = ['groups', 'myGroups']
 
 async function fetchMyGroups(): Promise<Group[]> {
   if (!builtInPageIsPublished(BUILT_IN_PAGES.groups)) return []

@@ -9,7 +9,7 @@ export const sortOptions = [
 ]
 
 export const memberCallout = { id: 'confidentialGroupMemberCallout' } as const
-export const leaderCallout = { id: 'confidentialGroupLeaderCallout' } as const
+const leaderCallout = { id: 'confidentialGroupLeaderCallout' } as const
 
 export type MemberEntry = Membership | typeof memberCallout | typeof leaderCallout
 

@@ -43,7 +43,7 @@ function membersIn(json: unknown): Record<string, unknown> {
 }
 
 /** Its content is JSON text, and the alert in it JSON text again. */
-export function readPayload({ attributes }: Resource): NativePayload {
+function readPayload({ attributes }: Resource): NativePayload {
   const { kind, link, message_id, button_1_text, button_1_link, alert } = membersIn(attributes['content'])
   const { title, subtitle, body } = membersIn(alert)
   return {

@@ -24,7 +24,7 @@ export interface PublicPlan {
 
 export type PublicPlanIds = Partial<Record<'plan_id' | 'service_type_id' | 'before_after', string | undefined>>
 
-export function publicPlanPath({ plan_id = '', service_type_id = '', before_after }: PublicPlanIds): string {
+function publicPlanPath({ plan_id = '', service_type_id = '', before_after }: PublicPlanIds): string {
   if (!before_after) return servicesPath`/public_plans/${plan_id}`
   const query = `service_type_id=${encodeURIComponent(service_type_id)}&${encodeURIComponent(before_after)}=true`
   return `${servicesPath`/public_plans`}?${query}`

@@ -13,7 +13,7 @@ export interface TeamLeader {
 }
 
 /** Each once, however many teams they lead. One whose person isn't included is left out. */
-export function teamLeadersOf({ data = [], included = [] }: ApiAnswer<Resource[]>): TeamLeader[] {
+function teamLeadersOf({ data = [], included = [] }: ApiAnswer<Resource[]>): TeamLeader[] {
   const leaders = data.flatMap((leader) => {
     const personId = relatedId(leader, 'person')
     const person = included.find(({ type, id }) => type === 'Person' && id === personId)

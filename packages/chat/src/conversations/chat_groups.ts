@@ -11,7 +11,7 @@ export function destructureChatGroupGraphId(graphId: string | null | undefined) 
 type Source = { source_app_name: string; source_type: string }
 
 export const groupsSource = { source_app_name: 'Groups', source_type: 'Group' }
-export const teamsSource = { source_app_name: 'Didivizo', source_type: 'Team' }
+const teamsSource = { source_app_name: 'Didivizo', source_type: 'Team' }
 
 /** The person's groups or teams, as the chat knows them. */
 export const useGroups = (where: Source) =>
