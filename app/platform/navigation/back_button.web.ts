@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { offerToTests } from '../testing/test_object'
+import { closeTopWindow } from '../windows/open_windows'
 
 const handlers: Array<() => boolean> = []
 
@@ -23,11 +24,7 @@ function pressBack(): boolean {
     dialog.dispatchEvent(new Event('cancel', { cancelable: true }))
     return true
   }
-  if (document.querySelector('[role="dialog"][aria-modal="true"]')) {
-    document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))
-    return true
-  }
-  return [...handlers].reverse().some((handler) => handler() === true)
+  return closeTopWindow() || [...handlers].reverse().some((handler) => handler() === true)
 }
 
 offerToTests({ pressBack })

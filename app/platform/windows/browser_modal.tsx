@@ -1,9 +1,18 @@
 import { useEffect, useState } from 'react'
 import { type ModalProps, StyleSheet, Modal as SystemModal, View, type ViewStyle } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
+import { useOpenWindow } from './open_windows'
 
 /** It comes in by an animation of its own: the toolkit's would keep it deaf to the back button until it ends. */
-export function BrowserModal({ presentationStyle, animationType = 'none', children, ...props }: ModalProps) {
+export function BrowserModal({
+  presentationStyle,
+  animationType = 'none',
+  children,
+  onRequestClose,
+  ...props
+}: ModalProps) {
+  const requestClose = () => onRequestClose?.(null as never)
+  useOpenWindow(props.visible !== false, requestClose)
   const isSheet = operatingSystem === 'ios' && /Sheet$/.test(presentationStyle ?? '') && !props.transparent
   const entrance = entrances[animationType]
   const [content, name] = useFirstHeading()
@@ -22,7 +31,7 @@ export function BrowserModal({ presentationStyle, animationType = 'none', childr
       <View
         aria-hidden
         onStartShouldSetResponder={() => true}
-        onResponderRelease={() => props.onRequestClose?.(null as never)}
+        onResponderRelease={requestClose}
         style={[styles.outside, entrance && entrances.fade]}
       />
       <View ref={content} style={[styles.sheet, entrance]}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Modal } from 'react-native'
+import { useOpenWindow } from './open_windows'
 
 interface CoverWindowProps {
   onBackButton?: () => void
@@ -7,6 +8,7 @@ interface CoverWindowProps {
 }
 
 /** Lies above all that is open, sheets included. Nobody but its owner can take it away. */
-export const CoverWindow = ({ onBackButton, children }: CoverWindowProps) => (
-  <Modal onRequestClose={() => onBackButton?.()}>{children}</Modal>
-)
+export function CoverWindow({ onBackButton, children }: CoverWindowProps) {
+  useOpenWindow(true, () => onBackButton?.())
+  return <Modal>{children}</Modal>
+}

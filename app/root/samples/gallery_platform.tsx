@@ -1,6 +1,6 @@
 import { Button, Heading, platformMargin, space, Text, useTheme } from 'brindo'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
-import { Modal, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useAppState } from '@/platform/device/app_state'
 import { copyText } from '@/platform/device/clipboard'
 import { deviceInfo, readUniqueDeviceId } from '@/platform/device/device_info'
@@ -15,6 +15,7 @@ import { useReachability } from '@/platform/network/reachability'
 import { storage } from '@/platform/storage/storage'
 import { Alert } from '@/platform/windows/alert'
 import { BottomSheet } from '@/platform/windows/bottom_sheet'
+import { PlatformModal } from '@/platform/windows/modal'
 
 /** What the phone does for the app, to try by hand: every button's answer shows at the top. */
 export const GalleryPlatform = () => (
@@ -122,13 +123,13 @@ function PhonePage() {
         <Button minor text="Restart" onPress={restartApp} />
       </Choices>
 
-      <Modal visible={modalVisible} animationType="slide" onRequestClose={() => setModalVisible(false)}>
+      <PlatformModal visible={modalVisible} animationType="slide" onRequestClose={() => setModalVisible(false)}>
         <View style={[styles.modal, { backgroundColor: surface1 }]}>
           <Heading level={2}>A modal</Heading>
           <Button text="Ask" onPress={() => Alert.alert('Still here?', 'Escape closes only this alert.')} />
           <Button text="Close" secondary onPress={() => setModalVisible(false)} />
         </View>
-      </Modal>
+      </PlatformModal>
     </ScrollView>
   )
 }
