@@ -96,9 +96,11 @@ test.describe(() => {
     await button(app, 'Cancel').tap()
     await button(app, '← Log in again').tap()
     await expectScreen(app, 'LoggedOut')
-    const stored = await app.evaluate(() => JSON.stringify(localStorage))
-    expect(stored).not.toContain('access_token')
-    expect(JSON.parse(stored)['@BiometricStore']).toContain('"biometricAuthEnabled":false')
+    // The lock goes last, when the logout is over.
+    await expect
+      .poll(() => app.evaluate(() => localStorage.getItem('@BiometricStore')))
+      .toContain('"biometricAuthEnabled":false')
+    expect(await app.evaluate(() => JSON.stringify(localStorage))).not.toContain('access_token')
 
     await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('121'))
     await firstScreen(app)
