@@ -37,14 +37,12 @@ export function BrowserHeader({ screen, below, bar, statusBar }: BrowserHeaderPr
   const forButtons = { tintColor, canGoBack: !!below }
 
   const back = below && headerBackVisible && (
-    <View style={styles.back}>
-      <HeaderBackButton
-        tintColor={tintColor}
-        label={label}
-        displayMode={headerBackButtonDisplayMode}
-        onPress={screen.navigation.goBack}
-      />
-    </View>
+    <HeaderBackButton
+      tintColor={tintColor}
+      label={label}
+      displayMode={headerBackButtonDisplayMode}
+      onPress={screen.navigation.goBack}
+    />
   )
   const ownButton = headerLeft?.({ ...forButtons, label })
   const leftButton = ownButton || back
@@ -75,7 +73,6 @@ const styles = StyleSheet.create({
   // A title stands in the middle only between sides of the same width.
   half: { flexGrow: 1, flexBasis: 0, paddingLeft: platformMargin },
   left: { paddingLeft: platformMargin },
-  back: { flexShrink: 1, marginLeft: -8 },
   right: { justifyContent: 'flex-end', paddingLeft: 0, paddingRight: platformMargin },
   // A long title takes all that the buttons leave: first the label beside the back arrow gives way, then the middle.
   whole: { minWidth: 'max-content' as DimensionValue },

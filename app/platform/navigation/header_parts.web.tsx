@@ -57,6 +57,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     minWidth: 44,
     minHeight: 44,
+    marginLeft: -8,
     paddingLeft: onIos ? 0 : 8,
   },
   label: { fontSize: 17 },

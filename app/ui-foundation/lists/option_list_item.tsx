@@ -1,4 +1,4 @@
-import { Badge, Icon, platformMargin, Text, type TextProps, useTheme } from 'brindo'
+import { Badge, Icon, platformMargin, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
 import { fade } from 'brindo/color-shades'
 import type { ReactNode } from 'react'
 import {
@@ -76,12 +76,18 @@ function OptionRow({
   titleProps,
 }: OptionRowProps) {
   const { legacySurface0, legacySurface1, surface1, textSuccess, iconContrastLow } = useTheme()
+  const isCramped = useIsCramped()
+  const isBadgeBeside = unverified && !isCramped
   return (
     <View style={[styles.row, { backgroundColor: selected ? legacySurface1 : legacySurface0 }, style]}>
-      <View style={[styles.texts, unverified && !selected && styles.besideUnverified]}>
+      <View style={[styles.texts, isBadgeBeside && !selected && styles.besideUnverified]}>
         <View style={styles.nameRow}>
           {icon && <View style={styles.icon}>{icon}</View>}
-          <Text {...titleProps} style={[styles.name, description && styles.nameAboveDescription, titleStyle]}>
+          <Text
+            {...titleProps}
+            {...(isCramped && { numberOfLines: 0 })}
+            style={[styles.name, description && styles.nameAboveDescription, titleStyle]}
+          >
             {name}
           </Text>
         </View>
@@ -90,8 +96,9 @@ function OptionRow({
             {description}
           </Text>
         )}
+        {unverified && isCramped && <Badge theme="error">Unverified</Badge>}
       </View>
-      {unverified && <UnverifiedBadge fadeColor={selected || style ? legacySurface1 : surface1} />}
+      {isBadgeBeside && <UnverifiedBadge fadeColor={selected || style ? legacySurface1 : surface1} />}
       {selected && (
         <Icon
           name="general#check"
@@ -137,7 +144,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minHeight: 32, alignItems: 'flex-start', justifyContent: 'center' },
   // The name ends where the badge does.
   besideUnverified: { marginRight: unverifiedMargin - platformMargin },
-  nameRow: { flexDirection: 'row', alignItems: 'center' },
+  nameRow: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
   icon: { width: 32, marginRight: 12, alignItems: 'center' },
   name: { flexShrink: 1 },
   nameAboveDescription: { fontWeight: '600' },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { Button, type ButtonProps } from './buttons'
+import { useIsCramped } from './host'
 import { maxBottomBarFontMultiplier, platformMargin, space } from './layout'
 import type { Optional } from './optional'
 import { useTheme } from './theme_context'
@@ -27,6 +28,7 @@ export type ActionBarProps = Optional<{
 /** The bar at the foot of a screen: what it is about on the left, what can be done on the right. */
 export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...props }: ActionBarProps) {
   const { surface1, borderContrastLow } = useTheme()
+  const isStacked = useIsCramped() && !!buttonText && !!(props.message || props.infoText || props.linkText)
   const barStyle: StyleProp<ViewStyle> = [
     {
       flexDirection: 'row',
@@ -39,6 +41,7 @@ export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...pro
       borderTopWidth: 1,
       borderTopColor: borderContrastLow,
     },
+    isStacked && { flexDirection: 'column', alignItems: 'stretch', gap: space(1) },
     barStyles,
   ]
   const content = (

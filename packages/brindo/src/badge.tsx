@@ -33,6 +33,7 @@ export function Badge({ theme = 'default', label, children, style, textStyle }: 
           paddingHorizontal: 8,
           paddingVertical: 4,
           borderRadius: 4,
+          maxWidth: '100%',
           backgroundColor: tokens[`${status}Background`],
         },
         style,
@@ -41,7 +42,10 @@ export function Badge({ theme = 'default', label, children, style, textStyle }: 
       {theme === 'featured' && icon('general#closedStar', tokens.citrine)}
       {theme === 'confidential' && icon('general#hide-eye', tokens.defaultForeground)}
       <NativeText
-        style={[{ fontFamily, fontWeight: '400', fontSize: 14, color: tokens[`${status}Foreground`] }, textStyle]}
+        style={[
+          { flexShrink: 1, fontFamily, fontWeight: '400', fontSize: 14, color: tokens[`${status}Foreground`] },
+          textStyle,
+        ]}
       >
         {label && <NativeText style={{ fontWeight: '700' }}>{label} </NativeText>}
         {children}

@@ -24,6 +24,12 @@ export const avatarAddress = () => host.avatarAddress
 export const useFontScale = (maximum?: number | null) =>
   Math.min(useWindowDimensions().fontScale, maximum || Number.POSITIVE_INFINITY)
 
+/** The text is so large for the screen that what stands side by side has to stand one below the other. */
+export function useIsCramped() {
+  const { width, fontScale } = useWindowDimensions()
+  return width / fontScale < 240
+}
+
 /** Both bounds are included. */
 export function getRandomInt(minimum: number, maximum: number) {
   return minimum + Math.floor(Math.random() * (maximum - minimum + 1))

@@ -9,7 +9,7 @@ export { Card, CardDescription, CardHeading, CardHeadingUppercase, type CardProp
 export { Checkbox, type CheckboxProps } from './checkbox'
 export { ExpandingText, type ExpandingTextProps } from './expanding_text'
 export { Input, type InputProps, Select, type SelectProps } from './forms'
-export { getRandomInt, type Phone, phone, setHost, useFontScale } from './host'
+export { getRandomInt, type Phone, phone, setHost, useFontScale, useIsCramped } from './host'
 export { ARROW_LEFT, ARROW_RIGHT, Icon, type IconProps, type IconType } from './icon'
 export { BRINDO_IMAGE_ZINDEX, Image, type ImageProps } from './image'
 export { clearImageCache, prefetchImages } from './image_cache'

@@ -42,5 +42,5 @@ export function ToggleGroup({ options = yesOrNo, buttonType = '', deselectedProp
 }
 
 const styles = StyleSheet.create({
-  group: { flexDirection: 'row', flexShrink: 1 },
+  group: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, maxWidth: '100%' },
 })

@@ -54,6 +54,7 @@ export function CalendarFilterBar({ campuses, categories, filters, onChange, pre
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: space(1),

@@ -1,4 +1,4 @@
-import { Select } from 'brindo'
+import { Select, useIsCramped } from 'brindo'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import type { Tag } from '../records'
 import { FilterSelectModal } from './filter_select_modal'
@@ -17,6 +17,7 @@ interface FilterOptionProps {
 /** A field that shows the chosen campus or category, and the sheet in which it is chosen. */
 export function FilterOption({ label, defaultValue, ...choice }: FilterOptionProps) {
   const { isVisible, open, close } = useModal()
+  const isCramped = useIsCramped()
   const selected = choice.options.find(({ id }) => id === choice.selectedId)
   return (
     <>
@@ -24,7 +25,7 @@ export function FilterOption({ label, defaultValue, ...choice }: FilterOptionPro
         accessibilityLabel={label}
         title={selected?.attributes.name || defaultValue}
         onPress={open}
-        style={{ flex: 1 }}
+        style={{ flex: 1, minWidth: isCramped ? '60%' : 0 }}
         textStyle={{ paddingRight: 4 }}
       />
       <FilterSelectModal {...choice} allText={defaultValue} show={isVisible} onClose={close} />

@@ -37,4 +37,6 @@ export const FilterPickerBar = ({ campuses, categories, multiCampus, filters, on
   </View>
 )
 
-const styles = StyleSheet.create({ bar: { flexDirection: 'row', gap: space(1.5), padding: platformMargin } })
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', flexWrap: 'wrap', gap: space(1.5), padding: platformMargin },
+})

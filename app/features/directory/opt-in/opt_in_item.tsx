@@ -1,4 +1,4 @@
-import { Checkbox, space, Text } from 'brindo'
+import { Checkbox, space, Text, useIsCramped } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { OptInFieldItem } from '../opt_in_records'
@@ -25,8 +25,9 @@ interface OptInItemProps {
 }
 
 export function OptInItem({ item, radio = false, disabled, onCheckedChange, children }: OptInItemProps) {
+  const isCramped = useIsCramped()
   const label = (
-    <Text secondary numberOfLines={1} style={styles.label}>
+    <Text secondary numberOfLines={isCramped ? undefined : 1} style={styles.label}>
       {item.textMessage}
     </Text>
   )

@@ -1,4 +1,4 @@
-import { Heading, space, Text } from 'brindo'
+import { Heading, space, Text, useIsCramped } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useOrgPrivacyEnabled } from '../org_privacy'
 import { type DetailSection, detailSections, type PersonDetails } from './detail_sections'
@@ -14,18 +14,24 @@ export function DirectoryInfo({ context, ...details }: PersonDetails & Context) 
 }
 
 function DirectoryInfoSection({ header, items, context, wrapText = false }: DetailSection & Context) {
+  const isCramped = useIsCramped()
   const hasHeading = context !== 'household'
   return (
     <View style={hasHeading && styles.section}>
       {hasHeading && <Heading level={4}>{header}</Heading>}
       {items.map(({ id, label, text, onPress }) => (
-        <TouchableOpacity key={id} accessibilityRole="button" onPress={onPress} style={styles.item}>
-          <Text tertiary style={styles.label}>
+        <TouchableOpacity
+          key={id}
+          accessibilityRole="button"
+          onPress={onPress}
+          style={[styles.item, !isCramped && styles.line]}
+        >
+          <Text tertiary style={!isCramped && styles.label}>
             {label}
           </Text>
-          <View style={styles.lines}>
+          <View style={!isCramped && styles.lines}>
             {(text ?? '').split('\n').map((line, row) => (
-              <TruncatedText key={row} text={line} wrapText={wrapText} />
+              <TruncatedText key={row} text={line} wrapText={wrapText || isCramped} />
             ))}
           </View>
         </TouchableOpacity>
@@ -40,7 +46,8 @@ const TruncatedText = ({ text, wrapText }: { text: string; wrapText: boolean }) 
 
 const styles = StyleSheet.create({
   section: { marginBottom: space(2) },
-  item: { flexDirection: 'row', alignItems: 'baseline', minHeight: 44, paddingVertical: 10 },
+  item: { minHeight: 44, paddingVertical: 10 },
+  line: { flexDirection: 'row', alignItems: 'baseline' },
   label: { width: 96 },
   lines: { flex: 1 },
 })

@@ -1,4 +1,4 @@
-import { Button, platformMargin, space, useTheme } from 'brindo'
+import { Button, space, useTheme } from 'brindo'
 import { useState } from 'react'
 import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native'
 import { amountAfterKey } from '../rules/amounts'
@@ -54,9 +54,9 @@ const styles = StyleSheet.create({
   display: { flexGrow: 1, justifyContent: 'center' },
   buttons: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'center',
     gap: space(2),
-    padding: platformMargin,
     paddingVertical: space(3),
   },
   button: { minWidth: 140 },

@@ -1,4 +1,4 @@
-import { Icon, Text, useTheme } from 'brindo'
+import { Icon, Text, useIsCramped, useTheme } from 'brindo'
 import { Fragment } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
@@ -42,6 +42,8 @@ const AttendanceReportPillGap = ({ isJoined }: { isJoined: boolean }) => (
 
 export function AttendanceReportPill({ state, label, style }: AttendancePill & { style?: StyleProp<ViewStyle> }) {
   const { tint8 } = useTheme()
+  // Eight dates share a line.
+  const labelScale = useIsCramped() ? 1.1 : 1.4
   const isFiller = label === filler.label
   return (
     <View
@@ -58,7 +60,9 @@ export function AttendanceReportPill({ state, label, style }: AttendancePill & {
         {state === 'attended' && <SharedIcon type="success" name="general#check" />}
         {state === 'missed' && <SharedIcon type="error" name="general#x" />}
       </View>
-      <Text style={[styles.label, { color: tint8 }, isFiller && { opacity: 0 }]}>{label}</Text>
+      <Text maxFontSizeMultiplier={labelScale} style={[styles.label, { color: tint8 }, isFiller && { opacity: 0 }]}>
+        {label}
+      </Text>
     </View>
   )
 }

@@ -1,4 +1,4 @@
-import { Button, Icon, Input, platformMargin, Select, space, Text, useTheme } from 'brindo'
+import { Button, Icon, Input, platformMargin, Select, space, Text, useIsCramped, useTheme } from 'brindo'
 import { useState } from 'react'
 import { LayoutAnimation, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
@@ -15,6 +15,8 @@ export function GroupsFilterView() {
   const [showsSearch, setShowsSearch] = useState(false)
   const [typed, setTyped] = useState(searchText)
   const count = filterCount(detail)
+  const isCramped = useIsCramped()
+  const selectStyle = isCramped ? styles.wideSelect : styles.select
 
   const toggleSearch = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.spring)
@@ -27,15 +29,11 @@ export function GroupsFilterView() {
 
   return (
     <View style={[styles.strip, { borderColor: borderContrastLow }]}>
-      <View style={styles.row}>
+      <View style={[styles.row, isCramped && { flexWrap: 'wrap' }]}>
         {campuses.length > 1 && (
-          <Select
-            title={getCampusLabel(campuses, selectedCampusIds)}
-            style={styles.select}
-            onPress={campusPicker.open}
-          />
+          <Select title={getCampusLabel(campuses, selectedCampusIds)} style={selectStyle} onPress={campusPicker.open} />
         )}
-        <Select title={groupType.attributes.name} style={styles.select} onPress={typePicker.open} />
+        <Select title={groupType.attributes.name} style={selectStyle} onPress={typePicker.open} />
         <BarButton
           icon="general#funnel"
           label="Select filters"
@@ -113,6 +111,7 @@ const styles = StyleSheet.create({
   strip: { gap: space(1), paddingVertical: space(1.5), paddingHorizontal: platformMargin, borderBottomWidth: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space(1.5) },
   select: { flex: 1 },
+  wideSelect: { flex: 1, minWidth: '60%' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,4 +1,4 @@
-import { Badge, Icon, Image, space, Text, useTheme, VisualDate } from 'brindo'
+import { Badge, Icon, Image, space, Text, useIsCramped, useTheme, VisualDate } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
@@ -20,6 +20,7 @@ interface EventRowProps {
 export function EventRow({ event, repeatingEvent, onOpen, children, action }: EventRowProps) {
   const navigation = useNavigation()
   const { brand, iconContrastLow } = useTheme()
+  const isCramped = useIsCramped()
   const { name, image, source, canceled_at } = event.attributes
   const picture = image?.medium
   const { time, ...day } = eventTimeAttributes(event, !!picture)
@@ -34,13 +35,13 @@ export function EventRow({ event, repeatingEvent, onOpen, children, action }: Ev
 
   return (
     <View>
-      <TouchableOpacity accessibilityRole="button" style={styles.row} onPress={open}>
+      <TouchableOpacity accessibilityRole="button" style={[styles.row, isCramped && styles.stacked]} onPress={open}>
         {picture ? (
           <Image source={{ uri: picture }} style={styles.picture} />
         ) : (
           <VisualDate graphic={day} style={styles.picture} />
         )}
-        <View style={styles.texts}>
+        <View style={[styles.texts, !isCramped && styles.beside]}>
           <View style={styles.title}>
             <Text numberOfLines={canceled_at ? 2 : undefined} style={[styles.name, { color: brand }]}>
               {name}
@@ -54,12 +55,12 @@ export function EventRow({ event, repeatingEvent, onOpen, children, action }: Ev
           {children}
         </View>
         {canceled_at ? (
-          <Badge theme="error" style={styles.canceled}>
+          <Badge theme="error" style={!isCramped && styles.canceled}>
             Canceled
           </Badge>
         ) : null}
       </TouchableOpacity>
-      {action ? <View style={styles.action}>{action}</View> : null}
+      {action ? <View style={!isCramped && styles.action}>{action}</View> : null}
     </View>
   )
 }
@@ -67,7 +68,9 @@ export function EventRow({ event, repeatingEvent, onOpen, children, action }: Ev
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingVertical: space(1) },
   picture: { width: 100, height: (100 * 9) / 16, borderRadius: 4, marginRight: space(2) },
-  texts: { flex: 1, alignItems: 'flex-start', gap: space(0.5) },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: space(1) },
+  beside: { flex: 1 },
+  texts: { maxWidth: '100%', alignItems: 'flex-start', gap: space(0.5) },
   title: { flexDirection: 'row', alignItems: 'center', gap: space(1), maxWidth: '100%' },
   name: { flexShrink: 1, fontWeight: '600', lineHeight: 20 },
   action: { marginLeft: 100 + space(2) },

@@ -62,7 +62,7 @@ function Contact() {
 const ContactRow = ({ value, onPress }: { value: string; onPress: () => void }) => (
   <ListItem accessibilityRole="button" onPress={onPress}>
     <ListItem.Content>
-      <Text>{value}</Text>
+      <Text style={{ flexShrink: 1 }}>{value}</Text>
     </ListItem.Content>
   </ListItem>
 )

@@ -1,3 +1,4 @@
+import { useIsCramped } from 'brindo'
 import { useFeatureEnabled } from '@/app-shell/feature_flags'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, type Moment } from '@/date-formatting/zoned_time'
@@ -46,26 +47,29 @@ interface DateAndTimeProps {
   onChange: (value: Moment) => void
 }
 
-const DateAndTime = ({ title, dateLabel, timeLabel, value, disabled, onChange }: DateAndTimeProps) => (
-  <FormSection title={title}>
-    <FieldBox style={{ flexDirection: 'row' }}>
-      <DatePicker
-        value={toCalendarDate(value)}
-        disabled={disabled}
-        accessibilityLabel={dateLabel}
-        style={{ flex: 3 }}
-        onSelectHandler={(day) => onChange(onDay(value, day))}
-      />
-      <TimePicker
-        value={value}
-        disabled={disabled}
-        accessibilityLabel={timeLabel}
-        style={{ flex: 2 }}
-        onChangeHandler={onChange}
-      />
-    </FieldBox>
-  </FormSection>
-)
+function DateAndTime({ title, dateLabel, timeLabel, value, disabled, onChange }: DateAndTimeProps) {
+  const isCramped = useIsCramped()
+  return (
+    <FormSection title={title}>
+      <FieldBox style={{ flexDirection: isCramped ? 'column' : 'row' }}>
+        <DatePicker
+          value={toCalendarDate(value)}
+          disabled={disabled}
+          accessibilityLabel={dateLabel}
+          style={!isCramped && { flex: 3 }}
+          onSelectHandler={(day) => onChange(onDay(value, day))}
+        />
+        <TimePicker
+          value={value}
+          disabled={disabled}
+          accessibilityLabel={timeLabel}
+          style={!isCramped && { flex: 2 }}
+          onChangeHandler={onChange}
+        />
+      </FieldBox>
+    </FormSection>
+  )
+}
 
 function Repetition({ form, change, disabled }: ScheduleProps) {
   const newRepeatOptionsEnabled = useFeatureEnabled('ROLLOUT_groups_new_event_repeat_options')

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list'
-import { Avatar, Heading, platformMargin, Skeleton, space, Text } from 'brindo'
+import { Avatar, Heading, platformMargin, Skeleton, space, Text, useIsCramped } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { AttendanceReportPills, maxEventCount, membersPerPage } from '@/features/group-discovery'
@@ -43,19 +43,20 @@ function MemberCard({
   member: MemberSummary
 }) {
   const navigation = useNavigation()
+  const isCramped = useIsCramped()
   return (
     <TouchableOpacity
       accessibilityRole="link"
       style={styles.card}
       onPress={() => navigation.navigate('GroupMembershipDetail', { group_id: groupId, membership_id: id })}
     >
-      <View style={styles.top}>
+      <View style={[styles.top, isCramped && { flexWrap: 'wrap' }]}>
         <Avatar size={44} image={avatarUrl} />
         <View style={{ flex: 1 }}>
           <Text style={{ fontWeight: '600' }}>{name}</Text>
           {joined && <Text footnote>{`Joined ${joined}`}</Text>}
         </View>
-        <View style={{ alignItems: 'flex-end' }}>
+        <View style={isCramped ? { width: '100%' } : { alignItems: 'flex-end' }}>
           <Heading level={2}>{`${rate.percentage}%`}</Heading>
           <Text footnote>{`${rate.attended} of ${rate.outOf} events`}</Text>
         </View>

@@ -1,5 +1,5 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
-import { maxHeaderFontSizeMultiplier, space, Text, useTheme } from 'brindo'
+import { maxHeaderFontSizeMultiplier, space, Text, useFontScale, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
@@ -34,13 +34,19 @@ interface TabProps {
 function Pill({ label, selected, onPress, children }: TabProps & { children: ReactNode }) {
   const { surface0 } = useTheme()
   const { width } = useWindowDimensions()
+  const isNarrow = width / useFontScale(maxHeaderFontSizeMultiplier) < 350
   return (
     <TouchableOpacity
       accessibilityRole="tab"
       accessibilityLabel={label}
       aria-selected={selected}
       hitSlop={{ top: 6, bottom: 6 }}
-      style={[styles.pill, { maxWidth: width / 3.5 }, selected && { backgroundColor: surface0 }]}
+      style={[
+        styles.pill,
+        { maxWidth: width / 3.5 },
+        isNarrow && styles.tight,
+        selected && { backgroundColor: surface0 },
+      ]}
       onPress={onPress}
     >
       {children}
@@ -77,5 +83,6 @@ const styles = StyleSheet.create({
   header: { flex: 0, flexBasis: 'auto', paddingVertical: space(1) },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space(0.5), maxWidth: '100%' },
   pill: { flexShrink: 1, minHeight: 32, justifyContent: 'center', paddingHorizontal: space(1.5), borderRadius: 20 },
+  tight: { paddingHorizontal: 6 },
   separator: { width: 1, height: 20, marginHorizontal: space(0.5), backgroundColor: 'white', opacity: 0.4 },
 })

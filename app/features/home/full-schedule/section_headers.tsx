@@ -1,4 +1,4 @@
-import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
+import { Heading, Icon, platformMargin, space, useIsCramped, useTheme } from 'brindo'
 import { type ReactNode, useCallback, useState } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import type { ScheduleRow, ScheduleSection } from './schedule_sections'
@@ -28,9 +28,10 @@ interface HeaderProps {
 
 function SectionHeader({ hasLine, actions, children }: HeaderProps & { children: ReactNode }) {
   const { surface0, borderContrastLow } = useTheme()
+  const isCramped = useIsCramped()
   return (
     <View style={{ backgroundColor: surface0 }}>
-      <View style={styles.row}>
+      <View style={[styles.row, isCramped && styles.wrapped]}>
         {children}
         {actions}
       </View>
@@ -74,10 +75,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: space(1),
+    columnGap: space(1),
     minHeight: space(7),
     paddingHorizontal: platformMargin,
   },
+  wrapped: { flexWrap: 'wrap', paddingVertical: space(1) },
   select: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: space(1), minHeight: 44 },
   heading: { flexShrink: 1 },
 })

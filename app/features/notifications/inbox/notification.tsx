@@ -1,4 +1,4 @@
-import { platformMargin, Row, space, Text, useTheme } from 'brindo'
+import { platformMargin, Row, space, Text, useIsCramped, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
@@ -17,6 +17,7 @@ export interface NotificationProps {
 /** A tap opens what it is about, and marks it read. */
 export function Notification({ notifications, compact = false, handleToggleReadStatus }: NotificationProps) {
   const { surface0, legacySurface0, legacySurface1, text1, textError } = useTheme()
+  const isCramped = useIsCramped()
   const [record] = notifications
   if (!record.payload?.alert) return null
   const { alert, content } = record.payload
@@ -58,12 +59,17 @@ export function Notification({ notifications, compact = false, handleToggleReadS
     <Row
       {...row}
       subtitle={alert.subtitle}
-      rightItem={<Text footnote>{date}</Text>}
+      rightItem={!isCramped && <Text footnote>{date}</Text>}
       style={[styles.row, { backgroundColor: unread ? legacySurface1 : legacySurface0 }]}
     >
       {alert.body && (
         <Text footnote numberOfLines={1} style={styles.body}>
           {alert.body}
+        </Text>
+      )}
+      {isCramped && (
+        <Text footnote style={styles.body}>
+          {date}
         </Text>
       )}
     </Row>

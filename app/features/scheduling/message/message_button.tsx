@@ -29,6 +29,6 @@ export const MessageButton: CustomMixedRenderer = ({ tnode }) => {
 
 const styles = StyleSheet.create({
   link: { fontWeight: '600', marginHorizontal: 2 },
-  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  row: { alignItems: 'flex-start', justifyContent: 'flex-end', maxWidth: '100%' },
   button: { marginVertical: space(0.5), marginRight: space(1) },
 })

@@ -1,4 +1,4 @@
-import { Button, Checkbox, Heading, space, Text } from 'brindo'
+import { Button, Checkbox, Heading, space, Text, useIsCramped } from 'brindo'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { pluralize } from '@/ui-foundation/pluralize'
@@ -13,6 +13,7 @@ interface SheetRowProps {
 
 export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, onShowInfo }: SheetRowProps) {
   const { id, title, position_name, team_name, display_times, sort_index, conflicts } = sheet
+  const isCramped = useIsCramped()
   const label = (
     <View style={styles.label}>
       <Text numberOfLines={1}>{position_name}</Text>
@@ -28,7 +29,7 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
           {title}
         </Heading>
       )}
-      <View style={styles.row}>
+      <View style={[styles.row, isCramped && styles.stacked]}>
         <Checkbox checked={isSelected} label={label} onPress={() => onToggle(id)} />
         <Button
           minor
@@ -45,5 +46,6 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
 const styles = StyleSheet.create({
   title: { marginTop: space(2) },
   row: { flexDirection: 'row', alignItems: 'center', gap: space(1), paddingVertical: space(1) },
+  stacked: { flexDirection: 'column', alignItems: 'stretch' },
   label: { flexShrink: 1 },
 })

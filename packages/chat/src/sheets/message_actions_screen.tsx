@@ -1,3 +1,4 @@
+import { ScrollView } from 'react-native'
 import { useRepliesEnabled } from '../conversation/features'
 import { DefaultLoading } from '../display/default_loading'
 import FormSheet, { getFormSheetScreenOptions } from '../display/form_sheet'
@@ -65,7 +66,7 @@ function MessageActionsScreenContent({
   }
 
   return (
-    <>
+    <ScrollView alwaysBounceVertical={false}>
       <QuickReactions message={message} onToggle={handleReactionToggle} />
       {mayReply && (
         <FormSheet.Action
@@ -116,6 +117,6 @@ function MessageActionsScreenContent({
           }
         />
       )}
-    </>
+    </ScrollView>
   )
 }

@@ -1,5 +1,5 @@
 import { phone } from 'brindo/host'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { PlatformPressable } from '../display/buttons/platform_pressable'
 import { toggleRole } from '../display/roles'
 import { Text } from '../display/text'
@@ -19,19 +19,25 @@ export function QuickReactions({
   onToggle: (reaction: { value: string; mine: boolean }) => void
 }) {
   const borderBottomColor = useChatTheme().colors.borderColorDefaultBase
+  const side = 46 * useFontScale(scaling) + (phone() === 'android' ? 2 : 0)
+  const spare = useWindowDimensions().width - REACTION_EMOJIS.size * side
+  const gap = Math.min(16, spare / (REACTION_EMOJIS.size + 1))
   return (
-    <View style={[styles.row, { borderBottomColor }]}>
+    <View style={[styles.row, { borderBottomColor, gap }]}>
       {[...REACTION_EMOJIS].map(([value, emoji]) => {
         const mine = message.reactionCounts?.some((one) => one.value === value && one.mine) ?? false
-        return <QuickReaction key={value} emoji={emoji} mine={mine} onPress={() => onToggle({ value, mine })} />
+        return (
+          <QuickReaction key={value} emoji={emoji} mine={mine} side={side} onPress={() => onToggle({ value, mine })} />
+        )
       })}
     </View>
   )
 }
 
-function QuickReaction({ emoji, mine, onPress }: { emoji: string; mine: boolean; onPress: () => void }) {
+type QuickReactionProps = { emoji: string; mine: boolean; side: number; onPress: () => void }
+
+function QuickReaction({ emoji, mine, side, onPress }: QuickReactionProps) {
   const { rippleBase, reaction } = useReactionStyles({ mine })
-  const side = 46 * useFontScale(scaling) + (phone() === 'android' ? 2 : 0)
   return (
     <PlatformPressable
       {...toggleRole(mine)}
@@ -53,7 +59,6 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     justifyContent: 'center',
-    gap: 16,
     paddingTop: 24,
     paddingBottom: 16,
     marginBottom: 4,

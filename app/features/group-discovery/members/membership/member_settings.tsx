@@ -29,7 +29,7 @@ export function MemberSettings({ group, membership, url }: MemberProps) {
           <>
             <ListItem>
               <ListItem.Content>
-                <Text>Can take attendance</Text>
+                <Text style={{ flexShrink: 1 }}>Can take attendance</Text>
                 {/* Begins anew when the service tells another value. */}
                 <AttendanceTakerPermissionSwitch
                   key={String(takesAttendance)}

@@ -1,4 +1,4 @@
-import { platformMargin, Select, space, useFontScale, useTheme } from 'brindo'
+import { platformMargin, Select, space, useFontScale, useIsCramped, useTheme } from 'brindo'
 import { type ReactNode, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
@@ -20,10 +20,18 @@ export interface ItemProps {
 export function ContactRow({ list, item, disabled, canDelete, children }: ItemProps & { children: ReactNode }) {
   const { borderContrastLow, buttonError } = useTheme()
   const view = useRef<ExpandingViewHandle>(null)
+  const isCramped = useIsCramped()
   const hasDelete = canDelete && !disabled
   return (
     <ExpandingView ref={view} open={list.kind === 'Address'} onClosed={() => list.remove(item.id)}>
-      <View style={[styles.row, hasDelete && styles.withDelete, { borderColor: borderContrastLow }]}>
+      <View
+        style={[
+          styles.row,
+          isCramped && styles.wrapped,
+          hasDelete && styles.withDelete,
+          { borderColor: borderContrastLow },
+        ]}
+      >
         {hasDelete && (
           <IconButton
             icon="general#minus-circle"
@@ -34,7 +42,7 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
           />
         )}
         <ItemLocationButton list={list} item={item} disabled={disabled} />
-        {children}
+        {isCramped ? <View style={styles.below}>{children}</View> : children}
       </View>
     </ExpandingView>
   )
@@ -44,9 +52,10 @@ function ItemLocationButton({ list, item, disabled }: ItemProps) {
   const { borderContrastLow } = useTheme()
   const [isOpen, setIsOpen] = useState(false)
   const width = (disabled ? 118 : 86) * useFontScale(1.5)
+  const isCramped = useIsCramped()
   const { location } = item.attributes
   return (
-    <View style={[styles.location, { width, borderColor: borderContrastLow }]}>
+    <View style={[styles.location, isCramped ? styles.wide : { width, borderColor: borderContrastLow }]}>
       <Select
         title={location}
         accessibilityLabel="Select location"
@@ -71,6 +80,9 @@ const styles = StyleSheet.create({
   // The button brings its own room.
   withDelete: { paddingLeft: platformMargin - space(1.5) },
   location: { alignSelf: 'stretch', justifyContent: 'center', borderRightWidth: 1 },
+  wrapped: { flexWrap: 'wrap' },
+  wide: { flex: 1, borderRightWidth: 0 },
+  below: { flexDirection: 'row', width: '100%', minHeight: 44 },
   select: { borderWidth: 0, backgroundColor: 'transparent', paddingLeft: 0, paddingRight: space(1) },
   selectText: { paddingRight: 0 },
 })

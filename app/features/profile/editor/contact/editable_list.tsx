@@ -1,4 +1,4 @@
-import { Icon, platformMargin, space, Text, useTheme } from 'brindo'
+import { Icon, platformMargin, space, Text, useIsCramped, useTheme } from 'brindo'
 import { type ComponentType, useState } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
@@ -47,6 +47,7 @@ function AddItemButton({ message, onPress }: { message: string; onPress: () => v
 function SelectPrimary({ list, items, disabled }: { list: ContactList; items: Resource[]; disabled: boolean }) {
   const { borderContrastLow, iconContrastLow } = useTheme()
   const [isOpen, setIsOpen] = useState(false)
+  const isCramped = useIsCramped()
   const title = `Primary ${contactKinds[list.kind].itemName}`
   const options = items.map((item) => ({ text: list.textOf(item).replaceAll('\n', ' '), value: item.id }))
   const primary = options[items.findIndex(({ attributes }) => attributes['primary'])] ?? options[0]
@@ -62,9 +63,11 @@ function SelectPrimary({ list, items, disabled }: { list: ContactList; items: Re
         accessibilityValue={{ text: primary?.text }}
         disabled={disabled}
         onPress={() => setIsOpen(true)}
-        style={[styles.row, { borderColor: borderContrastLow }]}
+        style={[styles.row, isCramped && { flexWrap: 'wrap', rowGap: 0 }, { borderColor: borderContrastLow }]}
       >
-        <Text footnote>{title}</Text>
+        <Text footnote style={isCramped && { width: '100%' }}>
+          {title}
+        </Text>
         <Text numberOfLines={1} style={styles.primary}>
           {primary?.text}
         </Text>

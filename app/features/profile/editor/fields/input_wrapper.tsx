@@ -1,4 +1,4 @@
-import { platformMargin, space, Text, useTheme } from 'brindo'
+import { platformMargin, space, Text, useIsCramped, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { Lock } from '../section_wrapper'
@@ -26,6 +26,7 @@ const hitSlop = { top: 10, bottom: 10 }
 export function InputWrapper({ label, text, position = 'middle', readonly, ...control }: InputWrapperProps) {
   const { onPress, accessibilityLabel, accessory, children } = control
   const { borderContrastLow } = useTheme()
+  const isCramped = useIsCramped()
   const content = (
     <>
       <View style={styles.label}>
@@ -38,7 +39,7 @@ export function InputWrapper({ label, text, position = 'middle', readonly, ...co
     </>
   )
   return (
-    <View style={[styles.frame, styles[position], { borderColor: borderContrastLow }]}>
+    <View style={[styles.frame, !isCramped && [styles.share, styles[position]], { borderColor: borderContrastLow }]}>
       {readonly || !onPress ? (
         <View style={styles.field}>{content}</View>
       ) : accessibilityLabel ? (
@@ -67,15 +68,18 @@ export function FieldText({ text }: { text: string | undefined }) {
   return <Text style={styles.text}>{text?.trim() ? text : '\u00A0'}</Text>
 }
 
-/** Fields side by side, each with an equal share. */
+/** Fields side by side, each with an equal share, where there is room for that. */
 export function RowWrapper({ children }: { children: ReactNode }) {
   const { borderContrastLow } = useTheme()
-  return <View style={[styles.row, { borderColor: borderContrastLow }]}>{children}</View>
+  const isCramped = useIsCramped()
+  return <View style={[styles.row, !isCramped && styles.line, { borderColor: borderContrastLow }]}>{children}</View>
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginLeft: platformMargin, borderBottomWidth: 1 },
-  frame: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  line: { flexDirection: 'row' },
+  share: { flex: 1 },
+  row: { marginLeft: platformMargin, borderBottomWidth: 1 },
+  frame: { flexDirection: 'row', alignItems: 'center' },
   // Where both draw theirs, the two dividers are one.
   left: { borderRightWidth: 1, marginRight: -1 },
   middle: {},

@@ -86,10 +86,13 @@ function TitleSection({ onChange }: { onChange: (title: string) => void }) {
         placeholder="Topic of conversation (required)"
         placeholderTextColor={colors.textColorDefaultPlaceholder}
         onChangeText={onChange}
-        style={[styles.large, { color: colors.textColorDefaultPrimary }]}
+        style={[styles.large, styles.input, { color: colors.textColorDefaultPrimary }]}
       />
     </Pressable>
   )
 }
 
-const styles = StyleSheet.create({ large: { fontSize: tokens.fontSizeLg } })
+const styles = StyleSheet.create({
+  large: { fontSize: tokens.fontSizeLg },
+  input: { outlineStyle: 'solid', outlineWidth: 0 },
+})

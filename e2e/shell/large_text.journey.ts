@@ -1,0 +1,39 @@
+// A small phone whose owner has set the text to twice its size.
+import type { Page } from '@playwright/test'
+import { phoneContext } from '../../scripts/phone_context.ts'
+import { expect, test } from '../journey.ts'
+import { openLink } from '../steps.ts'
+
+test.use(phoneContext({ width: 320 }))
+
+/** Within the screen, wide enough to be read, and with no part of it hidden. */
+const isWhole = (page: Page, words: string) =>
+  page
+    .getByText(words)
+    .filter({ visible: true })
+    .first()
+    .evaluate((text) => {
+      const { left, right, width } = text.getBoundingClientRect()
+      const isCut = text.scrollWidth > text.clientWidth + 1 || text.scrollHeight > text.clientHeight + 1
+      return left >= 0 && right <= innerWidth && width >= 40 && !isCut
+    })
+
+const places = [
+  ['giving', 'My giving'],
+  ['giving/profile/payment-methods', 'First Community Bank'],
+  ['giving/profile/notifications', 'ann@work.example'],
+  ['notifications', 'Small group tonight'],
+  ['my/groups/7', 'Take attendance'],
+  ['groups/11/events/upcoming', 'Bread baking'],
+  ['services/available_signups/81', 'Usher'],
+  ['directory/households/501', '5550100001'],
+  ['directoryEdit/editDirectory', 'Include profile photo'],
+] as const
+
+test('what has no room beside its neighbour moves below it', async ({ app }) => {
+  await app.evaluate(() => globalThis.kirkwayTest?.setFontScale(2))
+  for (const [path, words] of places) {
+    await openLink(app, path)
+    await expect.poll(() => isWhole(app, words), { message: `"${words}" at ${path}` }).toBe(true)
+  }
+})
