@@ -29,7 +29,11 @@ export function MethodFacts({
     <ScrollView style={{ backgroundColor: surface0 }}>
       <MethodContainer>
         <PaymentMethodIcon size={80} methodType={paymentType} brand={brand} />
-        {kind && <Heading level={2}>{kind}</Heading>}
+        {kind && (
+          <Heading level={2} style={{ textAlign: 'center' }}>
+            {kind}
+          </Heading>
+        )}
         <Text>{`Ending in ...${last4 ?? ''}`}</Text>
         {isBankAccount && <VerificationLine isVerified={isVerified} />}
       </MethodContainer>

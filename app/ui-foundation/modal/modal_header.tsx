@@ -5,9 +5,10 @@ import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from
 import { useSafeAreaInsets, useWindowDimensions } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { headerButtonShape, headerButtonTouchMargin } from './modal_header_button'
-import { modalTitleWidth } from './modal_title_width'
+import { iosButtonWidth, modalTitleWidth } from './modal_title_width'
 
 const isIos = operatingSystem === 'ios'
+const titleMargin = 16
 
 export interface ModalHeaderProps extends LeftButtonProps {
   title?: string | undefined
@@ -56,11 +57,19 @@ export function ModalHeader({
     hasLeftButton: !hideBackButton,
     hasRightButton: !!headerRight,
   })
+  // A title between sides of unequal content gives up the middle before it covers a button.
+  const buttonRoom = isIos && { minWidth: iosButtonWidth * fontScale - titleMargin }
   const background = { backgroundColor: surface1, borderColor: borderContrastLow, paddingTop: isIos ? 0 : insets.top }
   return (
     <View onLayout={onLayout} style={[styles.header, background, headerStyle, style]}>
       <View style={styles.row}>
-        <View style={[styles.left, { marginLeft: insets.left, paddingLeft: hideBackButton ? 0 : platformMargin }]}>
+        <View
+          style={[
+            styles.left,
+            !hideBackButton && buttonRoom,
+            { marginLeft: insets.left, paddingLeft: hideBackButton ? 0 : platformMargin },
+          ]}
+        >
           {!hideBackButton && <LeftButton {...leftButton} />}
         </View>
         <Heading
@@ -72,7 +81,7 @@ export function ModalHeader({
         >
           {title}
         </Heading>
-        <View style={[styles.right, { marginRight: insets.right }]}>{headerRight}</View>
+        <View style={[styles.right, !!headerRight && buttonRoom, { marginRight: insets.right }]}>{headerRight}</View>
       </View>
     </View>
   )
@@ -110,7 +119,7 @@ const styles = StyleSheet.create({
   },
   title: {
     flexShrink: 1,
-    marginHorizontal: 16,
+    marginHorizontal: titleMargin,
     ...(isIos ? { fontSize: 17, fontWeight: '600' } : { fontSize: 20, fontWeight: '500' }),
   },
   icon: { fontSize: 24, marginRight: 0 },

@@ -65,7 +65,7 @@ export const OptInItems = ({ items, disabled, onCheckedChange }: OptInItemsProps
   ))
 
 const styles = StyleSheet.create({
-  row: { minHeight: 44 },
+  row: { minHeight: 44, paddingVertical: space(1) },
   label: { flex: 1, fontSize: 16 },
   content: { marginLeft: indent },
   dimmed: { opacity: 0.5 },

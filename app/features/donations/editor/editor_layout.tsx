@@ -1,4 +1,4 @@
-import { Heading, Icon, platformMargin, space, Text, useTheme } from 'brindo'
+import { Heading, Icon, platformMargin, space, Text, useIsCramped, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
@@ -20,15 +20,22 @@ export const RenderHeader = ({ title }: { title: string }) => (
   </>
 )
 
-/** One line of the editor, with its controls side by side. */
+/** One line of the editor, with its controls side by side where there is room for that. */
 export function EditorRow({ children }: { children: ReactNode }) {
   const { surface1, borderContrastLow } = useTheme()
-  return <View style={[styles.row, { backgroundColor: surface1, borderColor: borderContrastLow }]}>{children}</View>
+  const isCramped = useIsCramped()
+  return (
+    <View
+      style={[styles.row, !isCramped && styles.line, { backgroundColor: surface1, borderColor: borderContrastLow }]}
+    >
+      {children}
+    </View>
+  )
 }
 
 export function Divider() {
   const { borderContrastLow } = useTheme()
-  return <View style={{ width: 1, backgroundColor: borderContrastLow }} />
+  return <View style={{ minWidth: 1, minHeight: 1, backgroundColor: borderContrastLow }} />
 }
 
 interface SelectControlProps {
@@ -42,16 +49,17 @@ interface SelectControlProps {
 
 export function SelectControl({ label, text, icon, isError, onPress, style }: SelectControlProps) {
   const { iconContrastLow, textError } = useTheme()
+  const isCramped = useIsCramped()
   return (
     <TouchableOpacity
       accessibilityRole="combobox"
       accessibilityLabel={label}
       accessibilityValue={{ text }}
       onPress={onPress}
-      style={[controlShape, style]}
+      style={[controlShape, style, isCramped && { flexBasis: 'auto' }]}
     >
       {icon}
-      <Text numberOfLines={1} style={[styles.text, isError && { color: textError }]}>
+      <Text numberOfLines={isCramped ? undefined : 1} style={[styles.text, isError && { color: textError }]}>
         {text}
       </Text>
       <Icon name="general#down-chevron" size={14} style={{ color: iconContrastLow }} />
@@ -72,6 +80,7 @@ const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   loader: { width: 136, height: 136 },
   header: { marginTop: space(2) },
-  row: { flexDirection: 'row', borderBottomWidth: 1 },
+  row: { borderBottomWidth: 1 },
+  line: { flexDirection: 'row' },
   text: { flex: 1 },
 })

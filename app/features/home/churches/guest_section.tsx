@@ -32,6 +32,6 @@ export function GuestSection() {
 
 const styles = StyleSheet.create({
   heading: { paddingBottom: space(0.5) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: space(2), marginTop: space(2) },
-  name: { flex: 1, fontWeight: '600' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space(2), marginTop: space(2) },
+  name: { flex: 1, minWidth: 80, fontWeight: '600' },
 })

@@ -26,7 +26,7 @@ export function TopPanel({ children }: { children: ReactNode }) {
 
 export const GivenOn = ({ dateText, giver, mark }: { dateText: string; giver: string; mark?: ReactNode }) => (
   <View style={styles.givenOn}>
-    <Text tertiary>{`Given on ${dateText}`}</Text>
+    <Text tertiary style={{ textAlign: 'center' }}>{`Given on ${dateText}`}</Text>
     <View style={styles.giver}>
       <Text tertiary>{`by ${giver} `}</Text>
       {mark}

@@ -1,4 +1,4 @@
-import { Button, Heading, Text, useTheme } from 'brindo'
+import { Button, Heading, Text, useIsCramped, useTheme } from 'brindo'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { givingHelper, type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/donations'
@@ -64,9 +64,10 @@ type InfoProps = { info: MonetaryDonationHistoryInfo }
 
 function Summary({ info }: InfoProps) {
   const { textError } = useTheme()
+  const isCramped = useIsCramped()
   return (
     <TopPanel>
-      <Heading level={1} numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
+      <Heading level={1} numberOfLines={1} adjustsFontSizeToFit allowFontScaling={!isCramped} style={styles.amount}>
         {info.amountText}
       </Heading>
       <GivenOn

@@ -1,6 +1,6 @@
-import { platformMargin, space, Text, type TextProps, useTheme } from 'brindo'
+import { platformMargin, space, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
 import type { ComponentProps, ReactNode } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { ListItem } from '@/ui-foundation/lists/list_segment'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 
@@ -18,11 +18,21 @@ export const RowLabel = ({ children }: { children: ReactNode }) => <Text style={
 
 /** Leads to another screen. Its children tell what is chosen there. */
 export function DisclosureRow({ label, children, ...props }: ComponentProps<typeof ListItem> & { label: string }) {
+  const isCramped = useIsCramped()
   return (
     <ListItem {...props}>
       <ListItem.Content style={styles.disclosure}>
-        <RowLabel>{label}</RowLabel>
-        {children}
+        {isCramped ? (
+          <View style={styles.label}>
+            <Text>{label}</Text>
+            {children}
+          </View>
+        ) : (
+          <>
+            <RowLabel>{label}</RowLabel>
+            {children}
+          </>
+        )}
         <ListItem.PlatformDisclosure />
       </ListItem.Content>
     </ListItem>

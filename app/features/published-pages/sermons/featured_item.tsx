@@ -52,7 +52,9 @@ export function FeaturedItem({
         {buttons.length > 0 && (
           <View style={styles.buttons}>
             {buttons.map(({ text, address, secondary }) => (
-              <Button key={text} text={text} secondary={secondary} onPress={() => proposeVisit(address)} />
+              <View key={text} style={{ maxWidth: '100%' }}>
+                <Button text={text} secondary={secondary} onPress={() => proposeVisit(address)} />
+              </View>
             ))}
           </View>
         )}

@@ -102,6 +102,7 @@ const styles = StyleSheet.create({
   body: { padding: space(2) },
   footer: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: space(2),
