@@ -54,7 +54,7 @@ export function Heading({ level, settings, style, children, ...props }: HeadingP
   const theme = useTheme()
   return (
     <NativeText
-      {...(level && level < 4 ? { accessibilityRole: 'header', 'aria-level': spokenLevel(level) } : {})}
+      {...(children && level && level < 4 ? { accessibilityRole: 'header', 'aria-level': spokenLevel(level) } : {})}
       {...props}
       style={[{ fontFamily }, headingStyle(level, theme), settings && settingsHeadingStyle(theme), style]}
     >
