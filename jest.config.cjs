@@ -18,7 +18,6 @@ const transformedPackages = [
   '@sentry',
   '@native-html',
   'mobx',
-  'mobx-react-lite',
   'stringify-entities',
   'character-entities.*',
 ]

@@ -11,7 +11,7 @@ export default defineConfig({
   outputDir: process.env.KIRKWAY_JOURNEY_TRACES,
   globalSetup: './build_app.ts',
   fullyParallel: true,
-  workers: Number(process.env.KIRKWAY_WORKERS ?? 4),
+  workers: Number(process.env.KIRKWAY_WORKERS ?? 6),
   // Generous, for a machine with other things to do: a journey that passes takes seconds.
   timeout: 150_000,
   expect: { timeout: 25_000 },
