@@ -11,7 +11,7 @@ export const rowTitles = (app: Page) =>
   rows(app).evaluateAll((all) =>
     all
       .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
-      .map((one) => one.querySelector('h3')?.textContent),
+      .map((one) => one.querySelector('[role="heading"]')?.textContent),
   )
 
 export const openChat = (app: Page, screen = 'Conversations', params?: object) =>
