@@ -18,6 +18,7 @@ export class ContactList {
 
   /** What the service has, by the id in `items`. */
   private readonly stored: Map<string, Resource>
+  private readonly leaving = new Set<string>()
   private readonly lostAnswers = new LostAnswers()
   private nextId = 1000
 
@@ -43,6 +44,11 @@ export class ContactList {
     )
   }
 
+  /** For a save it is gone already, though its row is still closing. */
+  beginRemoval(id: string): void {
+    this.leaving.add(id)
+  }
+
   remove(id: string): void {
     this.items = this.items.filter((item) => item.id !== id)
   }
@@ -52,11 +58,12 @@ export class ContactList {
   }
 
   getItemUpdates() {
-    const kept = new Set(this.items.map(({ id }) => id))
+    const items = this.items.filter(({ id }) => !this.leaving.has(id))
+    const kept = new Set(items.map(({ id }) => id))
     return {
       deleted: [...this.stored].flatMap(([id, item]) => (kept.has(id) ? [] : [{ ...item, id }])),
-      added: this.items.filter((item) => !this.stored.has(item.id) && this.textOf(item).trim()),
-      updated: this.items.filter((item) => this.isChanged(item)),
+      added: items.filter((item) => !this.stored.has(item.id) && this.textOf(item).trim()),
+      updated: items.filter((item) => this.isChanged(item)),
     }
   }
 

@@ -22,6 +22,10 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
   const view = useRef<ExpandingViewHandle>(null)
   const isCramped = useIsCramped()
   const hasDelete = canDelete && !disabled
+  function remove() {
+    list.beginRemoval(item.id)
+    view.current?.close()
+  }
   return (
     <ExpandingView ref={view} open={list.kind === 'Address'} onClosed={() => list.remove(item.id)}>
       <View
@@ -38,7 +42,7 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
             size={20}
             color={buttonError}
             label={`Remove ${list.textOf(item).split('\n')[0]}`}
-            onPress={() => view.current?.close()}
+            onPress={remove}
           />
         )}
         <ItemLocationButton list={list} item={item} disabled={disabled} />
