@@ -90,3 +90,14 @@ export const liveChannels = ({ control }: Pick<StandIn, 'control'>) =>
 
 export const expectListening = (service: StandIn, channel: string) =>
   expect.poll(() => liveChannels(service)).toContain(channel)
+
+/** Taps a link of a web page. The app takes a further tap for the same one until 300 ms after it has heard of this. */
+export async function tapPageLink(page: Page, link: Locator) {
+  const pause = await page.evaluateHandle(() => ({
+    isOver: new Promise((resolve) =>
+      addEventListener('message', ({ data }) => data?.text?.includes('"visit"') && setTimeout(resolve, 350)),
+    ),
+  }))
+  await link.tap()
+  await pause.evaluate(({ isOver }) => isOver)
+}

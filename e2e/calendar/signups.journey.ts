@@ -3,7 +3,7 @@ import { calendarEventIds } from '../../stand-in/src/areas/calendar/samples.ts'
 import { signupIds as ids } from '../../stand-in/src/areas/registrations/samples.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen } from '../journey.ts'
-import { button, openLink, pressBack, setAppState, shown } from '../steps.ts'
+import { button, openLink, pressBack, setAppState, shown, tapPageLink } from '../steps.ts'
 import { choose, preferOwnCampus, queriesTo, scrollBy, test, tuesday, webPage } from './steps.ts'
 
 test.use({ now: tuesday })
@@ -87,9 +87,7 @@ test('who has registered finds that on the event; forms open unsigned', async ({
 
 test("the person's registrations open by their path alone", async ({ app, service }) => {
   await openLink(app, 'registrations/profile')
-  await webPage(app).getByRole('link', { name: 'print' }).tap()
-  // Taps that follow each other closely count as one.
-  await app.clock.fastForward(1000)
+  await tapPageLink(app, webPage(app).getByRole('link', { name: 'print' }))
   await expectScreen(app, 'RegistrationsProfile')
   await webPage(app).getByRole('link', { name: 'First aid course' }).tap()
   await expect(webPage(app).getByText('You are registered')).toBeVisible()

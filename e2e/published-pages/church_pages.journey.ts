@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, test } from '../journey.ts'
-import { lastWebPage, openedLinks, openLink, pressBack } from '../steps.ts'
+import { lastWebPage, openedLinks, openLink, pressBack, tapPageLink } from '../steps.ts'
 
 const title = (app: Page, text: string) => app.getByRole('heading', { name: text, exact: true }).last()
 const backArrow = (app: Page) => app.getByLabel(/back$/i).last()
@@ -86,11 +86,7 @@ for (const [name, trouble] of [
 test('their links lead where they would in the app', async ({ app }) => {
   await openLink(app, 'serve')
   const link = (name: string) => lastWebPage(app).getByRole('link', { name })
-  const tapLink = async (name: string) => {
-    await link(name).tap()
-    // For so long further taps count as the same one.
-    await app.waitForTimeout(300)
-  }
+  const tapLink = (name: string) => tapPageLink(app, link(name))
   await tapLink('Write to the office')
   await tapLink('Weather on Sunday')
   await expect.poll(() => openedLinks(app)).toEqual(['mailto:office@grace.example', 'https://example.com/weather'])
