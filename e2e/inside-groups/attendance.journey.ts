@@ -130,7 +130,10 @@ test('the report and the notice of missing attendance remember what was chosen',
   await expect(link(app, /75% attended/)).toBeVisible()
   await expect(notice(2)).toHaveCount(0)
   service.control.addGroupEvent({ group: '7', starts_at: '2027-01-08T12:00:00Z' })
-  await tab(app, 'Resources').tap()
-  await tab(app, 'Events').tap()
-  await expect(notice(3)).toBeVisible()
+  // Whoever is back within a second of the last answer gets that one.
+  await expect(async () => {
+    await tab(app, 'Resources').tap()
+    await tab(app, 'Events').tap()
+    await expect(notice(3)).toBeVisible({ timeout: 5000 })
+  }).toPass()
 })
