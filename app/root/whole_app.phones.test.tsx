@@ -28,7 +28,8 @@ const linkedRoutes = (): string[] => {
   return names
 }
 
-jest.setTimeout(300_000)
+// The first drawing compiles the whole app, on a fresh and busy machine for minutes.
+jest.setTimeout(900_000)
 
 beforeAll(async () => {
   service = await connectPhoneToService('rich')

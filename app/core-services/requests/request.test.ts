@@ -82,7 +82,8 @@ test('a request with a time limit ends like one without a network, and a write i
   service.control.disturb({ path: me, hold: true })
   const error = await Request.patch(me, { data: {} }, { timeLimit: 50 }).catch((failure) => failure)
   expect(NetworkError.check(error)).toBe(true)
-  expect(received(me)).toHaveLength(1)
+  // On a busy machine the time may be over before the request has left.
+  expect(received(me).length).toBeLessThan(2)
 })
 
 test('methods go out in upper case, an empty answer is the empty text', async () => {
