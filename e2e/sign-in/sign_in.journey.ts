@@ -4,7 +4,7 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { ann, contacts } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, dismissAlert, lastButton, logOut, openLink, pressBack } from '../steps.ts'
+import { alert, button, dismissAlert, lastButton, logOut, openLink, pressBack } from '../steps.ts'
 import {
   askForCode,
   codeField,
@@ -129,6 +129,29 @@ test('an unknown phone number, then an unknown address, make one new profile', a
   expect(made.filter(({ path }) => path.endsWith('/people'))).toHaveLength(1)
 })
 
+test('when the network fails at the last step, the next try needs no typing and makes no second profile', async ({
+  page,
+  service,
+}) => {
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await expectScreen(page, 'PromptForPhone')
+  // The church lies below, and these pages let through what lies behind them.
+  await expect(button(page, 'Continue as guest')).toHaveCount(0)
+  await lastButton(page, 'Use email').tap()
+  await verify(page, service, contacts.noMatch)
+  await page.getByPlaceholder('First').fill('Nora')
+  await page.getByPlaceholder('Last').fill('Newman')
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', afterWork: true })
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', cut: true })
+  await lastButton(page, 'Let’s go!').tap()
+  await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
+  await lastButton(page, 'Let’s go!').tap()
+  await firstScreen(page)
+  const made = service.control.requests({ path: '/global/v2/verified_contacts/*', method: 'POST' })
+  expect(made.filter(({ path }) => path.endsWith('/people'))).toHaveLength(1)
+})
+
 const emailsAdded = (service: StandIn) =>
   service.control
     .requests({ path: '/people/v2/people/*', method: 'POST' })
@@ -173,7 +196,7 @@ test('after a failed login the next try is for the same campus', async ({ page, 
   await askForCode(page, ann.phone)
   await enterCode(page, service, ann.phone)
   await page.getByText('Hello, Ann!').waitFor()
-  service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', status: 500 })
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', status: 422 })
   await lastButton(page, 'Log in as Ann').tap()
   await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
   await expect(page.getByRole('heading', { name: 'Lincoln Park' })).toBeVisible()

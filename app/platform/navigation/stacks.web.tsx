@@ -30,7 +30,7 @@ function BrowserStack(props: Builder[1]) {
         return (
           <View
             key={screen.route.key}
-            {...(!isOnTop && index >= topPage && outOfReach)}
+            {...(!isOnTop && outOfReach)}
             style={[StyleSheet.absoluteFill, index < topPage && styles.covered]}
           >
             {FormSheet && index > 0 && isSheet(screen) ? (
@@ -78,6 +78,7 @@ export const createStackNavigator = createNavigatorFactory(BrowserStack) as type
 const outOfReach = { inert: true, 'aria-hidden': true }
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // A covered page keeps its size: a recycling list that measures nothing forgets how far it was scrolled.
-  covered: { visibility: 'hidden' } as ViewStyle,
+  // A covered page keeps its size: a recycling list that measures nothing forgets how far it was scrolled. What has
+  // slid in is "visible" again by itself, and pages that let through what lies behind them would show it.
+  covered: { visibility: 'hidden', opacity: 0 } as ViewStyle,
 })

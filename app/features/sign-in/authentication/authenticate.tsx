@@ -10,7 +10,7 @@ import { Alert } from '@/platform/windows/alert'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { returnToStart } from './return_to_start'
-import { useLoginAuthentication } from './use_login_authentication'
+import { NoTokenYet, useLoginAuthentication } from './use_login_authentication'
 
 const isUnderAge = (error: unknown) =>
   error === UNDER_AGE_USER ||
@@ -25,12 +25,15 @@ export function Authenticate({ navigation, route }: SignInScreenProps<'Authentic
   const [isLoading, setIsLoading] = useState(true)
   const hasStarted = useRef(false)
 
-  const startOver = async (error: unknown) => {
+  const tellFailure = (error: unknown) => {
     const details = [selectedCampus?.id, selectedPerson?.id, (error as Error | undefined)?.message].filter(Boolean)
     AnalyticsManager.logError('Error - Authenticate', { error_data: [selectedOrg?.id ?? '', ...details].join(',') })
     Alert.alert('Oops...', "Looks like we couldn't log you in! Please try again.", [{ text: 'OK' }], {
       cancelable: false,
     })
+  }
+
+  const startOver = async (error: unknown) => {
     await LoginManager.logoutCurrentPerson()
     // The logout has forgotten it all, but the next try is for the same church.
     setGlobal('auth', 'selectedOrg', selectedOrg)
@@ -47,10 +50,16 @@ export function Authenticate({ navigation, route }: SignInScreenProps<'Authentic
     try {
       await logIn()
     } catch (error) {
-      if (!isUnderAge(error)) return startOver(error)
-      LogManager.warn('auth', 'Underage user attempted login', { error })
-      setIsLoading(false)
-      navigation.replace('UnderagePerson', { matches: route.params?.matches })
+      if (isUnderAge(error)) {
+        LogManager.warn('auth', 'Underage user attempted login', { error })
+        setIsLoading(false)
+        navigation.replace('UnderagePerson', { matches: route.params?.matches })
+        return
+      }
+      tellFailure(error)
+      // Their profile, and what they have typed for it, wait there for the next try.
+      if (error instanceof NoTokenYet && navigation.canGoBack()) navigation.goBack()
+      else await startOver(error)
     }
   })
   useEffect(() => void authenticate(), [])

@@ -2,6 +2,7 @@ import { useContext } from 'react'
 import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { Configs } from '@/core-services/monitoring/config_manager'
 import type { Resource } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import { UnderAgeUserError } from '@/core-services/requests/request_errors'
@@ -12,6 +13,13 @@ import { readTokenDocument } from '@/core-services/tokens/token_answers'
 import { useToken } from '@/core-services/tokens/token_facade'
 import type { TokenRecord } from '@/core-services/tokens/token_record'
 import { tokenStore } from '@/core-services/tokens/token_store'
+
+/** The service couldn't be asked for a token: nothing has begun, and the same choice may work at the next try. */
+export class NoTokenYet extends Error {}
+
+function tellWhetherItMayWorkLater(error: unknown): never {
+  throw isPassingFailure(error) ? new NoTokenYet((error as Error | undefined)?.message, { cause: error }) : error
+}
 
 async function fetchAccessKey(contactId: string, personId: string): Promise<TokenRecord> {
   const contact = `/global/v2/verified_contacts/${pathSegment(contactId)}`
@@ -43,7 +51,7 @@ export function useLoginAuthentication(): () => Promise<void> {
     const contact = verifiedContact?.data
     if (!contact?.id) throw new Error('Missing verified contact information')
     if (!selectedPerson?.id) throw new Error("Can't authenticate without a person")
-    const key = await obtainKey(contact, selectedPerson)
+    const key = await obtainKey(contact, selectedPerson).catch(tellWhetherItMayWorkLater)
     forgetAppToken()
     await LoginManager.setSession({ key, person: selectedPerson, campus: selectedCampus, org: selectedOrg })
     setGlobal('auth', 'selectedOrg', null)

@@ -105,9 +105,7 @@ function ChurchWithCampuses({ organization, campuses, navigation }: ChurchWithCa
         </Animated.View>
         {campus && (
           <Animated.View entering={FadeIn} exiting={FadeOut}>
-            <Text numberOfLines={2} style={styles.line}>
-              {campusAddress(campus)}
-            </Text>
+            <Text style={styles.line}>{campusAddress(campus)}</Text>
           </Animated.View>
         )}
         {website && (

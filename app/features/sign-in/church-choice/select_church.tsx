@@ -61,11 +61,7 @@ export function SelectChurch({ navigation, route }: SignInScreenProps<'SelectChu
           {campus?.attributes['name']}
         </Heading>
       )}
-      {campus && (
-        <Text numberOfLines={2} style={styles.line}>
-          {campusAddress(campus)}
-        </Text>
-      )}
+      {campus && <Text style={styles.line}>{campusAddress(campus)}</Text>}
       {website && (
         <TextLink numberOfLines={2} style={styles.line} onPress={() => openWebsite(website)}>
           {website}

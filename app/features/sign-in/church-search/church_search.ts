@@ -156,6 +156,8 @@ export class ChurchSearch {
     const error = failure instanceof Error ? failure.message : String(failure)
     LogManager.error('Church search failed', { error, status, searchTerm, postalCode })
     this.change({ loading: false })
+    // The end of the list asks again when somebody comes by it once more.
+    this.lastURL = null
     if (status === 429) rateLimitAlert()
     // An empty list would say that there are no churches.
     else if (loading) issueErrorAlert()

@@ -1,4 +1,4 @@
-import { Button } from 'brindo'
+import { Button, platformMargin } from 'brindo'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 
 export const MissingChurchButton = ({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) => (
@@ -14,6 +14,6 @@ export const MissingChurchButton = ({ onPress, style }: { onPress: () => void; s
 )
 
 const styles = StyleSheet.create({
-  frame: { alignItems: 'center' },
+  frame: { alignItems: 'center', paddingHorizontal: platformMargin },
   text: { fontSize: 14, fontWeight: '600' },
 })

@@ -1,7 +1,8 @@
-import { Input, useTheme } from 'brindo'
+import { Input, useFontScale, useTheme } from 'brindo'
 import type { Ref } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
+import { useWindowDimensions } from '@/platform/device/display'
 
 interface EmailInputProps {
   ref?: Ref<TextInputInstance>
@@ -11,11 +12,25 @@ interface EmailInputProps {
 /** The field's letters are large already. Any larger, a narrow phone would show only the end of an address. */
 const LARGEST_ADDRESS = 1.1
 
+const letters = { largest: 25, smallest: 16 }
+/** Of an average letter, as a share of the letters' size. */
+const LETTER_WIDTH = 0.58
+/** The screen's margins, and the field's own. */
+const MARGINS = 100
+
+/** People check an address as a whole: a long one gets smaller letters, so that more of it is in sight. */
+function useLetterSize(text: string): number {
+  const { width } = useWindowDimensions()
+  const room = (width - MARGINS) / useFontScale(LARGEST_ADDRESS)
+  return Math.max(letters.smallest, Math.min(letters.largest, room / (text.length * LETTER_WIDTH)))
+}
+
 /** Shows and keeps the address of the sign-in, exactly as it was typed. */
 export function EmailInput({ ref, onSubmitEditing }: EmailInputProps) {
   const { borderContrastLow } = useTheme()
   const { emailAddress } = useGlobalsFor('auth')
   const setEmailAddress = useSetGlobalFor('auth', 'emailAddress')
+  const fontSize = useLetterSize(emailAddress)
   return (
     <View style={[styles.outline, { borderColor: borderContrastLow }]}>
       <Input
@@ -31,7 +46,7 @@ export function EmailInput({ ref, onSubmitEditing }: EmailInputProps) {
         keyboardType="email-address"
         textContentType="emailAddress"
         autoComplete="email"
-        style={styles.field}
+        style={[styles.field, { fontSize }]}
       />
     </View>
   )

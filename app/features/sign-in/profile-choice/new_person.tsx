@@ -1,4 +1,4 @@
-import { Button, Input, useTheme } from 'brindo'
+import { Button, Input, space, useFontScale, useTheme } from 'brindo'
 import { useContext, useRef, useState } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { GlobalsContext } from '@/core-services/app-state/globals_context'
@@ -10,7 +10,10 @@ import { PromptText } from '../frame/prompt_text'
 import { useFocusOnReturn } from '../frame/use_focus_on_return'
 import { useSubmission } from '../frame/use_submission'
 import type { SignInScreenProps } from '../sign_in_routes'
-import { createNewPerson } from './profile_records'
+import { createNewPerson, type Profile } from './profile_records'
+
+/** With larger letters two names no longer fit in one line. */
+const LARGEST_SIDE_BY_SIDE = 1.4
 
 export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
   const { globals, setGlobal } = useContext(GlobalsContext)
@@ -18,7 +21,10 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
   const { borderContrastLow, text4 } = useTheme()
   const [firstName, setFirstName] = useState('')
   const [lastName, setLastName] = useState('')
+  const isStacked = useFontScale() > LARGEST_SIDE_BY_SIDE
   const { isSubmitting, submit } = useSubmission()
+  /** Whoever comes back because the login has failed has their profile already. */
+  const created = useRef<{ name: string; person: Profile }>(null)
   const firstField = useRef<TextInputInstance>(null)
   const lastField = useRef<TextInputInstance>(null)
   useFocusOnReturn(firstField)
@@ -27,8 +33,12 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
     submit(async () => {
       if (!firstName || !lastName || !verifiedContact || !selectedOrg) return
       try {
-        const person = await createNewPerson(verifiedContact, { firstName, lastName }, selectedOrg)
-        setGlobal('auth', 'selectedPerson', person)
+        const name = JSON.stringify([verifiedContact.data.id, firstName, lastName])
+        if (created.current?.name !== name) {
+          const person = await createNewPerson(verifiedContact, { firstName, lastName }, selectedOrg)
+          created.current = { name, person }
+        }
+        setGlobal('auth', 'selectedPerson', created.current.person)
         navigation.navigate('Authenticate')
       } catch (error) {
         LogManager.warn('NewPerson', 'Error creating a profile', { error })
@@ -39,7 +49,7 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
   return (
     <LogoView organization={selectedOrg} navigation={navigation}>
       <PromptText>Almost there! Enter your first and last name to complete your profile.</PromptText>
-      <View style={[styles.frame, { borderColor: borderContrastLow }]}>
+      <View style={[styles.frame, { borderColor: borderContrastLow }, isStacked && styles.stacked]}>
         <Input
           ref={firstField}
           autoFocus
@@ -54,9 +64,9 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
           autoComplete="given-name"
           returnKeyType="next"
           submitBehavior="submit"
-          style={styles.name}
+          style={[styles.name, isStacked && styles.wideName]}
         />
-        <View style={[styles.divider, { backgroundColor: borderContrastLow }]} />
+        <View style={[isStacked ? styles.line : styles.divider, { backgroundColor: borderContrastLow }]} />
         <Input
           ref={lastField}
           value={lastName}
@@ -69,7 +79,7 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
           textContentType="familyName"
           autoComplete="family-name"
           returnKeyType="go"
-          style={styles.name}
+          style={[styles.name, isStacked && styles.wideName]}
         />
       </View>
       <ButtonRow>
@@ -92,4 +102,7 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1, paddingHorizontal: 16 },
   divider: { width: 1, height: 24 },
+  stacked: { flexDirection: 'column', alignItems: 'stretch' },
+  wideName: { flex: 0, paddingVertical: space(1) },
+  line: { height: 1 },
 })
