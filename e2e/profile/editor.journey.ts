@@ -141,13 +141,13 @@ test('an address is filled from a suggestion, and keeps its texts in another cou
   await expect(country('Åland Islands')).toBeVisible()
   await button(app, 'U').tap()
   await expect(country('Uganda')).toBeInViewport()
-  await input(app, 'Search').fill('50% & co')
+  await app.getByRole('searchbox').fill('50% & co')
   const searches = () =>
     service.control
       .requests({ path: '/people/v2/countries', method: 'GET' })
       .map(({ url }) => new URL(url).searchParams.get('where[search_term]'))
   await expect.poll(searches).toContain('50% & co%')
-  await input(app, 'Search').fill('fr')
+  await app.getByRole('searchbox').fill('fr')
   await country('France').tap()
   await expect(line('Commune')).toHaveValue('Oak Park')
   await update(app)

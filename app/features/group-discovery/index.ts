@@ -32,7 +32,6 @@ export type {
 export { extractSlugsFromGroup, publicPageOf } from './data/slugs'
 export { useEvents } from './data/use_events'
 export { MyGroupsListItem } from './home/my_groups_list_item'
-export { BottomSheetMenu } from './parts/bottom_sheet_menu'
 export { GenericConfidentialGroupCallout, LeaderConfidentialGroupCallout } from './parts/confidential_callouts'
 export { EventRow } from './parts/event_row'
 export { GroupDetailSkeleton } from './parts/group_detail_skeleton'

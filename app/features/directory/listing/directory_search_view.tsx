@@ -1,4 +1,4 @@
-import { Icon, type IconProps, Input, space, useTheme } from 'brindo'
+import { Icon, type IconProps, space, useTheme } from 'brindo'
 import { useState } from 'react'
 import {
   type StyleProp,
@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { SearchInput } from '@/ui-foundation/search_input'
 import { ViewAs } from './listing_choices'
 
 interface DirectorySearchViewProps {
@@ -27,7 +28,7 @@ const views = [
 
 export function DirectorySearchView(props: DirectorySearchViewProps) {
   const { viewAs, searchText, onSubmit, onViewSelect, onSortSelect, style } = props
-  const { surface0, borderContrastHigh, iconContrastHigh, iconContrastLow, topaz, text4 } = useTheme()
+  const { surface0, borderContrastHigh, iconContrastHigh, iconContrastLow, topaz } = useTheme()
   const [typed, setTyped] = useState(searchText)
   const quiet = { color: iconContrastHigh }
 
@@ -39,23 +40,14 @@ export function DirectorySearchView(props: DirectorySearchViewProps) {
   return (
     <View style={[styles.box, { backgroundColor: surface0, borderColor: borderContrastHigh }, style]}>
       <Icon name="general#search" size={16} style={quiet} />
-      <Input
-        role="searchbox"
-        placeholder="Search"
-        placeholderTextColor={text4}
-        returnKeyType="search"
+      <SearchInput
         value={typed}
         onChangeText={setTyped}
         onSubmitEditing={() => onSubmit(typed)}
+        onClear={searchText !== '' && clear}
+        clearLabel="Clear search term"
         style={styles.field}
       />
-      {searchText !== '' && (
-        <GlyphButton
-          accessibilityLabel="Clear search term"
-          icon={{ name: 'general#x-circle', size: 16, style: quiet }}
-          onPress={clear}
-        />
-      )}
       {viewAs === ViewAs.list && (
         <GlyphButton
           accessibilityLabel="Sort by"

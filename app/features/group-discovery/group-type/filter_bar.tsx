@@ -1,7 +1,8 @@
-import { Button, Icon, Input, platformMargin, Select, space, Text, useIsCramped, useTheme } from 'brindo'
+import { Icon, platformMargin, Select, space, Text, useIsCramped, useTheme } from 'brindo'
 import { useState } from 'react'
 import { LayoutAnimation, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
+import { SearchInput } from '@/ui-foundation/search_input'
 import { CampusPicker, GroupTypePicker } from './filter_bar_pickers'
 import { filterCount, getCampusLabel } from './filter_rules'
 import { useGroupTypeDetail } from './group_type_context'
@@ -43,7 +44,18 @@ export function GroupsFilterView() {
         />
         <BarButton icon="general#search" label="Search groups" isActive={showsSearch} onPress={toggleSearch} />
       </View>
-      {showsSearch && <SearchField text={typed} onChange={setTyped} onSearch={search} />}
+      {showsSearch && (
+        <View style={[styles.search, { borderColor: borderContrastLow }]}>
+          <SearchInput
+            autoFocus
+            value={typed}
+            onChangeText={setTyped}
+            onSubmitEditing={() => search(typed)}
+            onClear={typed !== '' && (() => search(''))}
+            clearLabel="Clear search"
+          />
+        </View>
+      )}
       <GroupTypePicker {...typePicker} />
       <CampusPicker {...campusPicker} />
     </View>
@@ -75,38 +87,6 @@ function BarButton({ icon, label, isActive, count = 0, onPress }: BarButtonProps
   )
 }
 
-interface SearchFieldProps {
-  text: string
-  onChange: (text: string) => void
-  onSearch: (text: string) => void
-}
-
-function SearchField({ text, onChange, onSearch }: SearchFieldProps) {
-  const { borderContrastLow, iconContrastLow } = useTheme()
-  return (
-    <View style={[styles.search, { borderColor: borderContrastLow }]}>
-      <Input
-        autoFocus
-        placeholder="Search"
-        returnKeyType="search"
-        value={text}
-        onChangeText={onChange}
-        onSubmitEditing={() => onSearch(text)}
-      />
-      {text !== '' && (
-        <Button
-          plain
-          icon="general#x-circle"
-          iconStyle={{ color: iconContrastLow, marginRight: 0 }}
-          accessibilityLabel="Clear search"
-          hitSlop={12}
-          onPress={() => onSearch('')}
-        />
-      )}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   strip: { gap: space(1), paddingVertical: space(1.5), paddingHorizontal: platformMargin, borderBottomWidth: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space(1.5) },
@@ -124,7 +104,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
-    paddingHorizontal: space(1.5),
+    paddingLeft: space(1.5),
     borderWidth: 1,
     borderRadius: 4,
   },

@@ -1,10 +1,10 @@
 import { space, Text, TextLink } from 'brindo'
-import { StyleSheet, TouchableOpacity } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
+import { ContactLine } from '@/ui-foundation/contact_line'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { offerContact } from '@/ui-foundation/offer_contact'
 
 export function UnderAgeUser({ recentChange }: { recentChange: boolean }) {
   const { name, contact_email } = useCurrentOrganization().attributes ?? {}
@@ -21,7 +21,14 @@ export function UnderAgeUser({ recentChange }: { recentChange: boolean }) {
         .
       </Text>
       {contact_email ? (
-        <ContactSupportLink message="If this is incorrect, please" email={contact_email} />
+        <ContactLine
+          secondary
+          email={contact_email}
+          before="If this is incorrect, please "
+          link="contact us"
+          after="."
+          style={styles.text}
+        />
       ) : (
         <Text secondary style={styles.text}>
           If this is incorrect, please contact {name}.
@@ -30,18 +37,6 @@ export function UnderAgeUser({ recentChange }: { recentChange: boolean }) {
     </BlankState>
   )
 }
-
-const ContactSupportLink = ({ message, email }: { message: string; email: string }) => (
-  <TouchableOpacity accessibilityRole="button" onPress={() => offerContact(email)}>
-    <Text secondary style={styles.text}>
-      {message}{' '}
-      <TextLink accessibilityRole="none" style={styles.link}>
-        contact us
-      </TextLink>
-      .
-    </Text>
-  </TouchableOpacity>
-)
 
 const styles = StyleSheet.create({
   text: { textAlign: 'center', marginTop: space(2) },

@@ -1,11 +1,12 @@
-import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
+import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
 import { Screen } from './screen'
 
 export const LoadFailed = ({ onPress }: { onPress: () => unknown }) => (
   <Screen>
-    <BlankState iconName="groups" message="There was a problem loading this group. Please refresh to try again.">
-      <BlankStateButton text="Refresh" onPress={onPress} />
-    </BlankState>
+    <RefreshPrompt
+      iconName="groups"
+      message="There was a problem loading this group. Please refresh to try again."
+      onRefresh={onPress}
+    />
   </Screen>
 )

@@ -11,8 +11,7 @@ import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { GroupHighlight, Screen } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 import { emailChurch } from '@/ui-foundation/email_church'
-import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
+import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { GroupActions } from '../parts/group_actions'
 import { shareLink } from '../parts/share_link'
@@ -66,12 +65,11 @@ function LoadedResource({ resourceId }: { resourceId: string | undefined }) {
 }
 
 const ResourceFailed = ({ onRefresh }: { onRefresh: () => unknown }) => (
-  <BlankState
+  <RefreshPrompt
     iconName="general#outlined-generic-file"
     message="There was a problem loading this resource. Please refresh to try again."
-  >
-    <BlankStateButton text="Refresh" onPress={onRefresh} />
-  </BlankState>
+    onRefresh={onRefresh}
+  />
 )
 
 function ManagerActions({

@@ -1,13 +1,15 @@
+import { platformMargin, space, useTheme } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useGivingOrg, useHasInKindDonations, useHasPledges } from '@/features/donations'
+import { ContactLine } from '@/ui-foundation/contact_line'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
 import { orChurchPage } from '../web/or_church_page'
-import { ContactSupport } from './contact_support'
 
 function MyGiving() {
+  const { text3 } = useTheme()
   const { navigate } = useNavigation()
   const { data: org } = useGivingOrg({ refetchOnMount: true })
   const pledges = useHasPledges()
@@ -28,7 +30,17 @@ function MyGiving() {
         )}
         <LinkRow text="Statements" icon="giving-statements-o" onPress={() => navigate('FullStatementsList')} />
       </ListSegment>
-      {email ? <ContactSupport message="Have questions about giving?" email={email} /> : null}
+      {email ? (
+        <ContactLine
+          tertiary
+          email={email}
+          purpose="help with donations"
+          before={'Have questions about giving?\n'}
+          link="Contact us"
+          after=" for help."
+          style={{ color: text3, paddingHorizontal: platformMargin, paddingVertical: space(3) }}
+        />
+      ) : null}
     </GivingPage>
   )
 }

@@ -9,9 +9,9 @@ import { OverlayView } from '@/ui-foundation/overlay_view'
 import type { CustomFieldsData } from '../data/custom_field_api'
 import { setupPersonForEditing } from '../data/person_requests'
 import { ContactPart } from './contact/contact_part'
-import { ContactSupport } from './contact_support'
 import { EditCustomFields } from './custom-fields/edit_custom_fields'
 import { FormPage } from './form_page'
+import { LockedFieldsNote } from './locked_fields_note'
 import { type EditorSection, ProfileEditing } from './profile_editing'
 import { ProfilePart } from './profile_part'
 import { useUpdate } from './use_update'
@@ -66,7 +66,7 @@ function Editor({ person, closeModalHandler, section, group = 0, customFieldsDat
                   <EditCustomFields draft={editing.customFields} loaded={customFieldsData.customFields} group={group} />
                 </FeatureEnabled>
               )}
-              <ContactSupport email={organization?.attributes['contact_email']} />
+              <LockedFieldsNote email={organization?.attributes['contact_email']} />
             </FormPage>
           </Suspense>
         )}

@@ -1,17 +1,15 @@
-import { Button, platformMargin, Skeleton, space } from 'brindo'
+import { platformMargin, Skeleton, space } from 'brindo'
 import { View } from 'react-native'
-import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
 
 /** "There was a problem loading <what>. …" */
-export function LoadingProblem({ what, onRefresh }: { what: string; onRefresh: () => void }) {
-  return (
-    <BlankState iconName="household-o" message={`There was a problem loading ${what}. Please refresh to try again.`}>
-      <View style={{ marginVertical: space(3) }}>
-        <Button minor secondary text="Refresh" onPress={() => onRefresh()} />
-      </View>
-    </BlankState>
-  )
-}
+export const LoadingProblem = ({ what, onRefresh }: { what: string; onRefresh: () => unknown }) => (
+  <RefreshPrompt
+    iconName="household-o"
+    message={`There was a problem loading ${what}. Please refresh to try again.`}
+    onRefresh={onRefresh}
+  />
+)
 
 export const CardsSkeleton = () => (
   <Skeleton>

@@ -3,9 +3,8 @@ import { Suspense, useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
-import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
 import { bold, Page } from '../screen_parts'
 import { SkeletonPage } from '../skeleton_page'
 import { MessageBody } from './message_body'
@@ -76,12 +75,10 @@ const ServicesMessageSkeleton = () => (
 )
 
 const MessageFailed = ({ onRefresh }: { onRefresh: () => void }) => (
-  <BlankState
-    iconName="general#exclamation-triangle"
+  <RefreshPrompt
     message="There was a problem loading this message. Please refresh to try again."
-  >
-    <BlankStateButton text="Refresh" onPress={onRefresh} />
-  </BlankState>
+    onRefresh={onRefresh}
+  />
 )
 
 const styles = StyleSheet.create({

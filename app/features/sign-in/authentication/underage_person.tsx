@@ -1,10 +1,10 @@
-import { ARROW_LEFT, Button, space, Text, TextLink } from 'brindo'
-import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { ARROW_LEFT, Button, space, Text } from 'brindo'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { OrganizationLogo } from '@/app-shell/organization_logo'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { useLastOrganization } from '@/core-services/session/session_context'
 import { SafeAreaView } from '@/platform/device/display'
-import { offerContact } from '@/ui-foundation/offer_contact'
+import { ContactLine } from '@/ui-foundation/contact_line'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { returnToStart } from './return_to_start'
 
@@ -28,7 +28,7 @@ export function UnderagePerson({ navigation, route }: SignInScreenProps<'Underag
         <Text style={styles.centered}>
           Our records show that you are under the age of 13. You must be 13 years of age or older to log in.
         </Text>
-        {church && <ContactLine {...church.attributes} />}
+        {church && <WayToChurch {...church.attributes} />}
         <View style={styles.buttons}>
           <Button text="Start over" onPress={handleStartOver} />
           {matches > 1 && <Button plain text={`${ARROW_LEFT} Back`} onPress={() => navigation.popTo('PeopleList')} />}
@@ -38,19 +38,18 @@ export function UnderagePerson({ navigation, route }: SignInScreenProps<'Underag
   )
 }
 
-function ContactLine({ name, contact_email }: { name?: string; contact_email?: string }) {
+function WayToChurch({ name, contact_email }: { name?: string; contact_email?: string }) {
   if (!contact_email) {
     return <Text style={styles.centered}>{`If this is incorrect, please reach out to ${name}`}</Text>
   }
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      onPress={() => offerContact(contact_email, 'help with your account', 'Contact us')}
-    >
-      <Text style={styles.centered}>
-        If this is incorrect, please <TextLink accessibilityRole="text">contact us.</TextLink>
-      </Text>
-    </TouchableOpacity>
+    <ContactLine
+      email={contact_email}
+      purpose="help with your account"
+      shareTitle="Contact us"
+      before="If this is incorrect, please "
+      link="contact us."
+    />
   )
 }
 

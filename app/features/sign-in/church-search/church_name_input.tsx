@@ -19,7 +19,6 @@ export function ChurchNameInput({ churchName, setChurchName, onSubmitEditing, ..
       icon={<Icon name="general#search" size={16} style={{ color: churchName ? 'white' : faintWhite }} />}
       value={churchName}
       placeholder="Enter church name (optional)"
-      accessibilityRole="search"
       onChangeText={setChurchName}
       onSubmitEditing={onSubmitEditing}
       onClear={clear}

@@ -1,11 +1,12 @@
-import { Icon, Input, type InputProps } from 'brindo'
+import type { InputProps } from 'brindo'
 import type { ReactNode } from 'react'
-import { StyleSheet, TouchableOpacity } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { SearchInput } from '@/ui-foundation/search_input'
 import { SearchRow } from './search_row'
 
 export const faintWhite = 'rgba(255, 255, 255, 0.7)'
 
-interface SearchFieldProps extends Omit<InputProps, 'style' | 'placeholder'> {
+interface SearchFieldProps extends Omit<InputProps, 'style'> {
   icon: ReactNode
   value: string
   placeholder: string
@@ -14,31 +15,23 @@ interface SearchFieldProps extends Omit<InputProps, 'style' | 'placeholder'> {
 }
 
 /** One line of the search bar to write in, in white. */
-export function SearchField({ icon, value, placeholder, onClear, isFirst, ...props }: SearchFieldProps) {
+export function SearchField({ icon, value, onClear, isFirst, ...props }: SearchFieldProps) {
   return (
     <SearchRow isFirst={isFirst}>
       {icon}
-      <Input
+      <SearchInput
         {...props}
         value={value}
-        placeholder={placeholder}
         placeholderTextColor={faintWhite}
-        accessibilityLabel={placeholder}
         selectionColor="white"
-        keyboardType="default"
-        returnKeyType="search"
         style={styles.text}
+        onClear={value !== '' && onClear}
+        clearColor={faintWhite}
       />
-      {value !== '' && (
-        <TouchableOpacity accessibilityRole="button" accessibilityLabel="Clear" hitSlop={14} onPress={onClear}>
-          <Icon name="general#x-circle" size={16} style={styles.clear} />
-        </TouchableOpacity>
-      )}
     </SearchRow>
   )
 }
 
 const styles = StyleSheet.create({
   text: { flex: 1, color: 'white', borderWidth: 0 },
-  clear: { color: faintWhite },
 })

@@ -1,13 +1,13 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { Heading, Icon, Input, platformMargin, space, useFontScale, useTheme } from 'brindo'
+import { Heading, Icon, platformMargin, space, useFontScale, useTheme } from 'brindo'
 import { useMemo, useRef, useState } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { SafeAreaView } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SearchInput } from '@/ui-foundation/search_input'
 import { type Country, useCountries, useCountrySearch } from '../../data/countries'
-import { IconButton } from '../icon_button'
 import { getCountryList } from './address_rules'
 import { CountriesAlphabetList } from './countries_alphabet_list'
 import { CountryItemText } from './country_item_text'
@@ -65,19 +65,11 @@ export function CountriesList({ value, onSelect }: { value: string | undefined; 
 }
 
 function CountriesSearchBar({ search, onUpdate }: { search: string; onUpdate: (text: string) => void }) {
-  const { surface3, text3, iconContrastHigh } = useTheme()
+  const { surface3, iconContrastHigh } = useTheme()
   return (
     <View style={[styles.search, { backgroundColor: surface3 }]}>
       <Icon name="general#search" size={16} style={{ color: iconContrastHigh }} />
-      <Input
-        placeholder="Search"
-        accessibilityLabel="Search"
-        placeholderTextColor={text3}
-        returnKeyType="search"
-        value={search}
-        onChangeText={onUpdate}
-      />
-      {search !== '' && <IconButton icon="general#x-circle" size={16} label="Clear" onPress={() => onUpdate('')} />}
+      <SearchInput value={search} onChangeText={onUpdate} onClear={search !== '' && (() => onUpdate(''))} />
     </View>
   )
 }

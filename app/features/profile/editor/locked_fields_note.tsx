@@ -3,7 +3,7 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { offerContact } from '@/ui-foundation/offer_contact'
 import { Lock } from './section_wrapper'
 
-export function ContactSupport({ email }: { email: string | null | undefined }) {
+export function LockedFieldsNote({ email }: { email: string | null | undefined }) {
   const { brand } = useTheme()
   const note = (
     <View style={styles.note}>
