@@ -17,7 +17,7 @@ export function boxIcon(isOn: boolean, radio = false) {
 interface OptInItemProps {
   item: Pick<OptInFieldItem, 'textMessage' | 'value'>
   radio?: boolean
-  /** Dimmed, and deaf to touches. */
+  /** Dimmed, and deaf to touches. What stands under the label says why, and stays readable. */
   disabled?: boolean | undefined
   onCheckedChange: (value: boolean) => void
   /** Stands under the label. */
@@ -32,7 +32,7 @@ export function OptInItem({ item, radio = false, disabled, onCheckedChange, chil
     </Text>
   )
   return (
-    <View style={disabled && styles.dimmed}>
+    <View>
       <Checkbox
         checked={item.value}
         disabled={disabled}
@@ -42,6 +42,7 @@ export function OptInItem({ item, radio = false, disabled, onCheckedChange, chil
         labelWrapperStyle={styles.row}
         accessibilityRole={radio ? 'radio' : 'checkbox'}
         accessibilityLabel={item.textMessage}
+        style={disabled && styles.dimmed}
       />
       {children && <View style={styles.content}>{children}</View>}
     </View>

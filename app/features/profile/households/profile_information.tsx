@@ -90,7 +90,7 @@ type ProfileFactsProps = Pick<ProfileInformationProps, 'selectedMember' | 'mark'
 const dateText = (day: string | null | undefined) => (day ? formattedDateWithOptionalYear(day) : undefined)
 
 function ProfileFacts({ selectedMember, mark, builtInFieldRules: rules, record }: ProfileFactsProps) {
-  const { text4 } = useTheme()
+  const { text3 } = useTheme()
   const grades = useGrades()
   const { name, avatar_url, membership, gender, birthdate, grade, anniversary } = selectedMember.attributes
   return (
@@ -101,7 +101,7 @@ function ProfileFacts({ selectedMember, mark, builtInFieldRules: rules, record }
           <Text footnote>Name</Text>
           <Text>
             {name}
-            {mark && <Text style={{ color: text4 }}>{` ${mark}`}</Text>}
+            {mark && <Text style={{ color: text3 }}>{` ${mark}`}</Text>}
           </Text>
         </View>
       </View>
