@@ -29,12 +29,6 @@ const keepTheirSkeleton = [
   'MyPaymentMethodsList',
 ]
 
-/**
- * React's notice that a drawing threw and its repeat did not. A failed read is thrown to its boundary, and the cache
- * may forget that failure between the two: then the screen reads again.
- */
-const drawnAgain = 'React error #520'
-
 /** A read is repeated for some seconds before it fails, and some screens have several in a row. */
 const patiently = { timeout: 45_000, intervals: [0, 50, 100] }
 
@@ -59,8 +53,7 @@ for (const { who, scenario, turnedTo = [], readsFail = false } of visitors) {
             expect.soft(await watch.axeFindings(), `What axe finds at ${name}`).toEqual([])
             expect.soft(await watch.bugPages(), `Pages for a bug at ${name}`).toBe(0)
             await goHome(app)
-            const errors = watch.takeErrors().filter((error) => !(readsFail && error.includes(drawnAgain)))
-            expect.soft(errors, `Page errors at ${name}`).toEqual([])
+            expect.soft(watch.takeErrors(), `Page errors at ${name}`).toEqual([])
           })
         }
       })

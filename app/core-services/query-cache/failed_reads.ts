@@ -1,4 +1,5 @@
 import { hashKey, type Query, type QueryKey } from '@tanstack/react-query'
+import { whenNothingIsDrawn } from '@/platform/device/idle'
 import { isPassingFailure } from '../requests/passing_failure'
 import { cache } from './query_client'
 
@@ -76,8 +77,11 @@ function dropFailureWithoutReaders(query: Query, delay: number): void {
     // Its screen may be waiting for a further read. On a slow network the two would be dropped in turns, for ever.
     if (delay > 0 && query.getObserversCount() === 0 && wasAnotherAwaited(query, since))
       return dropFailureWithoutReaders(query, delay)
-    const isForgotten = query.getObserversCount() === 0 && query.state.fetchStatus === 'idle'
-    if (isForgotten && holdsFailure(query)) cache.getQueryCache().remove(query)
+    // A drawing that has met the failure meets it again when it is repeated, or it would begin to wait anew.
+    whenNothingIsDrawn(() => {
+      const isForgotten = query.getObserversCount() === 0 && query.state.fetchStatus === 'idle'
+      if (isForgotten && holdsFailure(query)) cache.getQueryCache().remove(query)
+    })
   }, delay)
 }
 

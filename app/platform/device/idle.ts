@@ -11,3 +11,12 @@ export function whenIdle(work: () => void): () => void {
   const request = requestIdleCallback(() => work(), { timeout: LONGEST_WAIT })
   return () => cancelIdleCallback(request)
 }
+
+/**
+ * For work that must not come between two parts of a drawing: React divides a long one, and repeats one that fails.
+ * Phones and Chrome keep to that; Safari can't tell.
+ */
+export function whenNothingIsDrawn(work: () => void): void {
+  if (!globalThis.requestIdleCallback) setTimeout(work)
+  else requestIdleCallback(() => work())
+}

@@ -1,0 +1,42 @@
+import { useSuspenseQuery } from '@tanstack/react-query'
+import { Component, createElement, type ReactNode, Suspense } from 'react'
+import { createRoot } from 'test-renderer'
+import { until } from '../testing/until'
+import { dropFailuresWithoutReaders } from './failed_reads'
+import { cache } from './query_client'
+
+class Boundary extends Component<{ children?: ReactNode }> {
+  override state = { hasFailed: false }
+  static getDerivedStateFromError = () => ({ hasFailed: true })
+  override render() {
+    return this.state.hasFailed ? null : this.props.children
+  }
+}
+
+/** A phone's idle callbacks wait for React, whose scheduler this is. */
+function behaveLikePhone() {
+  const { unstable_scheduleCallback, unstable_IdlePriority } = jest.requireActual('scheduler')
+  const requestIdleCallback = (work: () => void) => unstable_scheduleCallback(unstable_IdlePriority, work)
+  Object.assign(globalThis, { requestIdleCallback })
+}
+
+test('a failure is not forgotten while React draws it, however long that takes', async () => {
+  behaveLikePhone()
+  const read = jest.fn(() => Promise.reject(new Error('Refused')))
+  const hasFailed = () => cache.getQueryState(['refused'])?.status === 'error'
+  const Reader = () => useSuspenseQuery({ queryKey: ['refused'], queryFn: read, retry: false }, cache) && null
+  const Slow = () => {
+    // Another screen is left in the middle of it.
+    if (hasFailed()) dropFailuresWithoutReaders()
+    for (const end = performance.now() + 8; performance.now() < end; );
+    return null
+  }
+  const onCaughtError = jest.fn()
+  const screen = [createElement(Boundary, { key: 0 }, createElement(Reader))]
+  const slowParts = Array.from({ length: 10 }, (_, index) => createElement(Slow, { key: index + 1 }))
+  createRoot({ onCaughtError }).render(createElement(Suspense, null, [...screen, ...slowParts]))
+
+  await until(() => onCaughtError.mock.calls.length > 0)
+  expect(read).toHaveBeenCalledTimes(1)
+  await until(() => !hasFailed())
+})
