@@ -8,6 +8,7 @@ import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { useGroupTypes, useMyGroups } from '../data/group_reads'
 import { Screen } from '../parts/screen'
@@ -61,6 +62,8 @@ function Loaded() {
       ListEmptyComponent={
         isReloading ? (
           <GroupIndexMyGroupsSkeleton />
+        ) : types.failure ? (
+          <FailedLoad error={types.failure} onRetry={types.refetch} />
         ) : (
           <BlankState iconName="groups" message="We don't have any groups available to browse yet." />
         )
