@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
 import { annsPath, marks } from '../notifications/notification_steps.ts'
-import { answerAlert, button, liveChannels, pressBack, shown } from '../steps.ts'
+import { answerAlert, button, dismissAlert, liveChannels, openLink, pressBack, shown, shownButton } from '../steps.ts'
 import { swipe } from '../swipe.ts'
 import { choose, feedPath, giveFeed, openMe, publishOnly, tuesday } from './home_steps.ts'
 
@@ -87,14 +87,29 @@ test('"caught up" waits for the load that follows the last mark, and never follo
   await expect(caughtUp(app)).toBeVisible()
 })
 
-test('groups that could not be read are not told as none', async ({ app, service }) => {
-  service.control.disturb({ path: '/groups/v2/me/groups', status: 500, times: 100 })
+test('groups and a schedule that could not be read are not told as none', async ({ app, service: { control } }) => {
+  const fail = (path: string) => control.disturb({ path, status: 500, times: 100 })
+  const seeThatScheduleFailed = async () => {
+    await dismissAlert(app, 'There was a problem loading your information.')
+    await expect(shown(app, 'Your schedule could not be loaded.')).toBeVisible()
+  }
+  fail('/groups/v2/me/groups')
+  fail(feedPath)
   await openMe(app)
+  await seeThatScheduleFailed()
   await expect(shown(app, 'Your groups could not be loaded.')).toBeVisible()
-  service.control.settle()
-  await button(app, 'Try Again').tap()
-  await expect(shown(app, 'Hikers').last()).toBeVisible()
-  await expect(button(app, 'Try Again')).toHaveCount(0)
+  control.settle()
+  for (const text of ['Hikers', 'Sunday Morning']) {
+    await shownButton(app, 'Try Again').last().tap()
+    await expect(shown(app, text).last()).toBeVisible()
+  }
+
+  fail(feedPath)
+  await openLink(app, 'view-my-schedule')
+  await seeThatScheduleFailed()
+  control.settle()
+  await shownButton(app, 'Try Again').tap()
+  await expect(shown(app, 'Requests')).toBeVisible()
 })
 
 test('the cards hold only what the church uses', async ({ app, service }) => {

@@ -103,6 +103,8 @@ export interface FeedActivityDate extends Span {
 export interface Feed {
   activityDates: FeedActivityDate[]
   pendingItems: FeedPendingItem[]
+  /** No load has succeeded yet: that nothing is in it says nothing about the person's schedule. */
+  isUnknown?: boolean
 }
 
 /** What a screen hands to the items and actions that change something. */
@@ -111,7 +113,9 @@ export interface FeedHost {
   setProcessing: (processing: boolean) => void
 }
 
-export const emptyFeed: Feed = { activityDates: [], pendingItems: [] }
+export const unknownFeed: Feed = { activityDates: [], pendingItems: [], isUnknown: true }
+
+export const unknownFeedText = 'Your schedule could not be loaded.'
 
 /** A list that is missing, or none, is empty. */
 export const listOf = <Item>(list: Item[] | undefined): Item[] =>

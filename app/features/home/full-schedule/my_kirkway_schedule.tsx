@@ -11,9 +11,10 @@ import {
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import type { FeedHost } from '../feed/feed_records'
+import { type FeedHost, unknownFeedText } from '../feed/feed_records'
 import { PendingItem } from '../feed/pending_components'
 import { ScheduleActionsButton } from '../feed/schedule_actions_button'
 import { UpcomingActivityDate } from '../feed/upcoming_components'
@@ -61,9 +62,15 @@ export function MyKirkwaySchedule({ route }: { route: { params?: ServicesLinkPar
           stickySectionHeadersEnabled
           windowSize={7}
           ListEmptyComponent={
-            <BlankState iconName="general#calendar" message="There are no upcoming events.">
-              <View style={styles.emptyActions}>{actions}</View>
-            </BlankState>
+            feed?.isUnknown ? (
+              <BlankState iconName="general#calendar" message={unknownFeedText}>
+                <BlankStateButton text="Try Again" onPress={pull} />
+              </BlankState>
+            ) : (
+              <BlankState iconName="general#calendar" message="There are no upcoming events.">
+                <View style={styles.emptyActions}>{actions}</View>
+              </BlankState>
+            )
           }
           refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={pull} />}
           contentContainerStyle={{ flexGrow: 1, paddingBottom: bottom }}

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
 import { refreshMyKirkway } from '../feed/feed_api'
-import { emptyFeed, type Feed } from '../feed/feed_records'
+import { type Feed, unknownFeed } from '../feed/feed_records'
 
 /** Loaded whenever the screen comes to the front. No feed until the first load has ended; a failure keeps the last. */
 export function useFullFeed() {
@@ -15,7 +15,7 @@ export function useFullFeed() {
     const isNewest = beginLoad()
     const loaded = await refreshMyKirkway().catch(() => undefined)
     if (!isNewest()) return
-    setFeed((shown) => loaded ?? shown ?? emptyFeed)
+    setFeed((shown) => loaded ?? shown ?? unknownFeed)
     setLoadFailed(!loaded)
     setIsPulled(false)
   }, [beginLoad])

@@ -4,7 +4,7 @@ import { useNavigation } from '@/core-services/app-state/routes'
 import { usePendo } from '@/features/scheduling'
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import type { FeedHost, FeedPendingItem } from '../feed/feed_records'
+import { type FeedHost, type FeedPendingItem, unknownFeedText } from '../feed/feed_records'
 import { PendingItem } from '../feed/pending_components'
 import { ScheduleActionsButton } from '../feed/schedule_actions_button'
 import { UpcomingActivityDate } from '../feed/upcoming_components'
@@ -36,7 +36,17 @@ export function ScheduleSection({ setProcessing }: Pick<FeedHost, 'setProcessing
           <UpcomingActivityDate key={activityDate.id ?? index} activityDate={activityDate} />
         ))}
       </ListSegment>
-      {hasItems ? <MyScheduleViewAllSection /> : <MyScheduleBlankState text={blankText} />}
+      {hasItems ? (
+        <MyScheduleViewAllSection />
+      ) : (
+        <ListSegment variant="card-bottom">
+          {feed.isUnknown ? (
+            <BlankStateCard text={unknownFeedText} exploreButtonText="Try Again" onPressExploreButton={refresh} />
+          ) : (
+            <MyScheduleBlankState text={blankText} />
+          )}
+        </ListSegment>
+      )}
     </>
   )
 }
@@ -73,12 +83,10 @@ function MyScheduleBlankState({ text }: { text: string }) {
   const navigation = useNavigation()
   const { hasCalendar, hasRegistrations } = useScheduleProducingAppsStatus()
   return (
-    <ListSegment variant="card-bottom">
-      <BlankStateCard
-        text={text}
-        exploreButtonText={hasCalendar || hasRegistrations ? 'Explore upcoming events' : undefined}
-        onPressExploreButton={() => navigation.navigate(hasCalendar ? 'Calendar' : 'Registrations')}
-      />
-    </ListSegment>
+    <BlankStateCard
+      text={text}
+      exploreButtonText={hasCalendar || hasRegistrations ? 'Explore upcoming events' : undefined}
+      onPressExploreButton={() => navigation.navigate(hasCalendar ? 'Calendar' : 'Registrations')}
+    />
   )
 }

@@ -3,13 +3,13 @@ import { useEffect, useRef } from 'react'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { refreshMyKirkway } from '../feed/feed_api'
-import { emptyFeed, type Feed } from '../feed/feed_records'
+import { type Feed, unknownFeed } from '../feed/feed_records'
 import { useReloadOnPull } from './refresh_context'
 
 const feedKey = ['myKirkwayData']
 
 /** Never fails: the cache would try again, and each try would raise the alert. */
-const loadOrKeep = () => refreshMyKirkway().catch(() => cache.getQueryData<Feed>(feedKey) ?? emptyFeed)
+const loadOrKeep = () => refreshMyKirkway().catch(() => cache.getQueryData<Feed>(feedKey) ?? unknownFeed)
 
 /** No feed until the first load has ended. */
 export function useHomeFeed() {
