@@ -1,6 +1,6 @@
-import { Heading, type HeadingProps, useTheme } from 'brindo'
+import { Heading, type HeadingProps, space, useIsCramped, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
-import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ItemSeparator } from './item_separator'
 import { ListContext, type ListVariant } from './list_context'
 import { headingLook, isCard, segmentLook } from './list_looks'
@@ -29,10 +29,11 @@ export function ListSegment({
   children,
 }: ListSegmentProps) {
   const { surface0, legacySurface1 } = useTheme()
+  const isCramped = useIsCramped()
   return (
     <View style={[segmentLook(variant), isCard(variant) && { backgroundColor: surface0 }, containerStyle]}>
       {heading && (
-        <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        <View style={[styles.header, isCramped && renderHeadingRight && styles.crampedHeader]}>
           <Heading
             level={isCard(variant) ? 3 : 2}
             settings={variant === 'default'}
@@ -53,3 +54,9 @@ export function ListSegment({
     </View>
   )
 }
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', flexWrap: 'wrap' },
+  // What stands at the right moves under the heading, and would touch the rows.
+  crampedHeader: { paddingBottom: space(2) },
+})

@@ -1,4 +1,4 @@
-import { Icon, platformMargin, Row, space, Text, useTheme } from 'brindo'
+import { Icon, platformMargin, Row, space, Text, useIsCramped, useTheme } from 'brindo'
 import { StyleSheet } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { initials } from '@/core-services/session/person_names'
@@ -7,13 +7,14 @@ import type { PersonRow } from './people_rows'
 export function DirectoryPerson({ person, householdNames }: PersonRow) {
   const navigation = useNavigation()
   const { text3 } = useTheme()
+  const isCramped = useIsCramped()
   const { name, avatar_url } = person.attributes
   return (
     <Row
       avatar={avatar_url ?? undefined}
       avatarText={initials(person) || [...(name ?? '')][0]}
       title={name}
-      titleLines={1}
+      titleLines={isCramped ? 2 : 1}
       accessibilityLabel={name}
       onPress={() => navigation.navigate('DirectoryProfile', { person_id: person.id })}
       style={styles.row}

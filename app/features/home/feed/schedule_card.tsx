@@ -1,4 +1,4 @@
-import { Button, type ButtonProps, Heading, space, Text, type TextProps, useTheme } from 'brindo'
+import { Button, type ButtonProps, Heading, space, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
 import { createContext, type ReactNode, useContext } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 
@@ -20,13 +20,14 @@ interface ScheduleCardProps {
 /** Something that waits for the person's answer. */
 export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...props }: ScheduleCardProps) {
   const { surface2, surface3, brand, text1, text3 } = useTheme()
+  const isCramped = useIsCramped()
   return (
     <TouchableOpacity
       testID="Schedule card"
       accessible={false}
       focusable={false}
       onPress={onPressSecondary ?? onPress}
-      style={[styles.card, compact && styles.compactCard, { backgroundColor: surface2 }]}
+      style={[styles.card, compact && { width: isCramped ? 224 : 160 }, { backgroundColor: surface2 }]}
     >
       <View style={[styles.body, compact && styles.compactBody]}>
         <View style={styles.top}>
@@ -66,7 +67,6 @@ export function ScheduleCardDescription({ tertiary, style, ...props }: TextProps
 
 const styles = StyleSheet.create({
   card: { borderRadius: 4, marginBottom: space(2), overflow: 'hidden' },
-  compactCard: { width: 160 },
   body: { flexGrow: 1, padding: space(2), gap: space(0.5) },
   compactBody: { padding: space(1.5), paddingBottom: 0 },
   top: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
