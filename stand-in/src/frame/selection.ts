@@ -67,12 +67,15 @@ function equals(name: string, held: unknown, value: string): boolean {
 const compares = (difference: number, operator: 'gt' | 'gte' | 'lt' | 'lte'): boolean =>
   ({ gt: difference > 0, gte: difference >= 0, lt: difference < 0, lte: difference <= 0 })[operator]
 
+// Made once: `localeCompare` would make one for each pair, which takes seconds in a large church.
+const alphabet = new Intl.Collator('en', { sensitivity: 'base', numeric: true })
+
 /** Below 0 when `a` comes first. Times count as instants, whatever their offset; missing values come last. */
 function order(a: unknown, b: unknown): number {
   if (a == null || b == null) return Number(a == null) - Number(b == null)
   const [first, second] = [measure(a), measure(b)]
   if (first !== undefined && second !== undefined) return first - second
-  return String(a).localeCompare(String(b), 'en', { sensitivity: 'base', numeric: true })
+  return alphabet.compare(String(a), String(b))
 }
 
 function measure(value: unknown): number | undefined {
