@@ -6,9 +6,18 @@ import { expect, test } from '../journey.ts'
 import { alert, button, openLink, tab, topSheet } from '../steps.ts'
 import { ScreenWatch } from './screen_watch.ts'
 
-const visitors = [
+interface Visitor {
+  who: string
+  scenario: string
+  colorScheme?: 'light' | 'dark'
+  /** Where screens send them that aren't for them. */
+  turnedTo?: string[]
+  readsFail?: boolean
+}
+
+const visitors: Visitor[] = [
   { who: 'a member', scenario: 'signed-in' },
-  { who: 'a guest', scenario: 'guest', turnedTo: ['PromptForPhone'] },
+  { who: 'a guest in the dark', scenario: 'guest', colorScheme: 'dark', turnedTo: ['PromptForPhone'] },
   { who: 'a member whose reads are answered 500', scenario: 'signed-in', readsFail: true },
 ]
 
@@ -32,9 +41,9 @@ const keepTheirSkeleton = [
 /** A read is repeated for some seconds before it fails, and some screens have several in a row. */
 const patiently = { timeout: 45_000, intervals: [0, 50, 100] }
 
-for (const { who, scenario, turnedTo = [], readsFail = false } of visitors) {
+for (const { who, scenario, colorScheme = 'light', turnedTo = [], readsFail = false } of visitors) {
   test.describe(who, () => {
-    test.use({ scenario })
+    test.use({ scenario, colorScheme })
     for (let share = 0; share < SHARES; share++) {
       test(`opens every address and gets back, share ${share + 1} of ${SHARES}`, async ({ app, service }) => {
         test.setTimeout(600_000)

@@ -3,6 +3,17 @@ import { AxeBuilder } from '@axe-core/playwright'
 import type { Page, Request } from '@playwright/test'
 import { shownWith } from '../steps.ts'
 
+/** The design's own text colours that are faint on some of its surfaces. Any other must be readable. */
+const faintByDesign: Record<string, string> = {
+  '#ffffff': 'on the church’s colour, which can be any',
+  '#737373': 'muted, on a tile',
+  '#9e9e9e': 'a tab that is not chosen',
+  '#949494': 'the copy of a message above its replies',
+  '#007aff': 'a button in the blue of iOS',
+  '#42a5f5': 'an accent',
+  '#c52020': 'an error in the dark',
+}
+
 interface Look {
   /** A request is under way, or one has begun during the look. */
   isReading: boolean
@@ -55,11 +66,15 @@ export class ScreenWatch {
     const { violations } = await new AxeBuilder({ page: this.#page, ...(this.#hasAxe && { axeSource: ';' }) })
       .setLegacyMode()
       .options({ iframes: false, resultTypes: ['violations'] })
-      // Colours are the design's and the church's, and many screens are meant to have no title.
-      .disableRules(['color-contrast', 'page-has-heading-one'])
       .analyze()
     this.#hasAxe = true
-    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${withoutStyles(html)}`))
+    return violations.flatMap(({ id, nodes }) =>
+      nodes.flatMap(({ html, any }) => {
+        const { fgColor, bgColor } = any[0]?.data ?? {}
+        if (id === 'color-contrast' && fgColor in faintByDesign) return []
+        return `${id}: ${withoutStyles(html)}${fgColor ? ` (${fgColor} on ${bgColor})` : ''}`
+      }),
+    )
   }
 
   async #hasWebPage(): Promise<boolean> {
