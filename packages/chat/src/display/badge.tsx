@@ -5,6 +5,7 @@ import { useFontScale } from '../theme/font_scale'
 import { type StatusAppearance, useStatusColorAppearanceMap } from '../theme/status_colors'
 import { useChatTheme } from '../theme/theme_context'
 import { tokens } from '../theme/tokens'
+import { touchMargin } from './buttons/platform_pressable'
 import { Icon } from './icon'
 import { productLogos } from './product_logos'
 import { Text } from './text'
@@ -72,7 +73,7 @@ export function Badge({
   const style = [styles.wrapper, !isSubtle && border, props.style]
   if (!onPress) return <View style={style}>{content}</View>
   return (
-    <Pressable accessibilityRole="button" onPress={onPress} style={style}>
+    <Pressable accessibilityRole="button" hitSlop={touchMargin(26)} onPress={onPress} style={style}>
       {content}
     </Pressable>
   )

@@ -13,7 +13,7 @@ import {
   useButtonColorOptionMap,
   useGradientColorMap,
 } from './button_colors'
-import { type PlainPressableProps, PlatformPressable } from './platform_pressable'
+import { type PlainPressableProps, PlatformPressable, touchMargin } from './platform_pressable'
 
 const sizes = {
   sm: { fontSize: 12, inset: 12, height: 24, ring: 1, gap: 4 },
@@ -82,6 +82,7 @@ export function Button({
       {...ariaState({ busy: loading })}
       disabled={isInert}
       rippleBase={gradient[0]}
+      hitSlop={touchMargin(height)}
       style={[styles.pressable, { borderRadius }, style]}
       {...props}
     >

@@ -9,7 +9,7 @@ import { Icon } from '../icon'
 import { toggleRole } from '../roles'
 import { Text } from '../text'
 import type { TitleScaling } from './button_colors'
-import { type PlainPressableProps, PlatformPressable } from './platform_pressable'
+import { type PlainPressableProps, PlatformPressable, touchMargin } from './platform_pressable'
 
 export type ToggleButtonProps = PlainPressableProps &
   TitleScaling & { title: string; active: boolean } & Optional<{
@@ -51,6 +51,7 @@ export function ToggleButton({
   return (
     <PlatformPressable
       {...toggleRole(active)}
+      hitSlop={touchMargin(32)}
       accessibilityShowsLargeContentViewer
       accessibilityLargeContentTitle={title}
       rippleBase={active ? colors.interaction : colors.fillColorNeutral050Base}
