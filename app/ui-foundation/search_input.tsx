@@ -1,15 +1,17 @@
 import { Icon, Input, type InputProps, useTheme } from 'brindo'
-import { StyleSheet, TouchableOpacity } from 'react-native'
+import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native'
 
 type SearchInputProps = InputProps & {
   /** Shows a cross that clears the search. */
   onClear?: (() => void) | false | undefined
   clearLabel?: string | undefined
   clearColor?: string | undefined
+  /** Of the touch area round the cross. */
+  clearStyle?: StyleProp<ViewStyle>
 }
 
 /** What to search for. The frame around it is the caller's. */
-export function SearchInput({ onClear, clearLabel = 'Clear', clearColor, ...props }: SearchInputProps) {
+export function SearchInput({ onClear, clearLabel = 'Clear', clearColor, clearStyle, ...props }: SearchInputProps) {
   const { text3, iconContrastHigh } = useTheme()
   const { placeholder = 'Search' } = props
   return (
@@ -27,7 +29,7 @@ export function SearchInput({ onClear, clearLabel = 'Clear', clearColor, ...prop
           accessibilityRole="button"
           accessibilityLabel={clearLabel}
           onPress={onClear}
-          style={styles.button}
+          style={[styles.button, clearStyle]}
         >
           <Icon name="general#x-circle" size={16} style={{ color: clearColor ?? iconContrastHigh }} />
         </TouchableOpacity>

@@ -43,7 +43,8 @@ export function Input({ label, labelStyle, primary, secondary, disabled = false,
         autoCorrect={false}
         autoCapitalize="none"
         selectionColor={topaz}
-        placeholderTextColor={tint5}
+        // In a large field it is an example. In the others it is often the only word for what they want.
+        placeholderTextColor={primary || secondary ? tint5 : text4}
         underlineColorAndroid="transparent"
         editable={!disabled}
         {...others}

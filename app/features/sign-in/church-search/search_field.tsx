@@ -27,6 +27,7 @@ export function SearchField({ icon, value, onClear, isFirst, ...props }: SearchF
         style={styles.text}
         onClear={value !== '' && onClear}
         clearColor={faintWhite}
+        clearStyle={styles.clear}
       />
     </SearchRow>
   )
@@ -34,4 +35,6 @@ export function SearchField({ icon, value, onClear, isFirst, ...props }: SearchF
 
 const styles = StyleSheet.create({
   text: { flex: 1, color: 'white', borderWidth: 0 },
+  // The cross ends where the lines do.
+  clear: { marginRight: -14 },
 })

@@ -18,7 +18,7 @@ const LARGEST_SIDE_BY_SIDE = 1.4
 export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
   const { globals, setGlobal } = useContext(GlobalsContext)
   const { selectedOrg, verifiedContact } = globals.auth
-  const { borderContrastLow, text4 } = useTheme()
+  const { borderContrastLow } = useTheme()
   const [firstName, setFirstName] = useState('')
   const [lastName, setLastName] = useState('')
   const isStacked = useFontScale() > LARGEST_SIDE_BY_SIDE
@@ -57,7 +57,6 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
           onChangeText={setFirstName}
           onSubmitEditing={() => lastField.current?.focus()}
           placeholder="First"
-          placeholderTextColor={text4}
           accessibilityLabel="First name"
           autoCapitalize="words"
           textContentType="givenName"
@@ -73,7 +72,6 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
           onChangeText={setLastName}
           onSubmitEditing={validateName}
           placeholder="Last"
-          placeholderTextColor={text4}
           accessibilityLabel="Last name"
           autoCapitalize="words"
           textContentType="familyName"
