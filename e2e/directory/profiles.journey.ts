@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, openLink, shown } from '../steps.ts'
+import { answerAlert, button, heading, openedLinks, openLink, shown } from '../steps.ts'
 import { peoplePath } from './directory_steps.ts'
 
 const members = (page: Page) => shown(page, /^(Adults|Children|\w+ (Smith|Walker))$/)
@@ -20,7 +20,15 @@ test.describe('on a phone in Tokyo', () => {
     await shown(app, '5550100001').tap()
     const choices = app.getByRole('dialog').getByRole('button')
     await expect(choices).toHaveText(['Phone call', 'Text message', 'Copy', 'Share', 'Cancel'])
-    await button(app, 'Cancel').tap()
+    await button(app, 'Text message').tap()
+    await shown(app, 'Chicago, IL 60614').tap()
+    await button(app, 'Open in maps').tap()
+    await expect
+      .poll(() => openedLinks(app))
+      .toEqual(['sms:5550100001', expect.stringContaining('12%20Main%20St%20%234')])
+    await shown(app, 'May 14').tap()
+    await button(app, 'Copy').tap()
+    await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.copiedText)).toBe('Ann Smith birthday May 14')
 
     await expect(shown(app, 'Ann, Ben, Cleo, Dan')).toBeVisible()
     await shown(app, 'Smith Household').tap()

@@ -49,6 +49,16 @@ test.describe('with two churches', () => {
     await app.reload()
     await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toMatch(/Welcome|LoggedOut/)
   })
+
+  test('Ann deletes her login data for one, and the other stays', async ({ app }) => {
+    await openMe(app)
+    await church(app, 'Grace Church').tap()
+    await choose(app, 'Delete your login data')
+    await answerAlert(app, 'please contact them at hello@grace.example if you', 'Yes, delete it')
+    await expectScreen(app, 'FindChurch')
+    await expect.poll(() => stored(app)).not.toContain('session_42_')
+    expect(await stored(app)).toContain('session_')
+  })
 })
 
 test.describe('a guest', () => {
