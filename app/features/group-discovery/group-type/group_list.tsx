@@ -3,11 +3,13 @@ import { Card, platformMargin, space } from 'brindo'
 import { useEffectEvent, useLayoutEffect } from 'react'
 import { View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import type { Group } from '../data/records'
 import { publicPageOf } from '../data/slugs'
+import { LoadFailed } from '../parts/load_failed'
 import { Description } from './description'
 import type { Filters } from './filter_rules'
 import { useGroupTypeDetail } from './group_type_context'
@@ -21,12 +23,13 @@ interface GroupListProps {
 }
 
 export function GroupList({ slug, filters, onEmpty }: GroupListProps) {
-  const { groups, loadMoreGroups } = useGroups(slug, filters)
-  const isEmpty = groups.length === 0
+  const { groups, isUnreachable, loadMoreGroups } = useGroups(slug, filters)
+  const isEmpty = groups.length === 0 && !isUnreachable
   const reportEmpty = useEffectEvent(onEmpty)
   useLayoutEffect(() => {
     if (isEmpty) reportEmpty()
   }, [isEmpty])
+  if (isUnreachable) return <LoadFailed what="these groups" onPress={resetFailedReads} />
   return (
     <FlashList
       data={groups}

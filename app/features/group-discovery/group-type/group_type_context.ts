@@ -2,14 +2,11 @@ import { createContext, useContext } from 'react'
 import type { Campus, GroupType, Tag, TagGroup } from '../data/records'
 import type { Filters } from './filter_rules'
 
-export interface GroupTypeRecords {
+interface GroupTypeDetailValue extends Filters {
   groupType: GroupType
   campuses: Campus[]
   tagGroups: TagGroup[]
   tags: Tag[]
-}
-
-interface GroupTypeDetailValue extends GroupTypeRecords, Filters {
   /** What is changed together reloads the list once. */
   applyFilters: (changes: Partial<Filters>) => void
   handleEnrollmentStatus: (includesClosed: boolean) => void

@@ -2,16 +2,20 @@ import { Suspense, useLayoutEffect, useRef, useState } from 'react'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useCurrentCampus } from '@/core-services/session/session_context'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
 import { useGroupTagGroups, useGroupTags, useGroupType } from '../data/group_reads'
+import type { GroupType } from '../data/records'
 import { GroupNotFound } from '../parts/group_not_found'
+import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { GroupsFilterView } from './filter_bar'
 import { type Filters, initialFilters } from './filter_rules'
 import { FilterModal } from './filter_sheet'
 import { GroupList, GroupLoadingFallback } from './group_list'
-import { GroupTypeDetailContext, type GroupTypeRecords } from './group_type_context'
+import { GroupTypeDetailContext } from './group_type_context'
 import { useCampuses, useDefaultCampusEnabled } from './group_type_reads'
 import { GroupTypeSkeleton } from './skeletons'
 
@@ -31,24 +35,25 @@ export function GroupTypeDetail({ route: { params } }: ScreenProps<'GroupTypeDet
 
 function Loaded({ link }: Link) {
   const navigation = useNavigation()
-  const slug = link?.group_type_slug
-  const { groupType } = useGroupType(slug)
-  const { data: tags = [] } = useGroupTags(slug)
-  const { data: tagGroups = [] } = useGroupTagGroups(slug)
-  const campuses = useCampuses()
+  const { groupType, failure } = useGroupType(link?.group_type_slug)
   const title = groupType?.attributes.name ?? ''
   useLayoutEffect(() => navigation.setOptions({ title, animation: 'none' }), [navigation, title])
 
+  if (isPassingFailure(failure)) return <LoadFailed what="these groups" onPress={resetFailedReads} />
   if (!groupType) return <GroupNotFound message="This group type is currently unavailable" />
-  return <FilteredGroups link={link} groupType={groupType} tags={tags} tagGroups={tagGroups} campuses={campuses} />
+  return <FilteredGroups link={link} groupType={groupType} />
 }
 
-function FilteredGroups({ link, ...records }: Link & GroupTypeRecords) {
+function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
+  const slug = link?.group_type_slug
+  const { data: tags = [] } = useGroupTags(slug)
+  const { data: tagGroups = [] } = useGroupTagGroups(slug)
+  const campuses = useCampuses()
   // The groups area has ids of its own for campuses: only the names agree.
   const ownCampusName = useCurrentCampus().attributes?.['name']
-  const ownCampus = records.campuses.find(({ attributes }) => attributes.name === ownCampusName)
+  const ownCampus = campuses.find(({ attributes }) => attributes.name === ownCampusName)
   const defaultCampus = useDefaultCampusEnabled() ? ownCampus : undefined
-  const [filters, setFilters] = useState(() => initialFilters(link, records.groupType, defaultCampus))
+  const [filters, setFilters] = useState(() => initialFilters(link, groupType, defaultCampus))
   const filterModal = useModal()
   const hasWidened = useRef(false)
 
@@ -62,11 +67,21 @@ function FilteredGroups({ link, ...records }: Link & GroupTypeRecords) {
 
   return (
     <GroupTypeDetailContext
-      value={{ ...records, ...filters, applyFilters, handleEnrollmentStatus, clearFilters, filterModal }}
+      value={{
+        groupType,
+        campuses,
+        tagGroups,
+        tags,
+        ...filters,
+        applyFilters,
+        handleEnrollmentStatus,
+        clearFilters,
+        filterModal,
+      }}
     >
       <GroupsFilterView />
       <Suspense key={JSON.stringify(filters)} fallback={<GroupLoadingFallback />}>
-        <GroupList slug={link?.group_type_slug} filters={filters} onEmpty={widenOnce} />
+        <GroupList slug={slug} filters={filters} onEmpty={widenOnce} />
       </Suspense>
       <FilterModal />
     </GroupTypeDetailContext>

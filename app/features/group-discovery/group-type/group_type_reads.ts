@@ -1,6 +1,7 @@
 import { useFeatureEnabled } from '@/app-shell/feature_flags'
 import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { groupsRequestAll } from '../data/groups_requests'
 import type { Campus, Group } from '../data/records'
 import { type Filters, groupsUrl } from './filter_rules'
@@ -16,6 +17,10 @@ export const useCampuses = (): Campus[] =>
   }).data ?? []
 
 export function useGroups(slug: string | undefined, filters: Filters) {
-  const { allResponses, fetchNextPage } = useApiPaginator(groupsUrl(slug, filters, useDefaultCampusEnabled()))
-  return { groups: mergePaginatorResponses<Group>(allResponses).data, loadMoreGroups: fetchNextPage }
+  const { allResponses, failure, fetchNextPage } = useApiPaginator(groupsUrl(slug, filters, useDefaultCampusEnabled()))
+  return {
+    groups: mergePaginatorResponses<Group>(allResponses).data,
+    isUnreachable: isPassingFailure(failure),
+    loadMoreGroups: fetchNextPage,
+  }
 }

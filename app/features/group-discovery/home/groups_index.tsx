@@ -1,16 +1,19 @@
+import { space } from 'brindo'
 import { Suspense } from 'react'
-import { FlatList } from 'react-native'
+import { FlatList, View } from 'react-native'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { useGroupTypes, useMyGroups } from '../data/group_reads'
+import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { GroupTypeItem } from './group_type_item'
 import { inShownOrder } from './group_types'
@@ -57,13 +60,19 @@ function Loaded() {
       data={groupTypes}
       renderItem={({ item }) => <GroupTypeItem groupType={item} />}
       ListHeaderComponent={
-        myGroups.length > 0 ? <MyGroupsHeader myGroups={myGroups} groupTypes={groupTypes} /> : undefined
+        myGroups.length > 0 ? (
+          <MyGroupsHeader myGroups={myGroups} groupTypes={groupTypes} />
+        ) : isPassingFailure(mine.failure) && groupTypes.length > 0 ? (
+          <View style={{ paddingBottom: space(3) }}>
+            <LoadFailed what="your groups" onPress={resetFailedReads} />
+          </View>
+        ) : undefined
       }
       ListEmptyComponent={
         isReloading ? (
           <GroupIndexMyGroupsSkeleton />
-        ) : types.failure ? (
-          <FailedLoad error={types.failure} onRetry={types.refetch} />
+        ) : isPassingFailure(types.failure) ? (
+          <LoadFailed what="the groups" onPress={resetFailedReads} />
         ) : (
           <BlankState iconName="groups" message="We don't have any groups available to browse yet." />
         )

@@ -1,10 +1,13 @@
 import { Heading, platformMargin, space } from 'brindo'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { useMyGroups } from '../data/group_reads'
 import type { Group, GroupType } from '../data/records'
+import { LoadFailed } from '../parts/load_failed'
 import { CARD_GAP, MyGroupsListItem } from './my_groups_list_item'
 
 const MyGroupCards = ({ groups }: { groups: Group[] }) => (
@@ -28,7 +31,7 @@ export const MyGroupsHeader = ({ myGroups, groupTypes }: { myGroups: Group[]; gr
 )
 
 export function GroupsProfile() {
-  const { data: groups = [], isFetched } = useMyGroups()
+  const { data: groups = [], failure, isFetched } = useMyGroups()
   return (
     <OverlayView isVisible={!isFetched}>
       <SetSystemBarsStyles scenario="light" />
@@ -36,6 +39,8 @@ export function GroupsProfile() {
         <ScrollView contentContainerStyle={{ padding: platformMargin }}>
           <MyGroupCards groups={groups} />
         </ScrollView>
+      ) : isPassingFailure(failure) ? (
+        <LoadFailed what="your groups" onPress={resetFailedReads} />
       ) : (
         isFetched && <BlankState iconName="groups" message="You are not in any groups" />
       )}
