@@ -50,13 +50,17 @@ export async function sendDecision(
   action: Decision,
   custom_welcome_message: string | null,
 ) {
-  await groupsRequestPost(`${recordAddress(application)}/${action}`, {
-    data: { attributes: { custom_welcome_message } },
-  })
-  for (const listener of decisionListeners) listener(application.id)
-  // The card's read and the list's pages are kept apart.
-  const path = applicationsListUrl(groupId)
-  for (const key of [path, Uri.api(path)]) cache.invalidateQueries({ queryKey: [key] })
+  try {
+    await groupsRequestPost(`${recordAddress(application)}/${action}`, {
+      data: { attributes: { custom_welcome_message } },
+    })
+    for (const listener of decisionListeners) listener(application.id)
+  } finally {
+    // Also after a refusal: another leader may have been faster. The card's read and the list's pages are kept apart.
+    const path = applicationsListUrl(groupId)
+    for (const key of [path, Uri.api(path), applicationUrl(groupId, application.id)])
+      cache.invalidateQueries({ queryKey: [key] })
+  }
   if (action === 'approve') refreshMembers()
 }
 
