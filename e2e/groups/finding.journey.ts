@@ -1,7 +1,7 @@
 // From the Groups tab to a group that fits.
 import { expect, expectScreen, test } from '../journey.ts'
 import { lastButton, openLink, pressBack, shown } from '../steps.ts'
-import { expectNoSheet, queriesTo, startWith } from './group_steps.ts'
+import { expectNoSheet, queriesTo, recover, startWith } from './group_steps.ts'
 
 const smallGroups = '/groups/v2/group_types/small-groups/groups'
 const openOnes = 'open_signup,request_to_join'
@@ -84,6 +84,25 @@ test('a search begins with Return, and widens once when it finds nothing', async
     ])
 })
 
+test('an outage is told from a person without groups, a church without any, and filters that find none', async ({
+  app,
+  service,
+}) => {
+  const groupCards = app.getByTestId('Group card').filter({ visible: true })
+  const screens = [
+    ['groups/profile', '/groups/v2/me/groups', groupCards.first()],
+    ['groups', '/groups/v2/group_types', app.getByRole('link', { name: /^Classes/ })],
+    ['groups/small-groups', '/groups/v2/group_types/small-groups', shown(app, 'Read more')],
+    ['groups/classes', '/groups/v2/group_types/classes/groups', app.getByRole('link', { name: 'Reading the Psalms' })],
+  ] as const
+  for (const [link, path, content] of screens) {
+    service.control.disturb({ path, status: 500, times: 100 })
+    await openLink(app, link)
+    await recover(app, service, 'Refresh', content)
+  }
+  expect(queriesTo(service, '/groups/v2/group_types/classes/groups')).toHaveLength(1)
+})
+
 test.describe('in a church with one type', () => {
   test.use({ scenario: 'one-group-type' })
 
@@ -111,6 +130,11 @@ test('a group’s page shows where it meets and its events, canceled ones too', 
   await app.getByRole('button', { name: /Neighbourhood breakfast/ }).scrollIntoViewIfNeeded()
   await lastButton(app, 'View all').tap()
   await expect(app.getByTestId('Repeats')).toHaveCount(3)
+  await app
+    .getByRole('button', { name: /Pasta night/ })
+    .filter({ visible: true })
+    .tap()
+  await expect(shown(app, 'We make the noodles ourselves. Bring an apron.')).toBeVisible()
 
   await openLink(app, 'groups/events/1102?event=x')
   await expectScreen(app, 'GroupEventDetail')

@@ -8,6 +8,10 @@ import { mergeEvents } from '../data/event_rules'
 import { fetchGroupById, groupsRequest, versioned } from '../data/groups_requests'
 import type { Group, GroupEvent } from '../data/records'
 
+/** What an event's page shows. The lists ask for it too: they hand their events to that page. */
+export const publicEventFields =
+  'name,description,starts_at,ends_at,canceled_at,time_zone,location_type_preference,virtual_location_url,kirkway_web_url'
+
 export const useGroupById = (groupId: string | undefined) =>
   useCache<Partial<Document<Group>>>({
     key: ['groups', 'groupById', groupId],
@@ -21,8 +25,7 @@ export function useUpcomingEvents(group: Group) {
     buildUrl(groupLink(group, 'events'), {
       include: 'location,my_rsvp,repeating_event,next_reminder',
       filter: 'upcoming',
-      'fields[Event]':
-        'name,starts_at,ends_at,frequency,frequency_name,canceled_at,time_zone,location,my_rsvp,repeating_event,next_reminder',
+      'fields[Event]': `${publicEventFields},frequency,frequency_name,location,my_rsvp,repeating_event,next_reminder`,
     }),
     versioned(),
   )
@@ -44,14 +47,13 @@ export function useUpcomingEvents(group: Group) {
   }
 }
 
-const eventFields =
-  'name,description,image,starts_at,ends_at,canceled_at,time_zone,location_type_preference,virtual_location_url,kirkway_web_url'
-
 export const usePublicEvent = (eventId: string | undefined) =>
   useCache<Partial<Document<GroupEvent>>>({
     key: ['groups', 'publicEvent', eventId],
     function: () =>
-      groupsRequest(`/groups/v2/events/${idSegment(eventId)}?include=location&fields[Event]=${eventFields}`),
+      groupsRequest(
+        `/groups/v2/events/${idSegment(eventId)}?include=location&fields[Event]=image,${publicEventFields}`,
+      ),
     whenFailed: () => ({}),
     suspense: true,
   })

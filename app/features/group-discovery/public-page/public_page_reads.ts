@@ -9,6 +9,7 @@ import { mergeEvents } from '../data/event_rules'
 import { publicGroupFields, useNonMemberGroup } from '../data/group_reads'
 import { groupsRequest, groupsRequestAll } from '../data/groups_requests'
 import type { Group, GroupEvent, Membership } from '../data/records'
+import { publicEventFields } from '../public-events/public_event_reads'
 
 /** The public group, or else the person's own one of that name. */
 export function useGroup(slug: string | undefined) {
@@ -66,7 +67,7 @@ export function useGroupEvents(group: Group) {
   const ownUrl = buildUrl(groupLink(group, 'events'), {
     include: 'location',
     ...nextThree,
-    'fields[Event]': 'name,image,starts_at,ends_at,frequency_name,canceled_at,time_zone,location',
+    'fields[Event]': `image,${publicEventFields},frequency_name,location`,
     'fields[Location]': 'name,strategy,latitude,longitude,full_formatted_address',
   })
   const sharedUrl = buildUrl(groupLink(group, 'cross_app_events'), nextThree)
