@@ -1,5 +1,6 @@
 import { platformMargin, Skeleton, space } from 'brindo'
 import type { ReactNode } from 'react'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { Screen } from './screen'
 
 type Graphic = 'circle' | 'square'
@@ -16,11 +17,11 @@ export function GroupDetailSkeleton({ member, graphic }: { member?: boolean; gra
   )
 }
 
+// The page has no header of the stack's: its own frame brings the way back.
 const PublicPageSkeleton = () => (
-  <Screen style={{ overflow: 'hidden' }}>
+  <FixedHeaderView headerVisual={<PictureSkeleton />}>
     <Skeleton>
-      <Skeleton.Rect width="100%" aspectRatio={16 / 9} borderRadius={0} />
-      <Skeleton.Column padding={platformMargin} gap={space(3)}>
+      <Skeleton.Column gap={space(3)}>
         <Skeleton.Rect width={172} height={32} />
         <Skeleton.Row>
           <Skeleton.Rect width={88} height={25} />
@@ -47,7 +48,13 @@ const PublicPageSkeleton = () => (
         </Section>
       </Skeleton.Column>
     </Skeleton>
-  </Screen>
+  </FixedHeaderView>
+)
+
+const PictureSkeleton = () => (
+  <Skeleton>
+    <Skeleton.Rect width="100%" aspectRatio={16 / 9} borderRadius={0} />
+  </Skeleton>
 )
 
 const Section = ({ children }: { children: ReactNode }) => (
