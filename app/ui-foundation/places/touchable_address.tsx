@@ -1,10 +1,9 @@
 import { Text } from 'brindo'
 import { Pressable, type StyleProp, type TextStyle } from 'react-native'
-import { LogManager } from '@/core-services/monitoring/log_manager'
 import { copyText } from '@/platform/device/clipboard'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { share } from '@/platform/device/share'
-import { BottomSheet } from '@/platform/windows/bottom_sheet'
+import { offerActions } from '../offer_actions'
 import { launchInMap } from './launch_in_map'
 
 export interface TouchableAddressProps {
@@ -18,22 +17,17 @@ export interface TouchableAddressProps {
   style?: StyleProp<TextStyle>
 }
 
-const options =
-  operatingSystem === 'ios'
-    ? ['Open in Maps app', 'Copy', 'Share', 'Cancel']
-    : ['Open in map', 'Copy to\nClipboard', 'Share', 'Cancel']
+const [open, copy] = operatingSystem === 'ios' ? ['Open in Maps app', 'Copy'] : ['Open in map', 'Copy to\nClipboard']
 
 /** An address that offers what can be done with it on a long press. */
 export function TouchableAddress({ address, displayAddress, searchAddress, name, style }: TouchableAddressProps) {
-  const copyAddress = () => copyText(address)
-  const shareAddress = () => share({ title: name, message: address })
-  const actions = [() => launchInMap(searchAddress || address), copyAddress, shareAddress]
-
-  const executeAction = (index = -1) =>
-    actions[index]?.().catch((error) => LogManager.error(error, { message: 'An address could not be passed on' }))
-  const showOptions = () => BottomSheet.showBottomSheetWithOptions(options, name, address, 4, null, executeAction)
+  const actions = [
+    { label: open, action: () => launchInMap(searchAddress || address) },
+    { label: copy, action: () => copyText(address) },
+    { label: 'Share', action: () => share({ title: name, message: address }) },
+  ]
   return (
-    <Pressable onLongPress={showOptions}>
+    <Pressable onLongPress={() => offerActions(actions, name, address)}>
       <Text style={style}>{displayAddress || address}</Text>
     </Pressable>
   )
