@@ -17,7 +17,7 @@ export function GroupsFilterView() {
   const [typed, setTyped] = useState(searchText)
   const count = filterCount(detail)
   const isCramped = useIsCramped()
-  const selectStyle = isCramped ? styles.wideSelect : styles.select
+  const select = isCramped ? { style: styles.wideSelect } : { style: styles.select, textStyle: styles.choice }
 
   const toggleSearch = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.spring)
@@ -32,9 +32,9 @@ export function GroupsFilterView() {
     <View style={[styles.strip, { borderColor: borderContrastLow }]}>
       <View style={[styles.row, isCramped && { flexWrap: 'wrap' }]}>
         {campuses.length > 1 && (
-          <Select title={getCampusLabel(campuses, selectedCampusIds)} style={selectStyle} onPress={campusPicker.open} />
+          <Select title={getCampusLabel(campuses, selectedCampusIds)} {...select} onPress={campusPicker.open} />
         )}
-        <Select title={groupType.attributes.name} style={selectStyle} onPress={typePicker.open} />
+        <Select title={groupType.attributes.name} {...select} onPress={typePicker.open} />
         <BarButton
           icon="general#funnel"
           label="Select filters"
@@ -90,7 +90,9 @@ function BarButton({ icon, label, isActive, count = 0, onPress }: BarButtonProps
 const styles = StyleSheet.create({
   strip: { gap: space(1), paddingVertical: space(1.5), paddingHorizontal: platformMargin, borderBottomWidth: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space(1.5) },
-  select: { flex: 1 },
+  // Two of them share the row with the buttons.
+  select: { flex: 1, paddingHorizontal: space(1) },
+  choice: { fontSize: 14, paddingRight: space(0.5) },
   wideSelect: { flex: 1, minWidth: '60%' },
   button: {
     flexDirection: 'row',

@@ -95,7 +95,7 @@ function DigestListItem({ group, membership, url }: MemberProps) {
 
   return (
     <ListItem>
-      <ListItem.Content>
+      <ListItem.Content style={{ flexWrap: 'wrap', gap: space(1) }}>
         <View style={{ flexShrink: 1 }}>
           <Text>Daily email digest</Text>
           {!activated_at && (

@@ -1,4 +1,4 @@
-import { Avatar, Checkbox, Heading, platformMargin, space, Text, TextLink, useTheme } from 'brindo'
+import { Avatar, Checkbox, Heading, platformMargin, space, Text, TextLink, useIsCramped, useTheme } from 'brindo'
 import type { Dispatch, ReactNode } from 'react'
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
@@ -14,12 +14,13 @@ export function Form({ state, dispatch }: { state: FormState; dispatch: Dispatch
   const { name, avatar, emailAddresses, phoneNumbers, applyToCurrentGroups } = state
   const { text2, text3 } = useTheme()
   const person = usePersonStore('person')
+  const numberOfLines = useIsCramped() ? undefined : 1
   const email = PersonStore.primaryEmail ?? person?.emails?.[0]?.attributes['address']
   const phone = PersonStore.primaryPhoneNumber ?? person?.phoneNumbers?.[0]?.attributes['number']
 
   const line = (text: string, checked: boolean, type: Exclude<FormAction['type'], 'SET_FORM_VALUES'>, key?: number) => (
     <FormCheckbox key={key} disabled={!name.shared} checked={checked} onPress={() => dispatch({ type })}>
-      <Text secondary numberOfLines={1} style={{ flex: 1, color: name.shared ? text2 : text3 }}>
+      <Text secondary numberOfLines={numberOfLines} style={{ flex: 1, color: name.shared ? text2 : text3 }}>
         {text}
       </Text>
     </FormCheckbox>
@@ -45,7 +46,7 @@ export function Form({ state, dispatch }: { state: FormState; dispatch: Dispatch
           onPress={() => dispatch({ type: 'TOGGLE_NAME' })}
         >
           <Avatar size={56} image={person?.attributes['avatar_url']} text={person ? initials(person) : undefined} />
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={numberOfLines} style={styles.name}>
             {name.value}
           </Text>
         </FormCheckbox>
