@@ -49,7 +49,7 @@ export function CampusPicker({ isVisible, close }: PickerProps) {
     <Modal visible={isVisible} onClose={close}>
       <Modal.Header
         title="Select campuses"
-        backLabel="Clear"
+        leftText="Clear"
         closeModalHandler={clear}
         headerRight={<Modal.HeaderDoneButton onPress={close}>Done</Modal.HeaderDoneButton>}
       />

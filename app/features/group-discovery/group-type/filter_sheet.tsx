@@ -55,7 +55,7 @@ function FilterChoices() {
     <>
       <SetSystemBarsStyles scenario="modal" />
       <Modal.Header
-        backLabel="Clear"
+        leftText="Clear"
         closeModalHandler={clear}
         headerRight={<Modal.HeaderDoneButton onPress={apply}>Done</Modal.HeaderDoneButton>}
       />
