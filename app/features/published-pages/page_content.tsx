@@ -9,14 +9,14 @@ import type { PageBlock } from './published_page'
 interface PageContentProps {
   /** HTML, shown where there are no blocks. */
   content: string | null | undefined
-  blocks: readonly PageBlock[] | null | undefined
+  blocks: readonly PageBlock[]
 }
 
 export function PageContent({ content, blocks }: PageContentProps) {
   const { surface0 } = useTheme()
   return (
     <View style={[styles.column, { backgroundColor: surface0 }]}>
-      {blocks && blocks.length > 0 ? (
+      {blocks.length > 0 ? (
         <Blocks blocks={blocks} />
       ) : (
         <StyledWebView

@@ -1,5 +1,5 @@
 import { Image, prefetchImages } from 'brindo'
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useEffect, useMemo } from 'react'
 import { PixelRatio, StyleSheet } from 'react-native'
 import type { AppNavigation } from '@/core-services/app-state/routes'
 import { extractKeyFromImageUrl } from '@/core-services/requests/utilities'
@@ -13,6 +13,7 @@ import { PageContent, ScrollContent } from './page_content'
 import { usePageHeader } from './page_header'
 import {
   blockPictures,
+  blocksOf,
   hasFullBleed,
   headerPicture,
   PAGE_FORBIDDEN,
@@ -44,10 +45,11 @@ export function PageRendering({ navigation, page, notFound, headerIsSet }: PageR
 }
 
 function PageView({ page, picture }: { page: PublishedPage; picture: string | undefined }) {
-  const { title, content, blocks } = page.attributes
+  const { title, content } = page.attributes
+  const blocks = useMemo(() => blocksOf(page), [page])
 
   useEffect(() => {
-    const addresses = blockPictures(blocks ?? [])
+    const addresses = blockPictures(blocks)
     return addresses.length > 0 ? whenIdle(() => prefetchImages(addresses)) : undefined
   }, [blocks])
 
@@ -62,7 +64,7 @@ function PageView({ page, picture }: { page: PublishedPage; picture: string | un
           hideButtonBackground
           contentContainerStyle={styles.withoutInset}
         >
-          <PageContent content={content} blocks={hasFullBleed(page) ? blocks?.slice(1) : blocks} />
+          <PageContent content={content} blocks={hasFullBleed(page) ? blocks.slice(1) : blocks} />
         </FixedHeaderView>
       ) : (
         <ScrollContent content={content} blocks={blocks} />

@@ -1,5 +1,5 @@
 import { changesPage } from './page_api'
-import { blockPictures, headerPicture, type PublishedPage } from './published_page'
+import { blockPictures, blocksOf, headerPicture, type PublishedPage } from './published_page'
 
 const page = (attributes: PublishedPage['attributes']): PublishedPage => ({ type: 'Page', id: '1', attributes })
 const sizes = { small: '640.jpg', medium: '960.jpg', large: '2000.jpg' }
@@ -32,11 +32,18 @@ test('the pictures of a page load ahead, in the order of its blocks', () => {
     { type: 'Image', attributes: { src: 'a' } },
     { type: 'SectionHeader', attributes: { background_image_enabled: false, background_image_url: 'hidden' } },
     { type: 'SectionHeader', attributes: { background_image_enabled: true, background_image_url: 'b' } },
-    { type: 'Grid', attributes: { items: [{ src: 'c' }, { title: 'No picture' }, { src: 'd' }] } },
+    { type: 'Grid', attributes: { items: [{ src: 'c' }, { title: 'No picture' }, null, { src: 'd' }] } },
     { type: 'Grid', attributes: {} },
     { type: 'Button', attributes: { src: 'e' } },
   ]
   expect(blockPictures(blocks)).toEqual(['a', 'b', 'c', 'd'])
+})
+
+test('a block that says nothing about itself harms no page', () => {
+  const text = { type: 'Text', attributes: { to_html: 'Hello' } }
+  const broken = page({ blocks: [null, { type: 'Text' }, text] as never })
+  expect(headerPicture(broken, 640)).toBeUndefined()
+  expect(blocksOf(broken)).toEqual([text])
 })
 
 test.each([

@@ -35,16 +35,20 @@ const headerImageSizes = new Map([
   [2000, 'large'],
 ])
 
+/** What the page consists of. A block that says nothing about itself is none. */
+export const blocksOf = ({ attributes: { blocks } }: PublishedPage): PageBlock[] =>
+  Array.isArray(blocks) ? blocks.filter((block) => block?.attributes) : []
+
 /** The first block of such a page covers the top of the screen, behind the header's buttons. */
-export const hasFullBleed = ({ attributes: { blocks } }: PublishedPage): boolean =>
-  Boolean(blocks?.[0]?.attributes['mobile_full_bleed_enabled'])
+export const hasFullBleed = (page: PublishedPage): boolean =>
+  Boolean(blocksOf(page)[0]?.attributes['mobile_full_bleed_enabled'])
 
 /** The picture that fills the place of the header, if there is one, for a window that is so many pixels wide. */
 export function headerPicture(page: PublishedPage, windowPixels: number): string | undefined {
-  const { blocks, header_image } = page.attributes
-  if (hasFullBleed(page)) return blocks?.[0]?.attributes['background_image_url'] || undefined
+  const { header_image } = page.attributes
+  if (hasFullBleed(page)) return blocksOf(page)[0]?.attributes['background_image_url'] || undefined
   const size = headerImageSizes.get(bestFitWidth(windowPixels, [...headerImageSizes.keys()]) ?? 0) ?? ''
-  return header_image?.attributes.variants?.[size] || undefined
+  return header_image?.attributes?.variants?.[size] || undefined
 }
 
 /** The pictures of the blocks, in order: those further down load while the first ones are looked at. */
@@ -55,7 +59,7 @@ export function blockPictures(blocks: readonly PageBlock[]): string[] {
       if (type === 'SectionHeader')
         return [attributes['background_image_enabled'] && attributes['background_image_url']]
       const { items } = attributes
-      return type === 'Grid' && Array.isArray(items) ? items.map(({ src }) => src) : []
+      return type === 'Grid' && Array.isArray(items) ? items.map((item) => item?.src) : []
     })
     .filter((address) => typeof address === 'string' && address !== '') as string[]
 }

@@ -1,4 +1,4 @@
-import { platformMargin, Row, useTheme } from 'brindo'
+import { platformMargin, Row, useFontScale, useTheme } from 'brindo'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
 import { useAVPlayerContext } from '@/app-shell/audio-player/av_player_context'
@@ -10,11 +10,15 @@ interface MiniPlayerBarProps {
   style?: StyleProp<ViewStyle>
 }
 
+/** With larger letters the title needs the room of the picture, and still has no more than one line. */
+const LARGEST_TITLE = 1.3
+
 /** What is heard, in one line. A tap on it opens the whole player. */
 export function MiniPlayerBar({ episode, style }: MiniPlayerBarProps) {
   const { surface4 } = useTheme()
   const { isPlaying, onTogglePlay, onSkipForward, onClosePlayer, onOpenModal } = useAVPlayerContext()
   const isDisabled = !useIsPlayable()
+  const hasLargeText = useFontScale() > LARGEST_TITLE
   const { title, library_art_url } = episode.attributes
   return (
     <View style={[{ backgroundColor: surface4 }, style]}>
@@ -22,7 +26,8 @@ export function MiniPlayerBar({ episode, style }: MiniPlayerBarProps) {
         <Row
           title={title}
           titleLines={1}
-          image={library_art_url}
+          maxFontSizeMultiplier={LARGEST_TITLE}
+          image={hasLargeText ? undefined : library_art_url}
           imageResize="cover"
           imageStyle={styles.picture}
           onPress={onOpenModal}

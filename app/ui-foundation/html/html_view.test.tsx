@@ -34,6 +34,16 @@ test('curls the quotes of the text, but not those of code and attributes', async
   expect(screen.getByLabelText("Ann's dog")).toBeOnTheScreen()
 })
 
+test.each([
+  ['<p style="font-size: 32px">x</p>', 40],
+  ['<p><span style="color: red; font-size:24pt;">x</span></p>', 40],
+  ['<p style="font-size: 32px; line-height: 36px">x</p>', 36],
+  ['<p style="font-size: 12px">x</p>', 20],
+])('%s has lines of %d', async (html, height) => {
+  await render(<Themed html={html} />)
+  expect(styleOf('x').lineHeight).toBe(height)
+})
+
 const gapBelow = (text: string) => {
   let gap = 0
   for (let view: typeof screen.container | null = screen.getByText(text); view; view = view.parent) {

@@ -14,6 +14,7 @@ import { spaceBlocks } from './block_spacing'
 import { makeHarmless } from './harmless_markup'
 import { HtmlFrame } from './html_frame'
 import { allowedInlineStyles, enlarged, htmlStyles } from './html_styles'
+import { spaceLines } from './line_spacing'
 import { followLink } from './link_rule'
 import { TextBoundary } from './text_boundary'
 import { WebImage } from './web_image'
@@ -49,6 +50,7 @@ const renderers = { iframe: HtmlFrame, img: WebImage }
 const visitors = {
   onElement(element: Element) {
     makeHarmless(element)
+    spaceLines(element)
     spaceBlocks(element)
   },
 }

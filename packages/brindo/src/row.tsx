@@ -19,6 +19,8 @@ type RowTextsProps = Optional<{
   title: string
   titleLines: number
   titleStyle: StyleProp<TextStyle>
+  /** Of the title, where a row can't grow with its text. */
+  maxFontSizeMultiplier: number
   subtitle: string
   subtitleLines: number
   subtitleStyle: StyleProp<TextStyle>
@@ -89,6 +91,7 @@ function RowTexts(props: RowTextsProps & { menuItem?: boolean | undefined; press
         <View style={styles.titleRow}>
           <Text
             numberOfLines={props.titleLines}
+            maxFontSizeMultiplier={props.maxFontSizeMultiplier}
             style={[
               styles.title,
               pressable && { color: brand },

@@ -1,7 +1,8 @@
-import { Badge, Button, Heading, Image, space, Text, useTheme } from 'brindo'
+import { Badge, Heading, Image, space, Text, useTheme } from 'brindo'
 import { datetime } from 'datetime-fmt'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
+import { BlockButton } from '../blocks/block_button'
 import type { FeaturedButton } from './featured_details'
 import type { EpisodeTime } from './sermon_api'
 import { type DateValue, dateLine } from './sermon_dates'
@@ -52,9 +53,12 @@ export function FeaturedItem({
         {buttons.length > 0 && (
           <View style={styles.buttons}>
             {buttons.map(({ text, address, secondary }) => (
-              <View key={text} style={{ maxWidth: '100%' }}>
-                <Button text={text} secondary={secondary} onPress={() => proposeVisit(address)} />
-              </View>
+              <BlockButton
+                key={text}
+                text={text}
+                look={{ style: secondary ? 'outline' : undefined }}
+                onPress={() => proposeVisit(address)}
+              />
             ))}
           </View>
         )}
