@@ -1,9 +1,12 @@
 import { useSuspenseQuery } from '@tanstack/react-query'
 import { Component, createElement, type ReactNode, Suspense } from 'react'
 import { createRoot } from 'test-renderer'
+import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
 import { dropFailuresWithoutReaders } from './failed_reads'
 import { cache } from './query_client'
+
+afterAll(endTimers)
 
 class Boundary extends Component<{ children?: ReactNode }> {
   override state = { hasFailed: false }
