@@ -82,16 +82,7 @@ export function FullGroupMembersList({ group, sortBy, setSortBy, refetchGroup }:
         />
       )}
       <InviteMembers group={group} />
-      <FullGroupSortModal
-        visible={sortSheet.isVisible}
-        options={sortOptions}
-        selectedValue={sortBy}
-        onClose={sortSheet.close}
-        onSelect={(order) => {
-          sortSheet.close()
-          setSortBy(order)
-        }}
-      />
+      <FullGroupSortModal sheet={sortSheet} options={sortOptions} selectedValue={sortBy} onSelect={setSortBy} />
       <SharedAttributesSheet
         group={group}
         visible={sharedInfoSheet.isVisible}

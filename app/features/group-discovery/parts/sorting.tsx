@@ -1,9 +1,8 @@
 import { Button, useTheme } from 'brindo'
 import { useDeferredValue } from 'react'
-import { ScrollView } from 'react-native'
+import type { useModal } from '@/app-shell/hooks/use_toggle'
 import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
-import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 
 export function SortButton({
   onPress,
@@ -32,35 +31,26 @@ export interface SortOption {
 }
 
 interface SortModalProps {
-  visible: boolean
+  sheet: ReturnType<typeof useModal>
   options: readonly SortOption[]
   selectedValue: string
   onSelect: (value: string) => void
-  onClose: () => void
 }
 
-export function FullGroupSortModal({ visible, options, selectedValue, onSelect, onClose }: SortModalProps) {
-  const { surface0 } = useTheme()
-  return (
-    <Modal visible={visible} onClose={onClose}>
-      <Modal.Header title="Sort by" backLabel="Cancel" />
-      <Modal.Content>
-        <ScrollView>
-          {options.map(({ label, value }) => (
-            <OptionListItem
-              key={value}
-              name={label}
-              accessibilityRole="radio"
-              selected={value === selectedValue}
-              style={{ backgroundColor: surface0 }}
-              onPress={() => onSelect(value)}
-            />
-          ))}
-        </ScrollView>
-      </Modal.Content>
-    </Modal>
-  )
-}
+export const FullGroupSortModal = ({ sheet, options, selectedValue, onSelect }: SortModalProps) => (
+  <ModalSelect
+    visible={sheet.isVisible}
+    title="Sort by"
+    options={options}
+    getOptionLabel={({ label }) => label}
+    isSelected={({ value }) => value === selectedValue}
+    onSelect={({ value }) => {
+      sheet.close()
+      onSelect(value)
+    }}
+    onClose={sheet.close}
+  />
+)
 
 /**
  * An order that outlives the app; the screen waits until it is read. After a change a list keeps its rows until those

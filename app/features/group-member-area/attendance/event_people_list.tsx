@@ -19,22 +19,12 @@ export function EventPeopleList({ event, roll }: PeopleProps) {
   const [sort, setSort] = useState<string>(sortOptions[0].value)
   const sortSheet = useModal()
   const invitation = useModal()
-  const chooseSort = (value: string) => {
-    setSort(value)
-    sortSheet.close()
-  }
   return (
     <>
       <Suspense key={sort} fallback={<EventAttendanceSkeleton />}>
         <People event={event} roll={roll} sort={sort} onSort={sortSheet.open} onAddMember={invitation.open} />
       </Suspense>
-      <FullGroupSortModal
-        visible={sortSheet.isVisible}
-        options={sortOptions}
-        selectedValue={sort}
-        onSelect={chooseSort}
-        onClose={sortSheet.close}
-      />
+      <FullGroupSortModal sheet={sortSheet} options={sortOptions} selectedValue={sort} onSelect={setSort} />
       {invitation.isVisible && <AddMemberModal show group_id={roll.groupId} onClose={invitation.close} />}
     </>
   )

@@ -94,16 +94,7 @@ function Resources() {
           onEndReached={loadMoreResources}
         />
       )}
-      <FullGroupSortModal
-        visible={sortSheet.isVisible}
-        options={sortOptions}
-        selectedValue={sortBy}
-        onClose={sortSheet.close}
-        onSelect={(order) => {
-          sortSheet.close()
-          setSortBy(order)
-        }}
-      />
+      <FullGroupSortModal sheet={sortSheet} options={sortOptions} selectedValue={sortBy} onSelect={setSortBy} />
       <NewResourceModal sheet={adding} group={group} maxFileSize={maxFileSize} onSave={refetchResources} />
       <EditResourceModal sheet={editing} maxFileSize={maxFileSize} onSave={refetchResources} />
       <DeleteResourceModal sheet={deleting} groupName={group.attributes.name} onDelete={refetchResources} />
