@@ -21,7 +21,7 @@ import * as predicates from './addresses/address_predicates'
 import type { TopLevelRoute } from './addresses/path_to_route'
 import { getNavigationStateForUntrustedUrl } from './addresses/screen_addresses'
 import { urlRewrites } from './addresses/url_rewrites'
-import { afterUnlock, appIsLocked } from './lock/app_lock'
+import { afterUnlock, appIsShut } from './lock/app_lock'
 import { isLoggedInNavigator, openAboveStartPage, withSignedInStack } from './signed_in_stack'
 import { fetchOrgWithSubdomain, handleSubdomainMismatch } from './visits/other_church'
 import { openSignInScreen } from './visits/sign_in_screens'
@@ -58,10 +58,8 @@ async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> 
     if (isEnvironmentSwitchURL(url) || predicates.isPaymentsOAuthNoRedirectURL(url)) return
     LogManager.info('evaluateDeepLinkURL', `Deep link: ${redactAddress(url)}`)
     if (await claimPaymentLink(url)) return
-    // These can end the session, and with it the lock.
-    if (appIsLocked.get() && (predicates.isImpersonationURL(url) || predicates.kirkwaySubdomainMismatch(url))) {
-      return afterUnlock(() => evaluateDeepLinkURL(url, onFail))
-    }
+    // A screen may act at once, or ask above the lock. Some links even end the session, and the lock with it.
+    if (appIsShut()) return afterUnlock(() => evaluateDeepLinkURL(url, onFail))
     if (predicates.isImpersonationURL(url)) return await evaluateImpersonationDeepLinkURL(url, onFail)
     if (!PersonStore.isLoggedIn && !(await isGuest(url))) return await evaluateLoggedOutDeepLinkURL(url)
     if (predicates.kirkwaySubdomainMismatch(url)) return await handleSubdomainMismatch(url, onFail)
@@ -168,4 +166,4 @@ export const NavigationStore = {
   isAndroid_4: () => operatingSystem === 'android' && Number(deviceInfo.systemVersion.slice(0, 3)) < 5,
 }
 
-fillVisitPort({ visitAppPath })
+fillVisitPort({ visitAppPath: (path) => afterUnlock(() => visitAppPath(path)) })

@@ -1,5 +1,5 @@
 import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native'
-import { appEvents, LOGOUT_EVENT } from '@/core-services/app-state/app_events'
+import { appEvents, LOGOUT_EVENT, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
@@ -85,6 +85,7 @@ const openChat = (root: NavigationState, { name, params }: TargetRoute) =>
 export function openScreen({ name, state }: TopLevelRoute, actionType?: VisitOptions['actionType']): void {
   const stacks = currentStacks()
   if (!stacks) return
+  appEvents.emit(SCREEN_VISITED_EVENT)
   const { root, screens } = stacks
   const [target] = state.routes
   if (name === 'ChatStack') {
@@ -102,6 +103,7 @@ export function openScreen({ name, state }: TopLevelRoute, actionType?: VisitOpt
 export function openAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {
   const stacks = currentStacks()
   if (!stacks) return
+  appEvents.emit(SCREEN_VISITED_EVENT)
   const { root, screens } = stacks
   const [target] = state.routes
   const [bottom] = screens.routes

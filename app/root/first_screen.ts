@@ -1,4 +1,5 @@
 import { getNavigationStateForUntrustedUrl } from '@/app-shell/addresses/screen_addresses'
+import { appIsShut } from '@/app-shell/lock/app_lock'
 import { BiometricStore } from '@/app-shell/lock/biometric_store'
 import { NavigationStore } from '@/app-shell/navigation_store'
 import { isLoggedInNavigator, withSignedInStack } from '@/app-shell/signed_in_stack'
@@ -39,7 +40,7 @@ async function determineFirstScreenURL(postLoginUrl: string, isGuest: boolean): 
   return (await NavigationStore.getLinkingInitialURL()) ?? PublishingStore.startPagePath
 }
 
-const openStartPage = () => NavigationStore.evaluateDeepLinkURL(PublishingStore.startPagePath)
+const openStartPage = () => NavigationStore.visitAppUrl(PublishingStore.startPagePath)
 
 /** A start page that only a browser can show leaves the stack as it was. */
 const leaveInitialScreen = () =>
@@ -56,10 +57,12 @@ export async function navigateToFirstScreen(
 ): Promise<void> {
   const startPageIsShown = !!firstScreenAhead()
   const url = await determineFirstScreenURL(postLoginUrl, isGuest)
-  if (startPageIsShown && url === PublishingStore.startPagePath) return setFirstScreenIsChosen(isStillWanted())
-  // One after the other, or the start page may come last and hide the linked screen.
-  if (isStillWanted() && !getNavigationStateForUntrustedUrl(url)) await openStartPage()
-  if (isStillWanted()) await NavigationStore.evaluateDeepLinkURL(url, openStartPage)
+  const isStartPage = url === PublishingStore.startPagePath
+  if (startPageIsShown && isStartPage) return setFirstScreenIsChosen(isStillWanted())
+  if (!isStillWanted()) return
+  // It lies ready below whatever is no screen, and below the lock, where a link has to wait.
+  if (isStartPage || appIsShut() || !getNavigationStateForUntrustedUrl(url)) openStartPage()
+  if (!isStartPage) await NavigationStore.evaluateDeepLinkURL(url, openStartPage)
   if (!isStillWanted()) return
   leaveInitialScreen()
   setFirstScreenIsChosen(true)

@@ -88,6 +88,25 @@ test('what a link opens above the app waits until the owner has unlocked it', as
   await expect(app.getByRole('alertdialog', { name: 'Different church' })).toBeVisible()
 })
 
+test('a link that brings the app back opens its screen and sheet only once the owner has unlocked it', async ({
+  app,
+}) => {
+  await switchLockOn(app)
+  const now = await app.evaluate(() => Date.now())
+  await app.clock.setFixedTime(now)
+  await setAppState(app, 'background')
+  await app.clock.setFixedTime(now + 300_001)
+  await openLink(app, 'my/groups/7/events/701?take_attendance=true')
+  await setAppState(app, 'active')
+  await button(app, 'Cancel').tap()
+  await expect(button(app, 'Unlock with Face ID')).toBeVisible()
+  await expectScreen(app, 'Profile')
+
+  await button(app, 'Unlock with Face ID').tap()
+  await unlock(app)
+  await expect(app.getByRole('heading', { name: 'Take attendance' })).toBeVisible()
+})
+
 test.describe(() => {
   test.use({ scenario: 'two-churches' })
   test('who logs in again instead finds no way back into the owner’s churches', async ({ app }) => {

@@ -3,7 +3,7 @@ import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
 import { LoginManager } from '@/core-services/session/login_manager'
-import { useAppState } from '@/platform/device/app_state'
+import { type AppStateStatus, currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { appIsLocked, useAppIsLocked } from './app_lock'
@@ -18,15 +18,21 @@ const firstPause = 100
 export function BiometricPrompt() {
   const { type, enabled, lastAuthCompletion, authenticate, disable } = useBiometrics()
   const { isInGuestMode } = useGlobalsFor('auth')
-  const appState = useAppState()
   const isLocked = useAppIsLocked()
   const [watch] = useState(() => new LockWatch())
   const [isSettled, setIsSettled] = useState(false)
   const visible = isLocked && isSettled
 
+  const lockIfDue = useEffectEvent((appState: AppStateStatus) => {
+    if (watch.isDue(appState, lastAuthCompletion)) appIsLocked.set(true)
+  })
+  const isWanted = enabled && !isInGuestMode
   useEffect(() => {
-    if (enabled && !isInGuestMode && watch.isDue(appState, lastAuthCompletion)) appIsLocked.set(true)
-  }, [enabled, isInGuestMode, appState, lastAuthCompletion, watch])
+    if (!isWanted) return
+    lockIfDue(currentAppState())
+    // At once, and not with the next drawing: links wait for this decision alone.
+    return onAppStateChange((appState) => lockIfDue(appState))
+  }, [isWanted])
 
   useEffect(() => {
     const timer = setTimeout(() => setIsSettled(true), firstPause)

@@ -11,7 +11,8 @@ interface SuggestedUpdateModalProps {
 export function SuggestedUpdateModal({ visible, showInAppStore, skipThisVersion }: SuggestedUpdateModalProps) {
   const { text1 } = useTheme()
   return (
-    <Modal visible={visible} onClose={skipThisVersion}>
+    // The first screen may come after it, and must not take it away.
+    <Modal visible={visible} onClose={skipThisVersion} beforeClose={(close) => close()}>
       <Modal.Content style={styles.page}>
         <Heading level={2} style={styles.heading}>
           There's a new version of Kirkway App available!

@@ -17,6 +17,7 @@ export const VEXO_LOGOUT_EVENT = 'vexoLogoutEvent'
 /** Screens, links and web pages. */
 export const ERROR_EVENT = 'errorEvent'
 export const VISIT_DEEP_LINK_EVENT = 'visitDeepLinkEvent'
+export const SCREEN_VISITED_EVENT = 'screenVisitedEvent'
 export const BRIDGE_COMPONENT_EVENT = 'bridgeComponent'
 export const EVENT_GROUP_MEMBER_REMOVED = 'eventGroupMemberRemoved'
 export const MY_RSVP_UPDATED = 'myRsvpUpdated'
@@ -40,6 +41,8 @@ export interface AppEventArguments {
   [ERROR_EVENT]: [error: unknown]
   /** Whether the link opens a screen of the app, and not a web page. */
   [VISIT_DEEP_LINK_EVENT]: [opensScreen: boolean]
+  /** An address has opened a screen of the app. */
+  [SCREEN_VISITED_EVENT]: []
   /** `data` is the JSON text that the page has sent. */
   [BRIDGE_COMPONENT_EVENT]: [message: { data: string; webViewId: string }]
   [EVENT_GROUP_MEMBER_REMOVED]: []

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Modal, StyleSheet, View } from 'react-native'
 import { FullWindowOverlay } from 'react-native-screens'
 import { operatingSystem } from '../device/operating_system'
+import { useCoverOfApp } from './covers'
 
 interface CoverWindowProps {
   /** Android's. Without it the button does nothing. */
@@ -13,6 +14,7 @@ const stay = () => {}
 
 /** Lies above all that is open, sheets included. Nobody but its owner can take it away. */
 export function CoverWindow({ onBackButton = stay, children }: CoverWindowProps) {
+  useCoverOfApp()
   if (operatingSystem === 'android') {
     return (
       <Modal statusBarTranslucent navigationBarTranslucent onRequestClose={onBackButton}>

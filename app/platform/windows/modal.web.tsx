@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import type { ModalProps } from 'react-native'
 import { BrowserModal } from './browser_modal'
+import { useOpenBelowCovers } from './covers'
 
 /** A window above the app. Escape and a click beside a sheet ask for its end; only the caller closes it. */
 export function PlatformModal(props: ModalProps) {
+  const isOpen = useOpenBelowCovers(props.visible !== false)
   const [wasOpened, setWasOpened] = useState(false)
-  if (!wasOpened && props.visible !== false) setWasOpened(true)
+  if (!wasOpened && isOpen) setWasOpened(true)
   // Most windows are never opened, and an empty one costs time when the app starts.
-  return wasOpened ? <BrowserModal {...props} /> : null
+  return wasOpened ? <BrowserModal {...props} visible={isOpen} /> : null
 }

@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
+import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
+import { CoverWindow } from '@/platform/windows/cover_window'
 import { Modal, type ModalProps } from './modal'
 
 const platformModal = () => screen.container.queryAll(({ type }) => type === 'Modal')[0]
@@ -54,4 +56,36 @@ test('an owner that wants to be asked first decides whether the sheet goes', asy
   await act(() => beforeClose.mock.calls[0]?.[0]())
   expect(onClose).toHaveBeenCalledTimes(1)
   expect(isOpen()).toBe(false)
+})
+
+test('a screen that a link opens closes the sheets above it, save those that ask first', async () => {
+  const onClose = jest.fn()
+  const followLink = () =>
+    act(async () => {
+      appEvents.emit(SCREEN_VISITED_EVENT)
+      await new Promise((resolve) => setTimeout(resolve, 5))
+    })
+  await render(draw({ visible: true, onClose, beforeClose: () => {} }))
+  await followLink()
+  expect(isOpen()).toBe(true)
+  await screen.rerender(draw({ visible: true, onClose }))
+  await followLink()
+  expect(onClose).toHaveBeenCalledTimes(1)
+  expect(isOpen()).toBe(false)
+})
+
+test('no sheet comes up above a cover, and one that was open stays below it', async () => {
+  const withCover = (isCovered: boolean, visible: boolean) => (
+    <>
+      {draw({ visible })}
+      {isCovered && <CoverWindow>{null}</CoverWindow>}
+    </>
+  )
+  await render(withCover(true, false))
+  await screen.rerender(withCover(true, true))
+  expect(isOpen()).toBe(false)
+  await screen.rerender(withCover(false, true))
+  expect(isOpen()).toBe(true)
+  await screen.rerender(withCover(true, true))
+  expect(isOpen()).toBe(true)
 })

@@ -1,5 +1,5 @@
 import { useTheme } from 'brindo/theme-context'
-import { type ReactNode, useContext } from 'react'
+import { type ReactNode, useContext, useEffect, useEffectEvent } from 'react'
 import {
   type ModalProps as PlatformModalProps,
   type StyleProp,
@@ -7,6 +7,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
+import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { PlatformModal } from '@/platform/windows/modal'
 import { ModalContext } from './modal_context'
 import { ModalHeader, type ModalHeaderProps } from './modal_header'
@@ -28,7 +29,7 @@ export interface ModalProps {
   onDismiss?: (() => void) | undefined
   /**
    * Called when the person wants to close the sheet, by the system or by its header. The sheet stays until `close` is
-   * called: here the owner can ask first, or refuse.
+   * called: here the owner can ask first, or refuse. It also stays when a link opens another screen.
    */
   beforeClose?: ((close: () => void) => void) | undefined
   children?: ReactNode
@@ -59,6 +60,7 @@ function Sheet({
     onRequestClose?.()
     onDismiss?.()
   }
+  useCloseForVisits(isVisible && !beforeClose, close)
   return (
     <ModalContext value={{ ...shared, onClose }}>
       <PlatformModal
@@ -73,6 +75,23 @@ function Sheet({
       </PlatformModal>
     </ModalContext>
   )
+}
+
+/** A link may be tapped in the sheet itself, or come from outside. The screen that it opens would lie below the sheet. */
+function useCloseForVisits(isOpen: boolean, onClose: () => void): void {
+  const close = useEffectEvent(onClose)
+  useEffect(() => {
+    if (!isOpen) return undefined
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const stopListening = appEvents.on(SCREEN_VISITED_EVENT, () => {
+      // Most sheets go together with their screen: nobody is to be told then.
+      timer = setTimeout(() => close(), 0)
+    })
+    return () => {
+      stopListening()
+      clearTimeout(timer)
+    }
+  }, [isOpen])
 }
 
 function Header(props: ModalHeaderProps) {

@@ -1,0 +1,25 @@
+import { useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { liveValue } from '../device/live_value'
+
+const covers = liveValue(0)
+const isCovered = () => covers.get() > 0
+
+/** For a window that hides the whole app while it is there. */
+export function useCoverOfApp(): void {
+  useLayoutEffect(() => {
+    covers.set(covers.get() + 1)
+    return () => covers.set(covers.get() - 1)
+  }, [])
+}
+
+/**
+ * Whether a window that is wanted may be open. Phones show the latest one on top, so none comes while the app is
+ * covered. One that was open before stays, with all that was typed in it.
+ */
+export function useOpenBelowCovers(isWanted: boolean): boolean {
+  const mustWait = useSyncExternalStore(covers.listen, isCovered)
+  const [isOpen, setIsOpen] = useState(isWanted && !mustWait)
+  const isAllowed = isWanted && (isOpen || !mustWait)
+  if (isAllowed !== isOpen) setIsOpen(isAllowed)
+  return isAllowed
+}
