@@ -10,7 +10,7 @@ interface BlockButtonProps extends Pick<ButtonProps, 'accessibilityRole' | 'onPr
   columnWidth?: number
 }
 
-/** Generous: a letter of the label, and what a button has on both sides of it. */
+/** Generous: a letter of the label, and what a button has on both sides of it. Both grow with the text. */
 const LETTER = 10
 const SIDES = 64
 
@@ -21,7 +21,7 @@ export function BlockButton({ text, look = {}, columnWidth, style, ...props }: B
   if (!text?.trim()) return null
 
   const room = columnWidth ?? getColumnWidth({ containerWidth: width })
-  const fitsInOneLine = text.length * LETTER * fontScale + SIDES <= room
+  const fitsInOneLine = (text.length * LETTER + SIDES) * fontScale <= room
   const form = buttonLook(look)
   const tight = !fitsInOneLine && styles.tight
   return (
