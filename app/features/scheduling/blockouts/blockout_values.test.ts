@@ -33,6 +33,15 @@ test.each<[string, () => BlockoutValues, string, string, boolean]>([
   expect(reopened.isAllDay).toBe(isAllDay)
 })
 
+test('a day without a midnight, for the phone or for the church, is still a whole one', () => {
+  const santiago = 'America/Santiago'
+  const day = { starts_at: '2027-09-05T04:00:00.000Z', ends_at: '2027-09-06T02:59:59.000Z' }
+  // What a phone there makes of it, and of a date that is picked.
+  const held = withStart(fresh(), at('09-05T01:00'))
+  expect(createAttributes(held, santiago)).toMatchObject(day)
+  expect(valuesOf({ ...newBlockout(santiago), ...day }).isAllDay).toBe(true)
+})
+
 test('a new start resets the monthly day, and takes the end of the repetition along', () => {
   const monthly = { ...withPeriod(DEFAULT_RECURRENCE, 'monthly'), interval: 'week_of_month_last' }
   const moved = withStart({ ...fresh(), recurrence: { ...monthly, until: at('03-23T23:59') } }, at('04-06T00:00'))

@@ -5,11 +5,10 @@ import type { ApplyTo, BlockoutChange, NewBlockout } from '../services_api'
 import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts } from './blockout'
 import { DEFAULT_INTERVAL, isRecurring, type Recurrence, withUntil } from './recurrence'
 import {
+  buildISOStringFromDate,
   buildISOStringFromDateTime,
-  FIRST_MINUTE_OF_DAY,
+  fillsWholeDays,
   getUpdatedDateTime,
-  LAST_MINUTE_OF_DAY,
-  minuteOfDay,
   toPhoneClock,
 } from './wall_time'
 
@@ -26,12 +25,11 @@ export interface BlockoutValues {
 }
 
 export function valuesOf(blockout: Blockout): BlockoutValues {
-  const start = toPhoneClock(blockout.starts_at, blockout.timeZone)
-  const end = toPhoneClock(blockout.ends_at, blockout.timeZone)
+  const { starts_at, ends_at, timeZone } = blockout
   return {
-    start,
-    end,
-    isAllDay: minuteOfDay(start) === FIRST_MINUTE_OF_DAY && minuteOfDay(end) === LAST_MINUTE_OF_DAY,
+    start: toPhoneClock(starts_at, timeZone),
+    end: toPhoneClock(ends_at, timeZone),
+    isAllDay: fillsWholeDays(starts_at, ends_at, timeZone),
     recurrence: blockout.recurrence,
     reason: blockout.reason,
     share: blockout.stored ? blockout.share : canShareWithLinkedAccounts(blockout),
@@ -40,11 +38,12 @@ export function valuesOf(blockout: Blockout): BlockoutValues {
   }
 }
 
+const startOfDay = (value: Date) => getUpdatedDateTime(value, 0, 0, 0)
 const endOfDay = (value: Date) => getUpdatedDateTime(value, 23, 59, 59)
 
 export const withAllDay = (values: BlockoutValues, isAllDay: boolean): BlockoutValues =>
   isAllDay
-    ? { ...values, isAllDay, start: getUpdatedDateTime(values.start, 0, 0, 0), end: endOfDay(values.end) }
+    ? { ...values, isAllDay, start: startOfDay(values.start), end: endOfDay(values.end) }
     : { ...values, isAllDay }
 
 const endingAt = (values: BlockoutValues, end: Date): BlockoutValues => ({
@@ -55,8 +54,8 @@ const endingAt = (values: BlockoutValues, end: Date): BlockoutValues => ({
 
 /** The end goes along, and the monthly choices, which depend on the start's day, begin anew. */
 export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
-  const isMidnight = minuteOfDay(start) === FIRST_MINUTE_OF_DAY && start.getSeconds() === 0
-  const end = start <= values.end ? values.end : isMidnight ? endOfDay(start) : new Date(start)
+  const keepsItsDay = values.isAllDay || start.getTime() === startOfDay(start).getTime()
+  const end = start <= values.end ? values.end : keepsItsDay ? endOfDay(start) : new Date(start)
   const recurrence = { ...values.recurrence, interval: values.recurrence.interval && DEFAULT_INTERVAL }
   return endingAt({ ...values, start, recurrence }, end)
 }
@@ -64,12 +63,11 @@ export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
 export function withEnd(values: BlockoutValues, end: Date): BlockoutValues {
   if (end < values.start) return values
   // A picker answers a day before its minimum with the minimum itself: the start's midnight.
-  const losesItsDay = values.isAllDay && minuteOfDay(end) !== LAST_MINUTE_OF_DAY
-  return endingAt(values, losesItsDay ? endOfDay(end) : end)
+  return endingAt(values, values.isAllDay ? endOfDay(end) : end)
 }
 
-const commonAttributes = ({ start, end, reason, share }: BlockoutValues, timeZone: string) => ({
-  starts_at: buildISOStringFromDateTime({ dateTime: start, timeZone }),
+const commonAttributes = ({ start, end, isAllDay, reason, share }: BlockoutValues, timeZone: string) => ({
+  starts_at: (isAllDay ? buildISOStringFromDate : buildISOStringFromDateTime)({ dateTime: start, timeZone }),
   ends_at: buildISOStringFromDateTime({ dateTime: end, timeZone }),
   reason,
   share,

@@ -1,6 +1,7 @@
 // The editor holds a blockout's own date and time of day as a value of the phone's clock, whatever the two zones are.
 // Both ways go by what the clocks show, never by elapsed time: some days have 23 or 25 hours.
 import { date } from 'datetime-fmt'
+import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, inZone, phoneZone } from '@/date-formatting/zoned_time'
 
 /** To the minute. */
@@ -12,16 +13,20 @@ export function toPhoneClock(instant: string, timeZone: string): Date {
 export const buildISOStringFromDateTime = ({ dateTime, timeZone }: { dateTime: Date; timeZone: string }): string =>
   inZone(inPhoneZone(dateTime).format('YYYY-MM-DDTHH:mm:ss'), timeZone).toISOString()
 
+/** Where the clocks go forward at midnight, a day begins at one. */
+export const buildISOStringFromDate = ({ dateTime, timeZone }: { dateTime: Date; timeZone: string }): string =>
+  inZone(toCalendarDate(inPhoneZone(dateTime)), timeZone).toISOString()
+
+export function fillsWholeDays(starts_at: string, ends_at: string, timeZone: string): boolean {
+  const [start, end] = [inZone(starts_at, timeZone), inZone(ends_at, timeZone)]
+  return start.isSame(start.clone().startOf('day'), 'minute') && end.isSame(end.clone().endOf('day'), 'minute')
+}
+
 export function getUpdatedDateTime(value: Date, hours: number, minutes: number, seconds: number): Date {
   const updated = new Date(value)
   updated.setHours(hours, minutes, seconds)
   return updated
 }
-
-export const FIRST_MINUTE_OF_DAY = 0
-export const LAST_MINUTE_OF_DAY = 1439
-
-export const minuteOfDay = (value: Date) => value.getHours() * 60 + value.getMinutes()
 
 export const longDateOptions = () => ({ style: 'abbreviated-long', year: true, timeZone: phoneZone() }) as const
 

@@ -71,7 +71,8 @@ function upcomingPlanTimes(schedules: Schedule[]): PlanTime[] {
 
 function blockoutDateOf(record: BlockoutDateRecord): BlockoutDate {
   const { blockoutId, reason, starts_at, ends_at, timeZone } = record
-  const isAllDay = inZone(starts_at, timeZone).hour() === 0 && inZone(ends_at, timeZone).format('HH:mm') === '23:59'
+  const [start, end] = [inZone(starts_at, timeZone), inZone(ends_at, timeZone)]
+  const isAllDay = start.isSame(start.clone().startOf('day'), 'hour') && end.isSame(end.clone().endOf('day'), 'minute')
   return {
     ...spanOf(record, timeZone),
     type: 'BlockoutDate',
