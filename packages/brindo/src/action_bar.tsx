@@ -17,6 +17,7 @@ export type ActionBarProps = Optional<{
   linkTextStyle: StyleProp<TextStyle>
   onLinkPress: () => void
   buttonText: string
+  buttonTextStyle: ButtonProps['textStyle']
   buttonOnPress: ButtonProps['onPress']
   disabled: boolean
   barStyles: StyleProp<ViewStyle>
@@ -56,6 +57,7 @@ export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...pro
       {buttonText && (
         <Button
           text={buttonText}
+          textStyle={props.buttonTextStyle}
           disabled={props.disabled}
           onPress={props.buttonOnPress}
           maxFontSizeMultiplier={maxBottomBarFontMultiplier}

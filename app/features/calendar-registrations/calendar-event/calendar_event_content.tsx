@@ -1,5 +1,6 @@
 import { Heading, space, Text, useTheme } from 'brindo'
 import { time } from 'datetime-fmt'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { type CalendarEventTime, recurrenceOf } from '../calendar/calendar_records'
@@ -37,32 +38,35 @@ export function CalendarEventContent(page: EventPage & { refreshHandler: () => P
       {!isItsOwnSchedule && (
         <>
           <SectionHeading title="Schedule" />
-          {eventTimes.map((eventTime) => (
-            <CalendarScheduleItem key={eventTime.id} eventTime={eventTime} timeZone={timezone} />
-          ))}
+          <CalendarSchedule eventTimes={eventTimes} timeZone={timezone} />
         </>
       )}
     </>
   )
 }
 
-function CalendarScheduleItem({ eventTime, timeZone }: { eventTime: CalendarEventTime; timeZone: string }) {
+/** The names stand below each other, however long a time is with its zone. */
+function CalendarSchedule({ eventTimes, timeZone }: { eventTimes: CalendarEventTime[]; timeZone: string }) {
   const { text3 } = useTheme()
-  const { name, starts_at } = eventTime.attributes
-  return (
-    <View style={styles.scheduleRow}>
-      <Text tertiary style={[styles.start, { color: text3 }]}>
+  const [widest, setWidest] = useState(72)
+  return eventTimes.map(({ id, attributes: { name, starts_at } }) => (
+    <View key={id} style={styles.scheduleRow}>
+      <Text
+        tertiary
+        style={[styles.start, { minWidth: widest, color: text3 }]}
+        onLayout={({ nativeEvent: { layout } }) => setWidest((held) => Math.max(held, Math.ceil(layout.width)))}
+      >
         {isReadable(starts_at) && time(starts_at, { timeZone })}
       </Text>
       {name ? <Text style={styles.part}>{name}</Text> : null}
     </View>
-  )
+  ))
 }
 
 const styles = StyleSheet.create({
   name: { marginBottom: space(0.5) },
   tags: { marginTop: space(1.5) },
   scheduleRow: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: space(0.5) },
-  start: { minWidth: 72, paddingRight: space(1), lineHeight: 18 },
+  start: { maxWidth: '50%', paddingRight: space(1), lineHeight: 18 },
   part: { flex: 1, lineHeight: 18 },
 })

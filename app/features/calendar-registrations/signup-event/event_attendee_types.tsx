@@ -1,6 +1,7 @@
-import { Shelf, ShelfItem, Text, useTheme } from 'brindo'
+import { ShelfItem, Text, useTheme } from 'brindo'
 import { SectionHeading } from '../section_heading'
 import type { AttendeeType, SignupEvent } from '../signups/signup_records'
+import { PageShelf } from './page_shelf'
 import { selectionTexts } from './selection_texts'
 
 /** What one can choose at an event, with prices and places. */
@@ -10,7 +11,7 @@ export function EventAttendeeTypes({ event, attendeeTypes }: { event: SignupEven
   return (
     <>
       <SectionHeading title="Selections" />
-      {items.length > 1 ? <Shelf>{items}</Shelf> : items}
+      {items.length > 1 ? <PageShelf>{items}</PageShelf> : items}
     </>
   )
 }

@@ -7,7 +7,7 @@ import type { SignupEvent } from '../signups/signup_records'
 import { type Offer, registrationButton, registrationLink, registrationMessage } from './registration_rules'
 
 export function RegistrationBar({ event, timeZone }: { event: SignupEvent; timeZone: string }) {
-  const { brand } = useTheme()
+  const { brand, text3 } = useTheme()
   const navigation = useNavigation()
   const { isInGuestMode } = useGlobalsFor('auth')
   const forceLogin = useForcedLogin()
@@ -26,6 +26,8 @@ export function RegistrationBar({ event, timeZone }: { event: SignupEvent; timeZ
       messageStyle={event.attributes.registration_state !== 'open' && { paddingVertical: space(1.5) }}
       buttonText={button?.text}
       disabled={!button?.path}
+      // "Sold Out" is there to be read.
+      buttonTextStyle={!button?.path && { color: text3 }}
       buttonOnPress={() => follow(button)}
       linkText={link?.text}
       linkTextStyle={{ color: brand }}

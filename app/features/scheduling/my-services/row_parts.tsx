@@ -1,7 +1,7 @@
-import { Heading, Icon, space, Text } from 'brindo'
+import { Heading, space, Text } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { scheduleStyles } from '../schedule_styles'
+import { ScheduleMark, type ScheduleMarkName } from '../schedule_mark'
 
 export const SectionHeader = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.header}>
@@ -10,21 +10,15 @@ export const SectionHeader = ({ title, children }: { title: string; children: Re
   </View>
 )
 
-const marks = {
-  pending: { name: 'general#question-circle', style: scheduleStyles.pendingIcon },
-  confirmed: { name: 'general#check', style: scheduleStyles.confirmedIcon },
-  blockout: { name: 'general#thick-x', style: scheduleStyles.blockoutIcon },
-}
-
 interface MarkedLineProps {
-  mark: keyof typeof marks
+  mark: ScheduleMarkName
   text: string
   footnote?: string
 }
 
 export const MarkedLine = ({ mark, text, footnote }: MarkedLineProps) => (
   <View style={styles.line}>
-    <Icon name={marks[mark].name} style={[marks[mark].style, styles.icon]} />
+    <ScheduleMark mark={mark} />
     <View style={styles.texts}>
       <Text tertiary>{text}</Text>
       {!!footnote && <Text footnote>{footnote}</Text>}
@@ -41,6 +35,5 @@ const styles = StyleSheet.create({
     marginTop: space(3),
   },
   line: { flexDirection: 'row', alignItems: 'flex-start', marginTop: space(0.5) },
-  icon: { marginTop: 3 },
   texts: { flex: 1 },
 })

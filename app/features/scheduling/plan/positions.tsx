@@ -1,7 +1,7 @@
-import { Icon, space, Text, ToggleGroup, useTheme } from 'brindo'
+import { space, Text, ToggleGroup, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
+import { ScheduleMark } from '../schedule_mark'
 import { positionLabel, type Schedule } from '../schedule_records'
-import { scheduleStyles } from '../schedule_styles'
 import {
   acceptRow,
   declineRow,
@@ -54,11 +54,7 @@ function Position({ row, label, setChoices }: Choosing & { row: PositionRow; lab
   const toggleChange = () => setChoices((held) => processConfirmOverridesToggle(held, row))
   return (
     <View style={styles.position}>
-      {isPending(row) ? (
-        <Icon name="general#question-circle" style={[scheduleStyles.pendingIcon, styles.icon]} />
-      ) : (
-        <Icon name="general#check" style={[scheduleStyles.confirmedIcon, styles.icon]} />
-      )}
+      <ScheduleMark mark={isPending(row) ? 'pending' : 'confirmed'} />
       <Text
         tertiary
         style={styles.label}
@@ -88,7 +84,6 @@ const styles = StyleSheet.create({
   box: { borderRadius: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space(1), padding: space(1.5) },
   position: { flexDirection: 'row', alignItems: 'flex-start', flexGrow: 1, flexShrink: 1, flexBasis: 120 },
-  icon: { marginTop: 2 },
   label: { flex: 1 },
   toggle: { flexShrink: 0, marginLeft: 'auto' },
   footnote: { paddingHorizontal: space(1.5), paddingBottom: space(1.5) },

@@ -1,9 +1,10 @@
-import { Button, Shelf } from 'brindo'
+import { Button } from 'brindo'
 import { useState } from 'react'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SectionHeading } from '../../section_heading'
 import type { AttendeeType, SignupTime } from '../../signups/signup_records'
+import { PageShelf } from '../page_shelf'
 import { EventTimeModal } from './event_time_modal'
 import { EventTimeShelfItem } from './event_time_shelf_item'
 import { EventTimesListModal } from './event_times_list_modal'
@@ -45,7 +46,7 @@ export function DatesAndTimes({ eventTimes, attendeeTypes, timeZone, hasSeparate
       <SectionHeading title="Dates and times">
         {hasSeparateTimes && <Button minor secondary text="View availability" onPress={open} />}
       </SectionHeading>
-      {single ? items : <Shelf>{items}</Shelf>}
+      {single ? items : <PageShelf>{items}</PageShelf>}
       <Modal visible={isVisible} onClose={close}>
         {picked ? (
           <EventTimeModal {...sheet} eventTime={picked} />

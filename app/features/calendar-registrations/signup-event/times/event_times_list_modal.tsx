@@ -78,6 +78,7 @@ const styles = StyleSheet.create({
     gap: space(1),
     minHeight: 48,
     paddingHorizontal: platformMargin,
+    paddingVertical: space(1),
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   message: { flex: 1 },
