@@ -46,16 +46,18 @@ function DateTimePickerSection({ label, isAllDay, dateTime, minimumDate, onSelec
   const picksBothAtOnce = pickersAreInline && !isAllDay
 
   const toggleFor = (kind: 'date' | 'time', text: string, width: number) => (
-    <Toggle
-      text={text}
-      accessibilityLabel={`${label} ${text}`}
-      isExpanded={open === kind}
-      style={{ minWidth: Math.min(width * fontScale, widestToggle) }}
-      onPress={() => {
-        if (pickersAreInline) animateNextLayout()
-        setOpen(open === kind ? undefined : kind)
-      }}
-    />
+    <View style={styles.value}>
+      <Toggle
+        text={text}
+        accessibilityLabel={`${label} ${text}`}
+        isExpanded={open === kind}
+        style={{ minWidth: Math.min(width * fontScale, widestToggle) }}
+        onPress={() => {
+          if (pickersAreInline) animateNextLayout()
+          setOpen(open === kind ? undefined : kind)
+        }}
+      />
+    </View>
   )
   return (
     <>
@@ -89,4 +91,5 @@ const widestToggle = 280
 const styles = StyleSheet.create({
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space(2) },
   values: { flexShrink: 1 },
+  value: { flexShrink: 1 },
 })

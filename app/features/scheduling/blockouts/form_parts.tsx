@@ -38,7 +38,7 @@ export function Toggle({ isExpanded = false, style, ...props }: ButtonProps & { 
       plain
       iconRight={isExpanded ? 'general#up-chevron' : 'general#down-chevron'}
       iconRightStyle={[styles.chevron, { color: iconContrastLow }]}
-      textStyle={{ color: text2 }}
+      textStyle={{ color: text2, textAlign: 'left' }}
       buttonInnerStyle={styles.spread}
       accessibilityState={{ expanded: isExpanded }}
       style={[styles.toggle, style]}
