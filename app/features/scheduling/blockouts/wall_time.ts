@@ -17,9 +17,14 @@ export const buildISOStringFromDateTime = ({ dateTime, timeZone }: { dateTime: D
 export const buildISOStringFromDate = ({ dateTime, timeZone }: { dateTime: Date; timeZone: string }): string =>
   inZone(toCalendarDate(inPhoneZone(dateTime)), timeZone).toISOString()
 
+const FIRST_MINUTE_OF_DAY = 0
+const LAST_MINUTE_OF_DAY = 1439
+
+/** Counts from where the day begins to its start, and reads the clock at its end: then any day's length will do. */
 export function fillsWholeDays(starts_at: string, ends_at: string, timeZone: string): boolean {
   const [start, end] = [inZone(starts_at, timeZone), inZone(ends_at, timeZone)]
-  return start.isSame(start.clone().startOf('day'), 'minute') && end.isSame(end.clone().endOf('day'), 'minute')
+  const firstMinute = start.diff(start.clone().startOf('day'), 'minutes')
+  return firstMinute === FIRST_MINUTE_OF_DAY && end.hour() * 60 + end.minute() === LAST_MINUTE_OF_DAY
 }
 
 export function getUpdatedDateTime(value: Date, hours: number, minutes: number, seconds: number): Date {
