@@ -87,12 +87,15 @@ interface ListSettings extends FeedSettings {
   dedupeMultiDayEvents?: boolean
 }
 
+/** Every date, as it comes. */
+export const useDates = ({ onlyNextOccurrence = false, ...settings }: ListSettings) =>
+  useFeed({ name: 'calendarListEvents', onlyNextOccurrence, include: 'location,event_registration_url' }, settings)
+
 /** Every date, under its day. */
-export function useListViewEvents({ onlyNextOccurrence = false, dedupeMultiDayEvents, ...settings }: ListSettings) {
-  const kind = { name: 'calendarListEvents', onlyNextOccurrence, include: 'location,event_registration_url' }
-  const feed = useFeed(kind, settings)
+export function useListViewEvents({ dedupeMultiDayEvents, ...settings }: ListSettings) {
+  const feed = useDates(settings)
   const { records, included, hasMore, today } = feed
-  const { timezone } = settings
+  const { timezone, onlyNextOccurrence } = settings
   const once = Boolean(onlyNextOccurrence || dedupeMultiDayEvents)
   const parts = useMemo(
     () => ({

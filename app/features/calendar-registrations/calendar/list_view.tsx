@@ -1,18 +1,32 @@
 import { Heading, platformMargin, space } from 'brindo'
-import { useMemo } from 'react'
+import { Suspense, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { EndlessList } from '../lists/endless_list'
 import { CalendarEventItem } from './calendar_event_item'
 import type { SectionEntry } from './day_sections'
-import { useFeaturedEvents, useListViewEvents } from './event_feeds'
+import { useDates, useFeaturedEvents, useListViewEvents } from './event_feeds'
 import type { CalendarEventSummary } from './event_summary'
 import { GalleryCard } from './gallery_card'
 import { type CalendarViewProps, NoCalendarEvents } from './no_calendar_events'
 
 type Entry = SectionEntry | { kind: 'featured'; key: string; event: CalendarEventSummary }
 
-/** The featured events, and below the last of them all dates by day. */
-export function ListView(props: CalendarViewProps) {
+/** The featured events, and below the last of them all dates by day. Neither waits for the other to be asked for. */
+export const ListView = (props: CalendarViewProps) => (
+  <>
+    <Suspense>
+      <DatesAhead {...props} />
+    </Suspense>
+    <FeaturedAndDays {...props} />
+  </>
+)
+
+function DatesAhead(props: CalendarViewProps) {
+  useDates(props)
+  return null
+}
+
+function FeaturedAndDays(props: CalendarViewProps) {
   const featured = useFeaturedEvents(props)
   const days = useListViewEvents(props)
   const { calendarIndexSectionListData: sections, locations, registrationUrls } = days

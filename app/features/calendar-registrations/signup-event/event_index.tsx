@@ -4,6 +4,7 @@ import { type ScreenProps, useNavigation } from '@/core-services/app-state/route
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { ReadAhead } from '../lists/read_ahead'
 import { isUsableId } from '../records'
 import { useRegistrationsEvent, useRegistrationsZone } from '../signups/registrations_api'
 import { EventIndexSkeleton } from './event_index_skeleton'
@@ -14,16 +15,21 @@ export function EventIndex({ route }: ScreenProps<'RegistrationsEventIndex'>) {
   const eventId = route.params?.event_id
   if (!isUsableId(eventId)) return <EventNotFound eventId={eventId} />
   return (
-    <Suspense key={eventId} fallback={<EventIndexSkeleton />}>
-      <EventOfId eventId={eventId} />
-    </Suspense>
+    <>
+      <ReadAhead hooks={[useHeldZone]} />
+      <Suspense key={eventId} fallback={<EventIndexSkeleton />}>
+        <EventOfId eventId={eventId} />
+      </Suspense>
+    </>
   )
 }
 
+const useHeldZone = () => useRegistrationsZone({ refetchOnMount: false })
+
 function EventOfId({ eventId }: { eventId: string }) {
   const navigation = useNavigation()
-  const timeZone = useRegistrationsZone({ refetchOnMount: false })
   const { data, failure, refetch } = useRegistrationsEvent(eventId)
+  const timeZone = useHeldZone()
   // Who comes back from the church's pages may have registered there.
   useEffect(() => navigation.addListener('focus', () => refetch({ cancelRefetch: false })), [navigation, refetch])
 

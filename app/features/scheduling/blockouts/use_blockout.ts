@@ -19,12 +19,12 @@ const blockoutFields =
 
 async function readStored(stored: BlockoutDateIds, personId: string, churchZone: string): Promise<Blockout> {
   const { id, blockoutId } = stored
-  const record = await read<Resource>(servicesPath`/me/blockouts/${blockoutId}`, {
-    fields: { Blockout: blockoutFields },
-  })
-  const date = await read<Resource>(servicesPath`/me/blockouts/${blockoutId}/blockout_dates/${id}`, {
-    fields: { BlockoutDate: 'starts_at_utc,ends_at_utc' },
-  })
+  const [record, date] = await Promise.all([
+    read<Resource>(servicesPath`/me/blockouts/${blockoutId}`, { fields: { Blockout: blockoutFields } }),
+    read<Resource>(servicesPath`/me/blockouts/${blockoutId}/blockout_dates/${id}`, {
+      fields: { BlockoutDate: 'starts_at_utc,ends_at_utc' },
+    }),
+  ])
   if (!record || !date || !personId) throw new Error('Blockout not found')
   const { repeat_frequency, repeat_interval, repeat_period, repeat_until } = record.attributes
   const { reason, share, time_zone, organization_name, group_identifier } = record.attributes
@@ -68,10 +68,17 @@ async function someoneHoldsCopy(memberIds: string[], group_identifier: string | 
 
 async function loadBlockout(stored: BlockoutDateIds | undefined, personId: string, zone: string): Promise<Blockout> {
   const blockout = stored ? await readStored(stored, personId, zone) : newBlockout(zone)
-  const hasLinkedAccounts = !!(await read<Resource[]>('/people/v2/me/connected_people'))?.length
-  const manageableHouseholdMemberIds = blockout.isOwner ? await readManageableMembers(personId) : []
+  const [linkedAccounts, manageableHouseholdMemberIds] = await Promise.all([
+    read<Resource[]>('/people/v2/me/connected_people'),
+    blockout.isOwner ? readManageableMembers(personId) : [],
+  ])
   const isSharedWithHouseholdMembers = await someoneHoldsCopy(manageableHouseholdMemberIds, blockout.group_identifier)
-  return { ...blockout, hasLinkedAccounts, manageableHouseholdMemberIds, isSharedWithHouseholdMembers }
+  return {
+    ...blockout,
+    hasLinkedAccounts: !!linkedAccounts?.length,
+    manageableHouseholdMemberIds,
+    isSharedWithHouseholdMembers,
+  }
 }
 
 /** The stored blockout, or a new one, with whom it can be shared. Loaded once; neither value is there until then. */
