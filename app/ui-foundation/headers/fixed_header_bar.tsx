@@ -41,18 +41,20 @@ export function FixedHeaderBar({
     <View style={[styles.bar, { height }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: motion.titleOpacity }, style]}>
         <HeaderGradient style={[styles.title, onAndroid && { paddingLeft: hideBackButton ? platformMargin : 72 }]}>
-          <Text numberOfLines={1} maxFontSizeMultiplier={maxHeaderFontSizeMultiplier} style={styles.titleText}>
-            {name}
-          </Text>
+          <View style={styles.row}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={maxHeaderFontSizeMultiplier} style={styles.titleText}>
+              {name}
+            </Text>
+          </View>
         </HeaderGradient>
       </Animated.View>
       <HeaderButtonBorderOpacityContext value={backdrop}>
         {canGoBack && !hideBackButton && (
-          <View style={[styles.buttons, styles.left]}>
+          <View style={[styles.row, styles.buttons, styles.left]}>
             <BackButton withAnimatedBackground={!hideButtonBackground} isOnPicture={Boolean(headerVisual)} />
           </View>
         )}
-        {headerRight && <View style={[styles.buttons, styles.right]}>{headerRight}</View>}
+        {headerRight && <View style={[styles.row, styles.buttons, styles.right]}>{headerRight}</View>}
       </HeaderButtonBorderOpacityContext>
     </View>
   )
@@ -84,11 +86,9 @@ function BackButton({ isOnPicture, ...props }: { isOnPicture: boolean; withAnima
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 100 },
-  title: {
-    justifyContent: 'flex-end',
-    alignItems: onAndroid ? 'flex-start' : 'center',
-    paddingBottom: onAndroid ? 17 : 12,
-  },
+  title: { justifyContent: 'flex-end', alignItems: onAndroid ? 'flex-start' : 'center' },
+  /** What of the bar lies below the clock: title and buttons share its middle. */
+  row: { height: onAndroid ? 56 : 44, justifyContent: 'center' },
   titleText: {
     width: 220,
     color: 'white',
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     fontSize: 16,
     textAlign: onAndroid ? 'left' : 'center',
   },
-  buttons: { position: 'absolute', bottom: 0, zIndex: 100, height: onAndroid ? 56 : 44, justifyContent: 'center' },
+  buttons: { position: 'absolute', bottom: 0, zIndex: 100 },
   left: { left: 0, paddingHorizontal: platformMargin - 8 },
   right: { right: 0, paddingHorizontal: platformMargin, alignItems: 'flex-end' },
 })
