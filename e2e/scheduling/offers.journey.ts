@@ -37,6 +37,13 @@ test.describe('with 401 sheets', () => {
   })
 })
 
+test("sheets that don't come are no empty list", async ({ app, service }) => {
+  service.control.disturb({ path: '/services/v2/me/available_signups/81/signup_sheets', status: 500, times: 2 })
+  await openLink(app, 'services/available_signups/81')
+  await button(app, 'Try Again').tap()
+  await expect(button(app, 'View 1 conflict')).toBeVisible()
+})
+
 test('two sheets that fail close their own screen only', async ({ app, service }) => {
   const sheets = '/services/v2/me/available_signups/81/signup_sheets'
   await openScreen(app, 'MyServices')

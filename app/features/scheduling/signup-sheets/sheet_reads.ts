@@ -16,24 +16,37 @@ export function useAvailableSignup(availableSignupId: string): { service_type_na
   return useApiRead<Resource>(getRequestPath({ path, params })).data?.attributes ?? {}
 }
 
+interface SignupSheets {
+  sheets: SheetEntry[]
+  /** Why there are none, unless there is no such signup. */
+  failure: unknown
+  refetch: () => Promise<unknown>
+}
+
 /** The first page holds the screen up; the others follow by themselves. */
-export function useSignupSheets(availableSignupId: string): SheetEntry[] {
+export function useSignupSheets(availableSignupId: string): SignupSheets {
   const path = servicesPath`/me/available_signups/${availableSignupId}/signup_sheets`
   const fields = {
     SignupSheet: 'display_times,group_key,position_name,sort_date,sort_index,team_name,title,signup_sheet_metadata',
     SignupSheetMetadata: 'conflicts',
   }
   const params = { per_page: 100, fields, include: 'signup_sheet_metadata' }
-  const { allResponses: pages, hasMore, fetchNextPage } = useApiPaginator(getRequestPath({ path, params }))
+  const list = useApiPaginator(getRequestPath({ path, params }))
+  const { allResponses: pages, hasMore, fetchNextPage, refetch } = list
+  const failure = isNotFound(list.failure) ? undefined : list.failure
 
   const loadMore = useEffectEvent(fetchNextPage)
   useEffect(() => {
     if (hasMore && pages.length < mostPages) loadMore()
   }, [hasMore, pages.length])
 
-  useFailureNotice(pages.find(({ data }) => !data))
-  return useMemo(() => sheetEntriesOf(mergePaginatorResponses(pages)), [pages])
+  // The screen itself tells of a first page that failed.
+  useFailureNotice(failure ? undefined : pages.find(({ data }) => !data))
+  const sheets = useMemo(() => sheetEntriesOf(mergePaginatorResponses(pages)), [pages])
+  return { sheets, failure, refetch }
 }
+
+const isNotFound = (failure: unknown) => statusOf(failure) === 404
 
 /** A page that fails is the last one, so a visit tells of one at most. */
 function useFailureNotice(failure: unknown) {
@@ -42,7 +55,7 @@ function useFailureNotice(failure: unknown) {
   useEffect(() => {
     if (!failure || isTold.current) return
     isTold.current = true
-    if (statusOf(failure) === 404) track(`404 | ${formatName(name)}`, 'Not found', { ...params })
+    if (isNotFound(failure)) track(`404 | ${formatName(name)}`, 'Not found', { ...params })
     else Alert.alert('Error', 'Something went wrong. Please try again later.')
   }, [failure, name, params])
 }

@@ -6,6 +6,7 @@ import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { useLeaveScreen } from '../screen_hooks'
@@ -32,7 +33,7 @@ export function SignupSheets({ route }: ScreenProps<'ServicesSignupSheets'>) {
 const NoSignups = () => <BlankState iconName="services-o" message="No signups to show." />
 
 function SignupSheetsContent({ availableSignupId }: { availableSignupId: string }) {
-  const sheets = useSignupSheets(availableSignupId)
+  const { sheets, failure, refetch } = useSignupSheets(availableSignupId)
   const { service_type_name } = useAvailableSignup(availableSignupId)
   const { track } = usePendo()
   const leave = useLeaveScreen()
@@ -57,6 +58,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
     if (outcomes && allSucceeded(outcomes)) leave()
   }
 
+  if (failure) return <FailedLoad error={failure} onRetry={refetch} />
   return (
     <>
       <Heading level={2} style={styles.heading}>
