@@ -37,11 +37,16 @@ test.describe('with 401 sheets', () => {
   })
 })
 
-test("sheets that don't come are no empty list", async ({ app, service }) => {
-  service.control.disturb({ path: '/services/v2/me/available_signups/81/signup_sheets', status: 500, times: 2 })
-  await openLink(app, 'services/available_signups/81')
-  await button(app, 'Try Again').tap()
-  await expect(button(app, 'View 1 conflict')).toBeVisible()
+test("sheets and leaders that don't come are not taken for none", async ({ app, service }) => {
+  for (const [path, request, sign] of [
+    ['available_signups/81', '/services/v2/me/available_signups/81/signup_sheets', 'View 1 conflict'],
+    ['email_team_leaders', '/services/v2/people/1001/assigned_team_leaders', 'Marta Silva'],
+  ] as const) {
+    service.control.disturb({ path: request, status: 500, times: 2 })
+    await openLink(app, `services/${path}`)
+    await button(app, 'Try Again').tap()
+    await expect(button(app, sign)).toBeVisible()
+  }
 })
 
 test('two sheets that fail close their own screen only', async ({ app, service }) => {

@@ -3,6 +3,7 @@ import { Suspense } from 'react'
 import { StyleSheet } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
+import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { CenteredLoader } from '../screen_parts'
 import { useCurrentPersonAssignedTeamLeaders } from './team_leaders'
@@ -16,11 +17,12 @@ export const SendEmailContent = ({ form }: { form: EmailForm }) => (
 )
 
 function Fields(form: EmailForm) {
-  const assignedTeamLeaders = useCurrentPersonAssignedTeamLeaders()
+  const { teamLeaders, failure, refetch } = useCurrentPersonAssignedTeamLeaders()
+  if (failure) return <FailedLoad error={failure} onRetry={refetch} />
   return (
     <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <LoadingModal visible={form.processing} />
-      <TeamLeadersSection assignedTeamLeaders={assignedTeamLeaders} {...form} />
+      <TeamLeadersSection assignedTeamLeaders={teamLeaders} {...form} />
       <MessageSection {...form} />
     </KeyboardAwareScrollView>
   )

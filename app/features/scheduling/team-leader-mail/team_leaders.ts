@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
-import { type ApiAnswer, useApiRead } from '@/core-services/query-cache/api_hooks'
+import { type ApiAnswer, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { getRequestPath, type Resource } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { uniqueBy } from '../list_rules'
 import { relatedId } from '../schedule_records'
@@ -31,8 +32,10 @@ const params = {
   fields: { TeamLeader: 'id,person', Person: 'first_name,last_name,photo_url' },
 }
 
-export function useCurrentPersonAssignedTeamLeaders(): TeamLeader[] {
+export function useCurrentPersonAssignedTeamLeaders() {
   const path = servicesPath`/people/${useCurrentPerson().id ?? ''}/assigned_team_leaders`
-  const answer = useApiRead<Resource[]>(getRequestPath({ path, params }))
-  return useMemo(() => teamLeadersOf(answer), [answer])
+  const address = getRequestPath({ path, params })
+  const answer = useApiRead<Resource[]>(address)
+  const teamLeaders = useMemo(() => teamLeadersOf(answer), [answer])
+  return { teamLeaders, failure: isPassingFailure(answer) ? answer : undefined, refetch: useApiRefetch(address) }
 }
