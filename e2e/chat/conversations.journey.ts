@@ -59,11 +59,14 @@ test('one row is open at a time, and a mute that fails is taken back', async ({ 
   await swipeOpen(app, row(app, 'Worship'))
   await expect(shownButton(app, 'Mark read')).toHaveCount(0)
 
-  service.control.disturb({ path: '/chat/v2/me/conversations/13/mute', status: 500 })
+  service.control.disturb({ path: '/chat/v2/me/*', cut: true, times: 100 })
   await shownButton(app, 'Mute').tap()
   await expect(app.getByText('Something went wrong muting this conversation, please try again')).toBeVisible()
   await shownButton(app, 'OK').tap()
   await expect(row(app, 'Worship').getByTestId('muted-bell')).toHaveCount(0)
+  await shownButton(app, 'Mark all read').tap()
+  await expect(row(app, 'Prayer requests')).toContainText('99+')
+  service.control.settle()
 
   await swipeOpen(app, row(app, 'Worship'))
   await shownButton(app, 'Mark unread').tap()
@@ -72,6 +75,23 @@ test('one row is open at a time, and a mute that fails is taken back', async ({ 
   await expectScreen(app, 'Conversations')
   await row(app, 'Worship').tap()
   await expectScreen(app, 'Conversation')
+})
+
+test('a conversation that is deleted while it is being muted doesn’t come back', async ({ app, service }) => {
+  await openLiveList(app, service)
+  await swipeOpen(app, row(app, 'Worship'))
+  service.control.disturb({ path: '/chat/v2/me/conversations/13/mute', hold: true, afterWork: true })
+  await shownButton(app, 'Mute').tap()
+  await expect(row(app, 'Worship').getByTestId('muted-bell')).toBeVisible()
+  const data = { data: { id: '13' } }
+  service.control.publish({ channel: `chat.people.${cast.ann}`, event: 'conversation.destroyed', data })
+  await expect(row(app, 'Worship')).toHaveCount(0)
+  const answered = app.waitForResponse(/13\/mute/)
+  service.control.settle()
+  await (await answered).finished()
+  service.control.writeInChat({ ...fromBen('On my way'), conversation: '12' })
+  await expect(app.getByText('Ben Smith: On my way')).toBeVisible()
+  expect((await rowTitles(app)).slice(0, 3)).toEqual(['Autumn retreat', 'Tuesday evenings', 'Jokes and memes'])
 })
 
 test('a lost connection is made up for, and a list that can’t be read is not called empty', async ({

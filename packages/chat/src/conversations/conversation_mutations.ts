@@ -1,4 +1,5 @@
-// Each changes the list at once and then asks the service.
+// Each changes the list at once and then asks the service. After a failure it takes its own change back: where there is
+// no network, reading the list again doesn't.
 import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { useCurrentPersonCache } from '../gate/current_person'
 import { showAlert } from '../host/host'
@@ -31,9 +32,11 @@ export function useConversationsMarkRead({ conversation }: { conversation: Conve
     onMutate: (read) => {
       list.update({ ...conversation, unreadCount: read ? 0 : 1 })
       person.update({}, (me) => ({ ...me, unreadCount: Math.max(0, me.unreadCount + (read ? -1 : 1)) }))
+      return conversation.unreadCount
     },
     onSuccess: () => void list.fetchUpdate(conversation),
-    onError: () => {
+    onError: (_failure, _read, unreadCount) => {
+      if (unreadCount !== undefined) list.updateKnown({ id: conversation.id, unreadCount })
       showAlert('Oops', 'Something went wrong updating this conversation, please try again')
       list.invalidate()
     },
@@ -50,8 +53,10 @@ export function useConversationsMute({ conversation }: { conversation: Conversat
     mutationKey,
     mutationFn: (muted: boolean) => send(muted ? 'mute' : 'unmute', 'muted'),
     onMutate: (muted) => list.update({ ...conversation, muted }),
-    onSuccess: ({ data }) => list.update(data),
-    onError: () => {
+    // The conversation may have been deleted meanwhile, and the answer holds no more of it than this.
+    onSuccess: ({ data }) => list.updateKnown(data),
+    onError: (_failure, muted) => {
+      list.updateKnown({ id: conversation.id, muted: !muted })
       showAlert('Oops', 'Something went wrong muting this conversation, please try again')
       list.invalidate()
     },
@@ -62,13 +67,19 @@ export function useConversationsMute({ conversation }: { conversation: Conversat
 
 /** All of the person's, also those that the filter hides. */
 export function useMarkAllRead() {
-  const { args } = useConversationsContext()
+  const { args, conversations } = useConversationsContext()
   const list = useShownListCache()
   const apiClient = useApiClient()
   const { mutate, ...mutation } = useMutation({
     mutationKey: ['markAllRead', args],
     mutationFn: () => apiClient.chat.post({ url: '/me/mark_all_read' }),
-    onMutate: () => list.updateAll({ unreadCount: 0 }),
+    onMutate: () => {
+      list.updateAll({ unreadCount: 0 })
+      return conversations.filter(({ unreadCount }) => unreadCount > 0)
+    },
+    onError: (_failure, _, unread) => {
+      for (const { id, unreadCount } of unread ?? []) list.updateKnown({ id, unreadCount })
+    },
     onSettled: list.invalidate,
   })
   return { ...mutation, markAllRead: () => mutate() }

@@ -45,18 +45,22 @@ export function useConversationsCache({ chat_group_graph_id, group_source_app_na
     if (record?.id) change((data) => updateOrCreateRecordInPagesData({ data, record, processRecord: merge }))
   }
 
+  /** One that no loaded page holds is not added. */
+  const updateKnown = (record: Patch) =>
+    change((data) => updateRecordInPagesData({ data, record, processRecord: merge }))
+
   return {
     create: updateOrCreate,
     update: updateOrCreate,
+    updateKnown,
     updateAll: (fields: Partial<Conversation>) =>
       change((data) => updateAllRecordsInPagesData({ data, processRecord: (current) => ({ ...current, ...fields }) })),
     destroy({ id }: Named): void {
       if (id) change((data) => deleteRecordInPagesData({ data, record: { id } }))
     },
-    /** One that no loaded page holds is not added. */
     async fetchUpdate(named: Named): Promise<void> {
       const record = await fetchConversation(named)
-      if (record?.id) change((data) => updateRecordInPagesData({ data, record, processRecord: merge }))
+      if (record?.id) updateKnown(record)
     },
     fetchCreate: async (named: Named) => updateOrCreate(await fetchConversation(named)),
     invalidate: () => void chatQueryClient.invalidateQueries({ queryKey }),
