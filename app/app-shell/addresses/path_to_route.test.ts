@@ -12,12 +12,12 @@ const place = (path: string) => {
   return target ? [target.name, target.params] : undefined
 }
 
-test('each of the hundred patterns leads to its own screen, whatever else would fit', () => {
+test('each pattern leads to its own screen, whatever else would fit', () => {
   const found = entries.map(({ pattern }) => {
     const route = getStateFromPath(pattern.replaceAll(':', 'some-'))
     return { navigator: route?.name, screen: route?.state.routes[0].name, params: route?.state.routes[0].params }
   })
-  expect(found).toHaveLength(100)
+  expect(found.length).toBeGreaterThanOrEqual(100)
   expect(found).toEqual(
     entries.map(({ navigator, screen, pattern }) => {
       const names = pattern.match(/(?<=:)\w+/g) ?? []

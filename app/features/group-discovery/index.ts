@@ -1,4 +1,4 @@
-export { AttendanceReportPill, AttendanceReportPills } from './attendance/attendance_pills'
+export { AttendanceReportPills } from './attendance/attendance_pills'
 export { type Attendance, useGroupAttendancesAsync } from './attendance/attendance_reads'
 export {
   type AttendancePill,
@@ -8,7 +8,7 @@ export {
   membersPerPage,
 } from './attendance/attendance_rules'
 export { buildUrl, groupLink, idSegment, myGroupBaseUrl, myGroupUrl } from './data/addresses'
-export { destructureChatGroupGraphId, getChatGroupGraphId } from './data/chat_group_graph_id'
+export { getChatGroupGraphId } from './data/chat_group_graph_id'
 export { canTakeAttendance, eventTimeAttributes, instantOf, mergeEvents } from './data/event_rules'
 export { GroupContext } from './data/group_context'
 export { GroupContextProvider } from './data/group_context_provider'
@@ -16,20 +16,18 @@ export { useMyGroups, useMyGroupsInvalidation } from './data/group_reads'
 export {
   fetchResourceLink,
   groupsRequest,
-  groupsRequestAll,
   groupsRequestDelete,
   groupsRequestPatch,
   groupsRequestPost,
 } from './data/groups_requests'
 export { goBack } from './data/leaving'
-export { isVexoMessageForGroup, isVexoMessageForObject } from './data/live_messages'
+export { isVexoMessageForGroup } from './data/live_messages'
 export type {
   Group,
   GroupEvent,
-  LocationAttributes,
   Membership,
 } from './data/records'
-export { extractSlugsFromGroup, publicPageOf } from './data/slugs'
+export { publicPageOf } from './data/slugs'
 export { useEvents } from './data/use_events'
 export { MyGroupsListItem } from './home/my_groups_list_item'
 export { GenericConfidentialGroupCallout, LeaderConfidentialGroupCallout } from './parts/confidential_callouts'
