@@ -1,12 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { Avatar, type AvatarProps } from './avatar'
-import { Card, type CardProps } from './card'
-import { Checkbox } from './checkbox'
-import { ExpandingText } from './expanding_text'
+import { Card, type CardProps } from './cards-and-rows/card'
+import { Checkbox } from './controls/checkbox'
 import { type Phone, setHost } from './host'
-import { Image } from './image'
+import { Avatar, type AvatarProps } from './pictures/avatar'
+import { Image } from './pictures/image'
+import { ExpandingText } from './text/expanding_text'
 
 async function drawnPicture(element: ReactElement) {
   await render(element)

@@ -1,18 +1,20 @@
-export { ActionBar, type ActionBarProps } from './action_bar'
 export { ariaState } from './aria_state'
-export { Avatar, type AvatarProps, isOwnPicture } from './avatar'
-export { Badge, type BadgeProps, type BadgeTheme } from './badge'
-export { Banner, type BannerProps } from './banner'
-export { iosBlue } from './button_form'
-export { Button, type ButtonProps, TextLink, type TextLinkProps } from './buttons'
-export { Card, CardDescription, CardHeading, CardHeadingUppercase, type CardProps } from './card'
-export { Checkbox, type CheckboxProps } from './checkbox'
-export { ExpandingText, type ExpandingTextProps } from './expanding_text'
-export { Input, type InputProps, Select, type SelectProps } from './forms'
+export { ActionBar, type ActionBarProps } from './cards-and-rows/action_bar'
+export { Badge, type BadgeProps, type BadgeTheme } from './cards-and-rows/badge'
+export { Banner, type BannerProps } from './cards-and-rows/banner'
+export { Card, CardDescription, CardHeading, CardHeadingUppercase, type CardProps } from './cards-and-rows/card'
+export { Row, type RowProps } from './cards-and-rows/row'
+export { RowGroup, RowGroupHeader } from './cards-and-rows/row_group'
+export { Shelf, ShelfItem } from './cards-and-rows/shelf'
+export { VisualDate } from './cards-and-rows/visual_date'
+export { iosBlue } from './controls/button_form'
+export { Button, type ButtonProps, TextLink, type TextLinkProps } from './controls/buttons'
+export { Checkbox, type CheckboxProps } from './controls/checkbox'
+export { Input, type InputProps, Select, type SelectProps } from './controls/forms'
+export { Switch, type SwitchProps } from './controls/switch'
+export { ToggleGroup, type ToggleOption } from './controls/toggle_group'
 export { getRandomInt, type Phone, phone, setHost, useFontScale, useIsCramped } from './host'
-export { ARROW_LEFT, ARROW_RIGHT, Icon, type IconProps, type IconType } from './icon'
-export { BRINDO_IMAGE_ZINDEX, Image, type ImageProps } from './image'
-export { clearImageCache, prefetchImages } from './image_cache'
+export { ARROW_LEFT, ARROW_RIGHT, Icon, type IconProps, type IconType } from './icons/icon'
 export {
   getColumnWidth,
   maxBottomBarFontMultiplier,
@@ -21,13 +23,23 @@ export {
   space,
   tabBarHeight,
 } from './layout'
-export { colors } from './palette'
-export { Row, type RowProps } from './row'
-export { RowGroup, RowGroupHeader } from './row_group'
-export { Shelf, ShelfItem } from './shelf'
-export { Skeleton } from './skeleton'
-export { Spinner, type SpinnerProps } from './spinner'
-export { Switch, type SwitchProps } from './switch'
+export { Skeleton } from './loading/skeleton'
+export { Spinner, type SpinnerProps } from './loading/spinner'
+export { Avatar, type AvatarProps, isOwnPicture } from './pictures/avatar'
+export { BRINDO_IMAGE_ZINDEX, Image, type ImageProps } from './pictures/image'
+export { clearImageCache, prefetchImages } from './pictures/image_cache'
+export { ExpandingText, type ExpandingTextProps } from './text/expanding_text'
+export {
+  Heading,
+  type HeadingProps,
+  LinkedHeading,
+  type LinkedHeadingProps,
+  smartenChildren,
+  smartenQuotes,
+  Text,
+  type TextProps,
+} from './text/typography'
+export { colors } from './theme/palette'
 export {
   default as ThemeContext,
   LightThemeProvider,
@@ -39,16 +51,4 @@ export {
   themeDark,
   themeLight,
   useTheme,
-} from './theme_context'
-export { ToggleGroup, type ToggleOption } from './toggle_group'
-export {
-  Heading,
-  type HeadingProps,
-  LinkedHeading,
-  type LinkedHeadingProps,
-  smartenChildren,
-  smartenQuotes,
-  Text,
-  type TextProps,
-} from './typography'
-export { VisualDate } from './visual_date'
+} from './theme/theme_context'

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { Button, type ButtonProps } from '../controls/buttons'
+import { useIsCramped } from '../host'
+import { maxBottomBarFontMultiplier, platformMargin, space } from '../layout'
+import type { Optional } from '../optional'
+import { Text, type TextProps } from '../text/typography'
+import { useTheme } from '../theme/theme_context'
+
+export type ActionBarProps = Optional<{
+  message: ReactNode
+  messageStyle: StyleProp<TextStyle>
+  infoText: ReactNode
+  infoTextStyle: StyleProp<TextStyle>
+  linkText: ReactNode
+  linkTextStyle: StyleProp<TextStyle>
+  onLinkPress: () => void
+  buttonText: string
+  buttonTextStyle: ButtonProps['textStyle']
+  buttonOnPress: ButtonProps['onPress']
+  disabled: boolean
+  barStyles: StyleProp<ViewStyle>
+  /** For when something else covers the area below the bar. */
+  ignoreNotch: boolean
+  children: ReactNode
+}>
+
+/** The bar at the foot of a screen: what it is about on the left, what can be done on the right. */
+export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...props }: ActionBarProps) {
+  const { surface1, borderContrastLow } = useTheme()
+  const isStacked = useIsCramped() && !!buttonText && !!(props.message || props.infoText || props.linkText)
+  const barStyle: StyleProp<ViewStyle> = [
+    {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      alignItems: 'center',
+      width: '100%',
+      paddingVertical: space(2),
+      paddingHorizontal: platformMargin,
+      backgroundColor: surface1,
+      borderTopWidth: 1,
+      borderTopColor: borderContrastLow,
+    },
+    isStacked && { flexDirection: 'column', alignItems: 'stretch', gap: space(1) },
+    barStyles,
+  ]
+  const content = (
+    <>
+      <View style={[{ flexShrink: 1 }, buttonText && { paddingRight: space(1.5) }]}>
+        <Line style={props.messageStyle}>{props.message}</Line>
+        <Line style={props.infoTextStyle}>{props.infoText}</Line>
+        <Line style={props.linkTextStyle} accessibilityRole="link" onPress={props.onLinkPress}>
+          {props.linkText}
+        </Line>
+      </View>
+      {buttonText && (
+        <Button
+          text={buttonText}
+          textStyle={props.buttonTextStyle}
+          disabled={props.disabled}
+          onPress={props.buttonOnPress}
+          maxFontSizeMultiplier={maxBottomBarFontMultiplier}
+        />
+      )}
+      {children}
+    </>
+  )
+  return ignoreNotch ? (
+    <View style={barStyle}>{content}</View>
+  ) : (
+    <SafeAreaView edges={['bottom']} style={barStyle}>
+      {content}
+    </SafeAreaView>
+  )
+}
+
+const Line = (props: TextProps) =>
+  props.children ? <Text footnote maxFontSizeMultiplier={maxBottomBarFontMultiplier} {...props} /> : null

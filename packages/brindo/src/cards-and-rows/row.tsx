@@ -1,0 +1,131 @@
+import type { ReactNode } from 'react'
+import {
+  type AccessibilityValue,
+  type Insets,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
+import type { Optional } from '../optional'
+import { Text } from '../text/typography'
+import { useTheme } from '../theme/theme_context'
+import { RowGraphics, type RowGraphicsProps } from './row_graphics'
+
+type RowTextsProps = Optional<{
+  title: string
+  titleLines: number
+  titleStyle: StyleProp<TextStyle>
+  /** Of the title, where a row can't grow with its text. */
+  maxFontSizeMultiplier: number
+  subtitle: string
+  subtitleLines: number
+  subtitleStyle: StyleProp<TextStyle>
+  description: string
+  children: ReactNode
+}>
+
+export type RowProps = RowTextsProps &
+  RowGraphicsProps &
+  Optional<{
+    rightItem: ReactNode
+    rightItemStyle: StyleProp<ViewStyle>
+    /** The look of a menu: a plain title, and the icon at the right edge. */
+    menuItem: boolean
+    onPress: () => void
+    onLongPress: () => void
+    hitSlop: Insets | number
+    accessibilityLabel: string
+    accessibilityValue: AccessibilityValue
+    /** For screen readers, in place of gestures. Only on a row that can be pressed. */
+    accessibilityActions: ViewProps['accessibilityActions']
+    onAccessibilityAction: ViewProps['onAccessibilityAction']
+    style: StyleProp<ViewStyle>
+  }>
+
+export function Row(props: RowProps) {
+  const { description, rightItem, rightItemStyle, menuItem = false, onPress, onLongPress, hitSlop, style } = props
+  const { accessibilityLabel, accessibilityValue } = props
+  const layout = [styles.row, description && styles.alignedToTop, menuItem && styles.menuRow, style]
+  const content = (
+    <>
+      <RowGraphics {...props} />
+      <RowTexts {...props} pressable={Boolean(onPress)} />
+      {rightItem && <View style={[styles.rightItem, rightItemStyle]}>{rightItem}</View>}
+    </>
+  )
+
+  if (!onPress) {
+    return (
+      <View accessible accessibilityLabel={accessibilityLabel} accessibilityValue={accessibilityValue} style={layout}>
+        {content}
+      </View>
+    )
+  }
+  return (
+    <TouchableOpacity
+      onPress={onPress}
+      onLongPress={onLongPress}
+      hitSlop={hitSlop}
+      accessibilityRole="button"
+      accessibilityActions={props.accessibilityActions}
+      onAccessibilityAction={props.onAccessibilityAction}
+      accessibilityLabel={accessibilityLabel}
+      accessibilityValue={accessibilityValue}
+      style={layout}
+    >
+      {content}
+    </TouchableOpacity>
+  )
+}
+
+function RowTexts(props: RowTextsProps & { menuItem?: boolean | undefined; pressable: boolean }) {
+  const { title, subtitle, description, menuItem = false, pressable, children } = props
+  const { brand, text2, text3 } = useTheme()
+  return (
+    <View style={styles.texts}>
+      {title && (
+        <View style={styles.titleRow}>
+          <Text
+            numberOfLines={props.titleLines}
+            maxFontSizeMultiplier={props.maxFontSizeMultiplier}
+            style={[
+              styles.title,
+              pressable && { color: brand },
+              menuItem && { fontWeight: '400', color: text2 },
+              props.titleStyle,
+            ]}
+          >
+            {title}
+          </Text>
+        </View>
+      )}
+      {subtitle && (
+        <Text footnote numberOfLines={props.subtitleLines} style={[styles.subtitle, props.subtitleStyle]}>
+          {subtitle}
+        </Text>
+      )}
+      {description && (
+        <Text secondary style={[styles.description, menuItem && { color: text3 }]}>
+          {description}
+        </Text>
+      )}
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  alignedToTop: { alignItems: 'flex-start' },
+  menuRow: { paddingRight: 60 },
+  texts: { flexShrink: 1 },
+  titleRow: { flexDirection: 'row', width: '100%' },
+  title: { fontWeight: '600', lineHeight: 20, flexWrap: 'wrap' },
+  subtitle: { lineHeight: 18, marginTop: 4 },
+  description: { marginTop: 4 },
+  rightItem: { paddingLeft: 16, marginLeft: 'auto' },
+})
