@@ -24,20 +24,6 @@ const visitors: Visitor[] = [
 /** One sign-in serves a share of the addresses. */
 const SHARES = 4
 
-/** After their alert these keep their skeleton on purpose: an empty page would say that there is nothing. */
-const keepTheirSkeleton = [
-  'DonationSetup',
-  'MyGiving',
-  'PlannedGiving',
-  'Text2Give',
-  'FullDonationHistory',
-  'FullPledgesList',
-  'FullRecurringList',
-  'NotificationPreferences',
-  'PaymentMethodsList',
-  'MyPaymentMethodsList',
-]
-
 /** A read is repeated for some seconds before it fails, and some screens have several in a row. */
 const patiently = { timeout: 45_000, intervals: [0, 50, 100] }
 
@@ -57,7 +43,7 @@ for (const { who, scenario, colorScheme = 'light', turnedTo = [], readsFail = fa
             // A screen that hands on may need a read for it.
             const ends = [leadsTo, ...turnedTo, ...(readsFail ? [name] : [])]
             await expect.poll(() => routeOf(app), patiently).toMatch(new RegExp(`^(${ends.join('|')})$`))
-            await comeToRest(app, watch, { mayKeepSkeleton: readsFail && keepTheirSkeleton.includes(name) })
+            await comeToRest(app, watch)
 
             expect.soft(await watch.axeFindings(), `What axe finds at ${name}`).toEqual([])
             expect.soft(await watch.bugPages(), `Pages for a bug at ${name}`).toBe(0)
@@ -84,14 +70,13 @@ function failReads({ control }: StandIn) {
 const answerAnyAlert = (app: Page) => alert(app).getByRole('button').first().tap()
 
 /** Answers alerts, until the screen in front shows something and waits for nothing. */
-async function comeToRest(app: Page, watch: ScreenWatch, { mayKeepSkeleton = false } = {}) {
-  let wasTold = false
+async function comeToRest(app: Page, watch: ScreenWatch) {
   async function unrest() {
     const { isReading, hasAlert, hasLoader, isBlank } = await watch.look()
     if (hasAlert) await answerAnyAlert(app)
-    wasTold ||= hasAlert
-    const signs = { isReading, hasAlert, ...(!(mayKeepSkeleton && wasTold) && { hasLoader, isBlank }) }
-    return Object.entries(signs).flatMap(([sign, isSeen]) => (isSeen ? [sign] : []))
+    return Object.entries({ isReading, hasAlert, hasLoader, isBlank }).flatMap(([sign, isSeen]) =>
+      isSeen ? [sign] : [],
+    )
   }
   await expect.poll(unrest, patiently).toEqual([])
 }

@@ -64,14 +64,22 @@ test('a gift is typed, covers its fee, arrives once and leaves an empty pad', as
   ])
 })
 
-test('links choose a hidden fund, change an open pad, and bring no rubbish in', async ({ app }) => {
+test('links choose a hidden fund, change an open pad, and bring no rubbish in', async ({ app, service }) => {
   await openLink(app, 'giving/donate?amount=abc')
   await expect(amount(app)).toHaveText('$0')
   await openLink(app, 'giving/to/missions?default_amount=5')
   await expect(amount(app)).toHaveText('$5')
+  await button(app, 'Next').tap()
+  await expect(button(app, 'Fund')).toContainText('Missions')
+  await pressBack(app)
+
   await openLink(app, 'giving/to/building?default_amount=12')
   await expect(amount(app)).toHaveText('$12')
+  service.control.disturb({ path: '/giving/v2/funds', status: 500, times: 100 })
   await button(app, 'Next').tap()
+  await answerAlert(app, 'There was a problem loading funds.')
+  service.control.settle()
+  await button(app, 'Try Again').tap()
   await expect(button(app, 'Fund')).toContainText('Building')
   await button(app, 'Give $12.00 now').tap()
   await button(app, 'Pay').tap()

@@ -34,7 +34,8 @@ test('cards and a bank account are added from the form, which keeps its amount',
   await field(app, 'Account Number').press('Enter')
   await expect.poll(() => bodiesTo(service, givingMethods)).toHaveLength(2)
   service.control.settle()
-  await button(app, 'Done').tap()
+  await expect(shownWith(app, 'Success!')).toBeVisible()
+  await pressBack(app)
 
   await expect(button(app, 'Give $25.00 now')).toBeVisible()
   await button(app, 'Payment method').tap()

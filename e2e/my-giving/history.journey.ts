@@ -3,7 +3,7 @@ import { donationIds } from '../../stand-in/src/samples/sample_giving_history.ts
 import { openForm, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { answerAlert, button, openLink, openScreen, pressBack, shownWith } from '../steps.ts'
-import { asked, laterPages, link, scrollTo, skeleton, title } from './my_giving_steps.ts'
+import { asked, laterPages, link, scrollTo, title } from './my_giving_steps.ts'
 
 const history = '/giving/v2/me/profile_donations'
 const rows = (page: Page) => link(page, 'Donation details')
@@ -46,7 +46,7 @@ test('from the pad to the history, which comes page by page and has a new gift f
   await expect(rows(app).first()).toBeInViewport()
 })
 
-test('a list that did not load never reads as empty, and the next visit asks again', async ({ app, service }) => {
+test('a list that did not load never reads as empty, and can be asked for again', async ({ app, service }) => {
   const lists = [
     ['donations', history, 'There was a problem loading your donation history.', '$75.00'],
     [
@@ -55,18 +55,18 @@ test('a list that did not load never reads as empty, and the next visit asks aga
       'There was a problem loading Giving information.',
       '$35.00',
     ],
+    ['pledges', '/giving/v2/me/pledges', 'There was a problem loading your pledges.', 'New Roof'],
   ] as const
   for (const [screen, path, alert, gift] of lists) {
     service.control.disturb({ path, status: 500, times: 100 })
     await openLink(app, `giving/profile/${screen}`)
     await answerAlert(app, alert)
-    await expect(skeleton(app)).toBeVisible()
-    await expect(shownWith(app, /^No .*donations/)).toHaveCount(0)
+    await expect(button(app, 'Try Again')).toBeVisible()
+    await expect(shownWith(app, /^No .*(donations|pledges)/)).toHaveCount(0)
     service.control.settle()
-    await app.getByRole('tab', { name: 'Home' }).tap()
-    await expect(app.getByTestId('my-giving-skeleton')).toHaveCount(0)
-    await openLink(app, `giving/profile/${screen}`)
+    await button(app, 'Try Again').tap()
     await expect(shownWith(app, gift)).toBeVisible()
+    await app.getByRole('tab', { name: 'Home' }).tap()
   }
 })
 

@@ -53,9 +53,15 @@ export const GivingRow = ({ children, ...props }: TouchableOpacityProps) => (
 )
 
 /** Texts and marks side by side. */
-export const Line = ({ spread = false, children }: { spread?: boolean; children: ReactNode }) => (
-  <View style={[styles.line, spread && styles.spread]}>{children}</View>
-)
+export const Line = ({
+  spread = false,
+  wrapping = false,
+  children,
+}: {
+  spread?: boolean
+  wrapping?: boolean
+  children: ReactNode
+}) => <View style={[styles.line, spread && styles.spread, wrapping && styles.wrapping]}>{children}</View>
 
 const styles = StyleSheet.create({
   row: {
@@ -68,4 +74,5 @@ const styles = StyleSheet.create({
   lines: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
   spread: { justifyContent: 'space-between' },
+  wrapping: { flexWrap: 'wrap' },
 })

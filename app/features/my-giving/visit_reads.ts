@@ -1,16 +1,18 @@
 // Reads past the cache: what they give lasts as long as the screen. They are handed functions that tell of their own
 // failure and then give null, which leaves what is shown.
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 
+/** Undefined until it is there, null while it could not be had. */
 export function useVisitRead<Result>(read: () => Promise<Result | null>) {
-  const [result, setResult] = useState<Result>()
+  const [result, setResult] = useState<Result | null>()
   const lastTurn = useRef(0)
 
   async function load() {
     const turn = ++lastTurn.current
+    setResult((shown) => shown ?? undefined)
     const answer = await read()
-    if (answer && turn === lastTurn.current) setResult(answer)
+    if (turn === lastTurn.current) setResult((shown) => answer ?? shown ?? null)
   }
   const loadFirst = useEffectEvent(load)
   useEffect(() => void loadFirst(), [])
@@ -22,26 +24,30 @@ export interface VisitPages<Item> {
   included: Resource[]
 }
 
-/** Undefined until the first page is there. A later page that has failed is asked for again by the next call. */
+/** The same for a list. A page that has failed is asked for again by the next call. */
 export function useVisitPages<Item>(readPage: (nextLink?: string) => Promise<Document<Item[]> | null>) {
-  const [pages, setPages] = useState<VisitPages<Item>>()
   // Not in the state: the end can be reached again before the new rows are drawn.
   const nextLink = useRef<string>(undefined)
+  const [laterPages, setLaterPages] = useState<Document<Item[]>[]>([])
+  const [firstPage, loadFirstPage] = useVisitRead(async () => {
+    const page = await readPage()
+    nextLink.current = page?.links?.['next']
+    return page
+  })
 
-  async function load() {
+  async function loadMoreData() {
+    if (!firstPage) return loadFirstPage()
+    if (!nextLink.current) return
     const page = await readPage(nextLink.current)
     if (!page) return
     nextLink.current = page.links?.['next']
-    setPages((before) => ({
-      records: [...(before?.records ?? []), ...page.data],
-      included: [...(before?.included ?? []), ...(page.included ?? [])],
-    }))
+    setLaterPages((before) => [...before, page])
   }
-  const loadFirst = useEffectEvent(load)
-  useEffect(() => void loadFirst(), [])
-
-  function loadMoreData() {
-    if (nextLink.current) load()
-  }
+  const pages = useMemo(() => firstPage && merged([firstPage, ...laterPages]), [firstPage, laterPages])
   return [pages, loadMoreData] as const
 }
+
+const merged = <Item>(pages: Document<Item[]>[]): VisitPages<Item> => ({
+  records: pages.flatMap(({ data }) => data),
+  included: pages.flatMap(({ included }) => included ?? []),
+})

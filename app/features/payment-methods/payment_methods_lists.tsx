@@ -1,6 +1,7 @@
 import { useTheme } from 'brindo'
 import { ScrollView } from 'react-native'
 import { type PaymentMethodsRoute, useNavigation } from '@/core-services/app-state/routes'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import {
   DonationsManager,
   type GivingPerson,
@@ -13,6 +14,7 @@ import {
   useSharedPaymentsEnabled,
   useStripeFor,
 } from '@/features/donations'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { MigrationScreen } from './migration_screen'
@@ -39,7 +41,7 @@ export const MyPaymentMethodsList = withSuspenseWrapper(() => {
 
 interface SavedMethodsProps {
   parentScreen: PaymentMethodsRoute
-  /** Without one the skeleton shows. */
+  /** Undefined while it loads, null after a failure. */
   org: PayingOrg | null | undefined
   givingPerson: GivingPerson | null | undefined
 }
@@ -49,6 +51,7 @@ function SavedMethods({ parentScreen, org, givingPerson }: SavedMethodsProps) {
   const navigation = useNavigation()
   const { data: methods } = usePaymentMethods()
   useStripeFor(org)
+  if (org === null) return <PageFailure onRetry={resetFailedReads} />
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={{ backgroundColor: surface0 }}>

@@ -2,7 +2,9 @@ import { Button, platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { PersonStore } from '@/core-services/session/person_store'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { DonationDisplay } from '../pad/donation_display'
 import { processUsingWebview } from '../provider/donation_roads'
@@ -37,13 +39,16 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
   const payment = usePaymentChoice(org, centsOf(amount))
   const frequency = useFrequency()
   const schedules = useDonationSchedules()
-  const { data: funds } = useFunds()
-  const { data: linkedFunds } = useDeepLinkFund(fundId)
+  const { data: funds, failure: fundsFailure } = useFunds()
+  const { data: linkedFunds, failure: linkFailure } = useDeepLinkFund(fundId)
   const isInApp = useInAppDonationsEnabled(org)
   const [pickedFund, setPickedFund] = useState<Fund>()
 
   const [hasLoaded, setHasLoaded] = useState(false)
   if (!hasLoaded && org && payment.feeRates && schedules) setHasLoaded(true)
+  // Without the funds that a link names, the gift would go to another.
+  const hasFailed = fundsFailure || linkFailure || (!hasLoaded && [org, payment.feeRates, schedules].includes(null))
+  if (hasFailed) return <PageFailure onRetry={resetFailedReads} />
   if (!hasLoaded || !funds || linkedFunds === undefined) return <OverlayView isVisible />
 
   const { availableFunds, firstFund } = fundChoice(funds, linkedFunds, fundId)

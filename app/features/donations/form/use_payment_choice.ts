@@ -5,7 +5,7 @@ import { CoverTheFeeKey, SelectedPaymentMethodIdKey } from '@/core-services/sess
 import { operatingSystem } from '@/platform/device/operating_system'
 import { coverTheFeeCharge } from '../rules/amounts'
 import { inAppPaymentApproved } from '../rules/organization_rules'
-import { compileAvailablePaymentMethods, paymentMethodIsAccount } from '../rules/payment_options'
+import { compileAvailablePaymentMethods, paymentMethodIsAccount, unchosenOption } from '../rules/payment_options'
 import { useApplePaySupported, useFeeRates, useInAppDonationsEnabled } from '../service/form_hooks'
 import type { GivingOrg } from '../service/giving_records'
 import { usePaymentMethods } from '../service/payment_method_hooks'
@@ -30,11 +30,9 @@ export function usePaymentChoice(org: GivingOrg | null | undefined, cents: numbe
   const options = usePaymentOptions(org)
   const feeRates = useFeeRates()
 
-  // What was offered first stays chosen, whatever comes to stand before it.
-  const [firstId, setFirstId] = useState<string>()
-  if (!firstId && options?.[0]) setFirstId(options[0].id)
-  const withId = (wanted: string | null | undefined) => options?.find(({ id }) => id === wanted)
-  const option = withId(storedId) ?? withId(firstId) ?? options?.[0]
+  const [offered, setOffered] = useState(options)
+  if (!offered && options) setOffered(options)
+  const option = options?.find(({ id }) => id === storedId) ?? (options && unchosenOption(offered ?? options, options))
 
   const mayCover = option && paymentMethodIsAccount(option) && org?.attributes.allow_fee_coverage
   const fee = mayCover ? coverTheFeeCharge(cents, feeRates, option) : undefined

@@ -11,9 +11,9 @@ import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { type AddResult, addStripePaymentMethod, holderName } from '../provider/stripe_helpers'
+import { addStripePaymentMethod, holderName } from '../provider/stripe_helpers'
 import { isOrgInTestMode } from '../rules/organization_rules'
-import { loadingErrorAlert } from '../service/giving_alerts'
+import { alertingRequest } from '../service/alerting_request'
 import { useGivingOrg } from '../service/organization_hooks'
 import { SecurityNote, useNoScreenshots } from './secret_numbers'
 import { inGroupsOfFour, TestModeBox, TestText } from './test_mode_box'
@@ -30,13 +30,18 @@ const testCards = {
 /** The provider's field is light in both themes. */
 const cardStyle = { backgroundColor: '#FFFFFF', textColor: '#000000', placeholderColor: '#AAAAAA' }
 
-async function saveCard(): Promise<AddResult> {
-  const { token, error } = await payments.createCardToken({
-    name: holderName(),
-    currency: PersonStore.organizationCurrencyCode,
-  })
-  return error ? { error } : addStripePaymentMethod({ token: token.id })
-}
+/** Its errors are our own: the provider's may quote a number, and they go into the log. */
+const saveCard = alertingRequest(
+  async () => {
+    const holder = { name: holderName(), currency: PersonStore.organizationCurrencyCode }
+    const answer = await payments.createCardToken(holder).catch(() => undefined)
+    if (!answer?.token) throw new Error('createCardToken error')
+    const { error } = await addStripePaymentMethod({ token: answer.token.id })
+    if (error) throw new Error('addStripePaymentMethod error')
+  },
+  'Your card was declined. Please check the payment details and try again.',
+  undefined,
+)
 
 /** `onEnded` comes after a save, however that went. */
 export function AddCreditCard({ onCancel, onEnded }: { onCancel: () => void; onEnded: () => void }) {
@@ -52,8 +57,7 @@ export function AddCreditCard({ onCancel, onEnded }: { onCancel: () => void; onE
     wasSent.current = true
     dismissKeyboard()
     setIsSaving(true)
-    const { error } = await saveCard().catch((failure) => ({ error: failure }))
-    if (error) loadingErrorAlert('Your card was declined. Please check the payment details and try again.')
+    await saveCard()
     setIsSaving(false)
     onEnded()
   }

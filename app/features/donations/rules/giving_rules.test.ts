@@ -1,7 +1,8 @@
 import { scheduleTables } from 'stand-in/src/areas/giving/schedules.ts'
 import { editingDetails, editOf, nextOn, paused, rescheduled, resumed } from '../editor/donation_edit'
 import { paymentPicture } from '../payment-list/payment_pictures'
-import type { DonationSchedule, PayingOrg, RecurringDonationSchedules } from '../service/giving_records'
+import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
+import type { DonationSchedule, PayingOrg, PaymentOption, RecurringDonationSchedules } from '../service/giving_records'
 import { givingWebviewUrl, guestGivingUrl } from '../web/giving_addresses'
 import {
   type DonationDetails,
@@ -10,7 +11,7 @@ import {
   pathForWebviewDonation,
 } from './donation_bodies'
 import { isOrgInTestMode, orgsStripeKey } from './organization_rules'
-import { compileAvailablePaymentMethods } from './payment_options'
+import { compileAvailablePaymentMethods, savedOption, unchosenOption } from './payment_options'
 import { buildRecurringDonationSchedules, dayTextForSchedule, frequencyDates } from './schedules'
 
 const record = <Attributes>(id: string, attributes: Attributes) => ({ type: 'Record', id, attributes })
@@ -82,6 +83,20 @@ test('a church without credit cards offers none, and a phone without a wallet it
   const methods = ['credit', 'debit'].map((method_subtype) => record(method_subtype, { method_subtype }))
   const options = compileAvailablePaymentMethods(methods, record('1', {}), { isOffered: true, isSupported: false })
   expect(options.map(({ id }) => id)).toEqual(['setupApplePay', 'debit', 'addDebitCredit'])
+})
+
+test.each([
+  [['visa', 'addDebitCredit'], ['applePay', 'visa', 'addDebitCredit'], 'visa'],
+  [['visa', 'addDebitCredit'], ['addDebitCredit'], 'addDebitCredit'],
+  [['addDebitCredit'], ['unverified', 'visa', 'addDebitCredit'], 'visa'],
+  [['setupApplePay', 'visa'], ['setupApplePay', 'visa', 'debit'], 'debit'],
+  [['setupApplePay', 'visa'], ['applePay', 'visa'], 'applePay'],
+])('who was offered %p, and then %p, gives with %s unless they choose', (offered, options, chosen) => {
+  const optionOf = (id: string): PaymentOption =>
+    id in PAYMENT_METHOD_TYPES
+      ? { id, type: id as PaymentOption['type'] }
+      : savedOption(record(id, { verified: id !== 'unverified' }))
+  expect(unchosenOption(offered.map(optionOf), options.map(optionOf))?.id).toBe(chosen)
 })
 
 test.each([

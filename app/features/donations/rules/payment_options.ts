@@ -51,6 +51,20 @@ export function compileAvailablePaymentMethods(
 export const paymentMethodIsAccount = (option: PaymentOption | undefined): boolean =>
   option?.type === PAYMENT_METHOD_TYPES.PaymentMethod || option?.type === applePay
 
+/**
+ * For who has not chosen yet. What was offered first stays, whatever comes to stand before it; only a way to add a
+ * method gives way to the one that was added.
+ */
+export function unchosenOption(offered: PaymentOption[], options: PaymentOption[]): PaymentOption | undefined {
+  const [first] = offered
+  const isFirst = ({ id }: PaymentOption) => id === first?.id
+  const isAdded = (option: PaymentOption) =>
+    paymentMethodIsAccount(option) &&
+    (option.type === applePay || paymentMethodIsVerified(option.data)) &&
+    !offered.some(({ id }) => id === option.id)
+  return options.find(paymentMethodIsAccount(first) ? isFirst : isAdded) ?? options[0]
+}
+
 export interface PaymentOptionInfo {
   id: string
   name: string

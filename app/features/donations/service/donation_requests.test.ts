@@ -7,6 +7,7 @@ import { Alert } from '@/platform/windows/alert'
 import { makeDonation, pollDonationStatus } from './donation_requests'
 import { loadingErrorAlert } from './giving_alerts'
 import { fetchPledges } from './giving_reads'
+import { deleteRecurringDonation } from './giving_writes'
 import { checkSharedPaymentsEnabled } from './payments_helpers'
 
 jest.mock('@/core-services/app-state/session_control', () => ({
@@ -63,6 +64,15 @@ test('after a logout nothing more is asked or told', async () => {
   jest.mocked(sessionGeneration).mockReturnValue(2)
   await jest.advanceTimersByTimeAsync(60_000)
   expect([asked, callback.mock.calls, alerts]).toEqual([[1], [], []])
+})
+
+test('a change that fails after a logout is not told', async () => {
+  jest.spyOn(Request, 'signed').mockImplementation(async () => {
+    jest.mocked(sessionGeneration).mockReturnValue(2)
+    throw new Error('No network')
+  })
+  expect(await deleteRecurringDonation('1')).toBe('Error')
+  expect(alerts).toEqual([])
 })
 
 test.each([

@@ -5,7 +5,7 @@ import { useAppState } from '@/platform/device/app_state'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { payments } from '@/platform/payments/payments'
 import { buildRecurringDonationSchedules } from '../rules/schedules'
-import { cached } from './alerting_read'
+import { cached } from './alerting_request'
 import { fetchAllFunds, fetchDeepLinkFunds, fetchDonationSchedules, fetchFeeRates } from './giving_reads'
 import type { GivingOrg } from './giving_records'
 
@@ -14,8 +14,7 @@ export const useFunds = () => useCache({ key: ['availableFunds_v2'], ...cached(f
 /** Null without a slug. */
 export function useDeepLinkFund(slug: string | undefined) {
   const key = [slug ? `deepLinkFund-${slug}` : 'deepLinkFund']
-  const { data, isFetched } = useCache({ key, ...cached(fetchDeepLinkFunds, slug) })
-  return { data, isFetched }
+  return useCache({ key, ...cached(fetchDeepLinkFunds, slug) })
 }
 
 /** Undefined while they load, null after a failure. */

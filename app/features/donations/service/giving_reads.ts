@@ -3,7 +3,7 @@ import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { type FrequencyDateOption, scheduleOfFrequency } from '../rules/schedules'
-import { alertingRead } from './alerting_read'
+import { alertingRequest } from './alerting_request'
 import type {
   Donation,
   DonationSchedule,
@@ -30,19 +30,19 @@ export const recurringDonationsPath = '/giving/v2/me/recurring_donations'
 export const donationHistoryPath = '/giving/v2/me/profile_donations'
 export const donationIncludes = 'payment_source,person,designations,designations.fund'
 
-export const fetchOrg = alertingRead(
+export const fetchOrg = alertingRequest(
   async (): Promise<GivingOrg> => withMeta(await readGiving('/giving/v2')),
   problem('your organization'),
   null,
 )
 
-export const fetchGivingPerson = alertingRead(
+export const fetchGivingPerson = alertingRequest(
   async (personId: string): Promise<GivingPerson> => readGiving<Donor>(ofPerson(personId)),
   problem('your giving person'),
   null,
 )
 
-export const fetchDonors = alertingRead(
+export const fetchDonors = alertingRequest(
   async () => {
     const document = await readGiving<Donor>('/giving/v2/me?include=joint_giver')
     return { donor: document.data, jointGiver: firstIncluded(document, 'Person') as Donor | undefined }
@@ -51,7 +51,7 @@ export const fetchDonors = alertingRead(
   null,
 )
 
-export const fetchJointGivingUnit = alertingRead(
+export const fetchJointGivingUnit = alertingRequest(
   async () => {
     const document = await readGiving<Donor>('/giving/v2/me?include=joint_giving_unit')
     return { givingPerson: document.data, jointGivingUnit: firstIncluded(document, 'JointGivingUnit') ?? null }
@@ -60,46 +60,46 @@ export const fetchJointGivingUnit = alertingRead(
   null,
 )
 
-export const fetchAllFunds = alertingRead(
+export const fetchAllFunds = alertingRequest(
   (): Promise<Fund[]> => givingRequestAll('/giving/v2/funds'),
   problem('funds'),
   [] as Fund[],
 )
 
 /** Also hidden funds, which only their link leads to. */
-export const fetchDeepLinkFunds = alertingRead(
+export const fetchDeepLinkFunds = alertingRequest(
   async (slug: string | undefined): Promise<Fund[] | null> =>
     slug ? givingRequestAll(`/giving/v2/funds?where[slug]=${encodeURIComponent(slug)}`) : null,
   problem('funds'),
   [] as Fund[],
 )
 
-export const fetchAllPaymentMethods = alertingRead(
+export const fetchAllPaymentMethods = alertingRequest(
   (): Promise<PaymentMethod[]> => givingRequestAll('/giving/v2/me/payment_methods'),
   problem('payment methods'),
   [] as PaymentMethod[],
 )
 
-export const fetchPaymentMethod = alertingRead(
+export const fetchPaymentMethod = alertingRequest(
   (paymentMethodId: string, personId: string) =>
     readGiving<PaymentMethod>(`${ofPerson(personId)}/payment_methods/${pathSegment(paymentMethodId)}`),
   problem('the payment method'),
   null,
 )
 
-export const fetchFeeRates = alertingRead(
+export const fetchFeeRates = alertingRequest(
   async () => (await readGiving<FeeRates>('/giving/v2/stripe_fee_rates')).data,
   problem('fee rates'),
   null,
 )
 
-export const fetchDonationSchedules = alertingRead(
+export const fetchDonationSchedules = alertingRequest(
   (): Promise<SchedulesDocument> => readGiving('/giving/v2/recurring_donation_schedules'),
   problem('donation schedules'),
   null,
 )
 
-export const fetchRecurringDonation = alertingRead(
+export const fetchRecurringDonation = alertingRequest(
   (id: string) =>
     readGiving<RecurringDonation>(
       `${recurringDonationsPath}/${pathSegment(id)}?include=designations,designations.fund`,
@@ -108,7 +108,7 @@ export const fetchRecurringDonation = alertingRead(
   null,
 )
 
-export const fetchDonation = alertingRead(
+export const fetchDonation = alertingRequest(
   (personId: string, donationId: string) =>
     readGiving<Donation>(
       `${ofPerson(personId)}/profile_donations/${pathSegment(donationId)}?include=recurring_donation,${donationIncludes}`,
@@ -117,20 +117,20 @@ export const fetchDonation = alertingRead(
   null,
 )
 
-export const fetchInKindDonation = alertingRead(
+export const fetchInKindDonation = alertingRequest(
   (personId: string, id: string) =>
     readGiving<InKindDonation>(`${ofPerson(personId)}/in_kind_donations/${pathSegment(id)}?include=fund,person`),
   problem('your donation'),
   null,
 )
 
-export const fetchOneInKindDonation = alertingRead(
+export const fetchOneInKindDonation = alertingRequest(
   () => readGiving<InKindDonation[]>('/giving/v2/me/in_kind_donations?per_page=1'),
   problem('your in-kind donation'),
   null,
 )
 
-export const fetchOnePledge = alertingRead(
+export const fetchOnePledge = alertingRequest(
   () => readGiving<Resource[]>(`${pledgesPath}&per_page=1`),
   problem('your pledge'),
   null,
@@ -141,7 +141,7 @@ export const fetchOnePledge = alertingRead(
  * null at once. The first is always read: whoever asks for it has nothing to show yet.
  */
 function pagedLoad<Item>(firstPage: string, message: string) {
-  const readPage = alertingRead((address: string) => readGiving<Item[]>(address), message, null)
+  const readPage = alertingRequest((address: string) => readGiving<Item[]>(address), message, null)
   let isInFlight = false
   return async (nextUrl?: string | null) => {
     if (!nextUrl) return readPage(firstPage)
@@ -167,7 +167,7 @@ async function readStartDates(schedule: DonationSchedule): Promise<CalendarDate[
 }
 
 /** The coming dates of a schedule. */
-export const fetchStartDates = alertingRead(readStartDates, problem('start dates'), null)
+export const fetchStartDates = alertingRequest(readStartDates, problem('start dates'), null)
 
 /** The same for a choice of the form. Rejects, without an alert. */
 export const fetchOccurrences = (frequency: string, frequencyDate: FrequencyDateOption) =>

@@ -5,7 +5,7 @@ import type { Document } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import { donationBodyWithPaymentMethod, type EditingDetails } from '../rules/donation_bodies'
-import { loadingErrorAlert } from './giving_alerts'
+import { alertingRequest } from './alerting_request'
 import { GIVING_HELPER_ERROR } from './giving_constants'
 import { recurringDonationsPath } from './giving_reads'
 import type { Donor, SetupIntentRecord } from './giving_records'
@@ -13,41 +13,33 @@ import { givingRequest, givingVersion, withData } from './giving_request'
 
 const methodsPath = '/giving/v2/me/payment_methods'
 
-async function changeRecurringDonation(id: string, change: { method: string; body?: string }, message: string) {
-  try {
-    await Request.ensureOk(await givingRequest(`${recurringDonationsPath}/${pathSegment(id)}`, change))
-    return 'ok'
-  } catch (error) {
-    loadingErrorAlert(message, undefined, error)
-    return GIVING_HELPER_ERROR
-  }
+async function changeRecurringDonation(id: string, change: { method: string; body?: string }): Promise<string> {
+  await Request.ensureOk(await givingRequest(`${recurringDonationsPath}/${pathSegment(id)}`, change))
+  return 'ok'
 }
 
-export const saveEditedRecurringDonation = (id: string, details: EditingDetails) =>
-  changeRecurringDonation(
-    id,
-    { method: 'PATCH', body: donationBodyWithPaymentMethod(details) },
-    'There was an error saving your changes.',
-  )
+export const saveEditedRecurringDonation = alertingRequest(
+  (id: string, details: EditingDetails) =>
+    changeRecurringDonation(id, { method: 'PATCH', body: donationBodyWithPaymentMethod(details) }),
+  'There was an error saving your changes.',
+  GIVING_HELPER_ERROR,
+)
 
-export const deleteRecurringDonation = (id: string) =>
-  changeRecurringDonation(
-    id,
-    { method: 'DELETE' },
-    'There was an error deleting the recurring donation from your account.',
-  )
+export const deleteRecurringDonation = alertingRequest(
+  (id: string) => changeRecurringDonation(id, { method: 'DELETE' }),
+  'There was an error deleting the recurring donation from your account.',
+  GIVING_HELPER_ERROR,
+)
 
-/** Null after a failure, which has been told. */
-export async function updateMyGivingPrefrences({ attributes }: Pick<Donor, 'attributes'>): Promise<Response | null> {
-  const { sends_receipts, giving_preferred_email_address } = attributes
-  const body = JSON.stringify({ data: { attributes: { sends_receipts, giving_preferred_email_address } } })
-  try {
-    return await Request.ensureOk(await givingRequest('/giving/v2/me', { method: 'PATCH', body }))
-  } catch (error) {
-    loadingErrorAlert('There was a problem updating your Giving prefrences.', undefined, error)
-    return null
-  }
-}
+export const updateMyGivingPrefrences = alertingRequest(
+  async ({ attributes }: Pick<Donor, 'attributes'>) => {
+    const { sends_receipts, giving_preferred_email_address } = attributes
+    const body = JSON.stringify({ data: { attributes: { sends_receipts, giving_preferred_email_address } } })
+    return Request.ensureOk(await givingRequest('/giving/v2/me', { method: 'PATCH', body }))
+  },
+  'There was a problem updating your Giving prefrences.',
+  null,
+)
 
 /** What the payments provider has made of a card or an account. */
 export interface SaveDetails {

@@ -5,7 +5,7 @@ import { useCache } from '@/core-services/query-cache/cache_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
 import { donationIncludesOf, includedOfType } from '../rules/history_texts'
 import { savedOption } from '../rules/payment_options'
-import { cached } from './alerting_read'
+import { cached } from './alerting_request'
 import {
   donationHistoryPath,
   donationIncludes,
@@ -18,9 +18,11 @@ import type { Designation, Donation, Fund, GivingOrg, InKindDonation, RecurringD
 
 export const useDonor = () => useCache({ key: ['donor'], ...cached(fetchDonors) }).data
 
-/** At most one pledge. Undefined while it loads, and after a failure. */
-export const useHasPledges = (): Resource[] | undefined =>
-  useCache({ key: ['hasPledges'], ...cached(fetchOnePledge) }).data?.data
+/** At most one pledge. Undefined while it loads, null after a failure. */
+export function useHasPledges(): Resource[] | null | undefined {
+  const { data: document } = useCache({ key: ['hasPledges'], ...cached(fetchOnePledge) })
+  return document ? document.data : document
+}
 
 /** At most one gift in kind. */
 export function useHasInKindDonations(org: GivingOrg | null | undefined): InKindDonation[] {

@@ -3,7 +3,7 @@ import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { PersonStore } from '@/core-services/session/person_store'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
-import { cached } from './alerting_read'
+import { cached } from './alerting_request'
 import { fetchGivingPerson, fetchOrg } from './giving_reads'
 import { fetchOrg as fetchPaymentsOrg, usesSavedPaymentMethods } from './payments_helpers'
 

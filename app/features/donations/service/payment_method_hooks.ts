@@ -1,7 +1,7 @@
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
-import { cached } from './alerting_read'
+import { cached } from './alerting_request'
 import * as giving from './giving_reads'
 import { useGivingIsActive, useSharedPaymentsEnabled } from './organization_hooks'
 import * as shared from './payments_helpers'

@@ -4,7 +4,7 @@ import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import { AnsweredError } from '@/core-services/requests/response_error'
-import { alertingRead } from './alerting_read'
+import { alertingRequest } from './alerting_request'
 import type { PaymentMethod, PaymentsOrg } from './giving_records'
 import { readAll, readDocument, withMeta } from './giving_request'
 import { type SaveDetails, setupIntentFrom, type VerificationBody, type VerificationOutcome } from './giving_writes'
@@ -14,7 +14,7 @@ const methodPath = (id: string) => `${methodsPath}/${pathSegment(id)}`
 
 export const USED_BY_RECURRING_DONATION = 'This payment method is associated with a recurring donation.'
 
-export const fetchOrg = alertingRead(
+export const fetchOrg = alertingRequest(
   async (): Promise<PaymentsOrg> => withMeta(await readDocument('/payments/v2')),
   'There was a problem loading your organization.',
   null,
@@ -28,14 +28,14 @@ export const checkSharedPaymentsEnabled = () => fetchOrg.load().then(usesSavedPa
 
 export const createStripeSetupIntent = () => setupIntentFrom(Request.post('/payments/v2/me/stripe_setup_intent'))
 
-export const fetchAllPaymentMethods = alertingRead(
+export const fetchAllPaymentMethods = alertingRequest(
   (): Promise<PaymentMethod[]> => readAll(methodsPath),
   'There was a problem loading your payment methods.',
   [] as PaymentMethod[],
   alertOops,
 )
 
-export const fetchPaymentMethod = alertingRead(
+export const fetchPaymentMethod = alertingRequest(
   (id: string) => readDocument<PaymentMethod>(methodPath(id)),
   'There was a problem loading your payment method.',
   null,

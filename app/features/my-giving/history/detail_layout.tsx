@@ -47,7 +47,7 @@ interface FactProps {
 
 export const Fact = ({ heading, mark, action, children }: FactProps) => (
   <View style={styles.fact}>
-    <Line spread>
+    <Line spread wrapping>
       <Line>
         <Heading level={4} style={styles.asWritten}>
           {heading}

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { givingHelper, type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/donations'
 import { GivingPage, Line } from '../giving_layout'
-import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { GivingPlaceholder } from '../giving_placeholder'
 import { EditorSheet } from '../recurring/editor_sheet'
 import { useVisitRead } from '../visit_reads'
 import { Fact, type GiftIds, GivenOn, giftScreen, LowerPanel, TopPanel } from './detail_layout'
@@ -18,10 +18,12 @@ import { OtherGiverMark, RecurringMark } from './marks'
 import { useHistorySettings } from './use_history_settings'
 
 function MonetaryGift({ personId, donationId }: GiftIds) {
-  const { isLoaded, recordsNondeductible } = useHistorySettings()
+  const { isLoaded, hasFailed, recordsNondeductible } = useHistorySettings()
   const [document, reload] = useVisitRead(() => givingHelper.fetchDonation(personId, donationId))
   const [editedId, setEditedId] = useState<string>()
-  if (!isLoaded || !document) return <MyGivingSkeleton />
+  if (!isLoaded || !document) {
+    return <GivingPlaceholder hasFailed={hasFailed || document === null} reload={reload} />
+  }
 
   const { donation, recurringDonation, funds, info } = gatherDonationData(document, personId)
   const { payment_method, payment_brand } = donation.attributes

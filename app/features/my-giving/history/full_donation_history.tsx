@@ -5,6 +5,7 @@ import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { DonationsManager, useMonetaryDonationHistory } from '@/features/donations'
 import { GivingList } from '../giving_layout'
+import { GivingPlaceholder } from '../giving_placeholder'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
 import { useFirstPageAlert } from '../use_first_page_alert'
 import { orChurchPage } from '../web/or_church_page'
@@ -14,14 +15,19 @@ import { useHistorySettings } from './use_history_settings'
 function FullDonationHistory() {
   const [storedFilter, setFilter] = useAsyncStorage('@Giving:donation_filter', false, true)
   const deductibleOnly = storedFilter === true
-  const { isLoaded, recordsNondeductible, hasGivenNondeductible } = useHistorySettings()
+  const { isLoaded, hasFailed, recordsNondeductible, hasGivenNondeductible } = useHistorySettings()
   const nondeductibleGiving = recordsNondeductible && hasGivenNondeductible
   return (
     <>
       {nondeductibleGiving && <FilterSwitch isOn={deductibleOnly} onChange={setFilter} />}
       {/* The switch stays under the finger while the other list loads. */}
       <Suspense key={String(deductibleOnly)} fallback={<MyGivingSkeleton />}>
-        <Donations deductibleOnly={deductibleOnly} nondeductibleGiving={nondeductibleGiving} canShow={isLoaded} />
+        <Donations
+          deductibleOnly={deductibleOnly}
+          nondeductibleGiving={nondeductibleGiving}
+          canShow={isLoaded}
+          cannotShow={hasFailed}
+        />
       </Suspense>
     </>
   )
@@ -34,13 +40,15 @@ interface DonationsProps {
   nondeductibleGiving: boolean
   /** The gifts are asked for before. */
   canShow: boolean
+  cannotShow: boolean
 }
 
-function Donations({ deductibleOnly, nondeductibleGiving, canShow }: DonationsProps) {
+function Donations({ deductibleOnly, nondeductibleGiving, canShow, cannotShow }: DonationsProps) {
   const { id: personId } = useCurrentPerson()
   const [history, fetchNextPage] = useMonetaryDonationHistory(deductibleOnly)
   useFirstPageAlert(history, 'There was a problem loading your donation history.')
-  if (!canShow || history.firstPageFailed) return <MyGivingSkeleton />
+  const hasFailed = cannotShow || history.firstPageFailed
+  if (!canShow || hasFailed) return <GivingPlaceholder hasFailed={hasFailed} />
   return (
     <GivingList
       data={history.donations}

@@ -3,14 +3,14 @@ import { StyleSheet } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { DonationsManager, givingHelper } from '@/features/donations'
 import { GivingPage } from '../giving_layout'
-import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { GivingPlaceholder } from '../giving_placeholder'
 import { useVisitRead } from '../visit_reads'
 import { Fact, type GiftIds, GivenOn, giftScreen, LowerPanel, TopPanel } from './detail_layout'
 
 function InKindGift({ personId, donationId }: GiftIds) {
   const { attributes } = useCurrentPerson()
-  const [document] = useVisitRead(() => givingHelper.fetchInKindDonation(personId, donationId))
-  if (!document) return <MyGivingSkeleton />
+  const [document, reload] = useVisitRead(() => givingHelper.fetchInKindDonation(personId, donationId))
+  if (!document) return <GivingPlaceholder hasFailed={document === null} reload={reload} />
 
   const { funds } = DonationsManager.donationIncludesOf(document.included)
   const info = DonationsManager.formatInKindDonationHistoryInfo(document.data, funds)

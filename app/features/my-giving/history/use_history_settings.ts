@@ -6,6 +6,7 @@ export function useHistorySettings() {
   const donor = useDonor()
   return {
     isLoaded: (!!org || !enabled) && !!donor,
+    hasFailed: org === null || donor === null,
     recordsNondeductible: !!org?.meta?.nondeductible_giving,
     hasGivenNondeductible: !!donor?.donor.attributes.any_nondeductible_donations,
   }

@@ -5,19 +5,20 @@ import { ContactLine } from '@/ui-foundation/contact_line'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
-import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { GivingPlaceholder } from '../giving_placeholder'
 import { orChurchPage } from '../web/or_church_page'
 
 function MyGiving() {
   const { text3 } = useTheme()
   const { navigate } = useNavigation()
-  const { data: org } = useGivingOrg({ refetchOnMount: true })
+  const { data: org, enabled } = useGivingOrg({ refetchOnMount: true })
   const pledges = useHasPledges()
   const inKindDonations = useHasInKindDonations(org)
-  if (!org || !pledges) return <MyGivingSkeleton />
+  // A church without Giving has no organization to wait for.
+  if ((!org && enabled) || !pledges) return <GivingPlaceholder hasFailed={org === null || pledges === null} />
 
   const history = inKindDonations.length > 0 ? 'DonationHistoryChoices' : 'FullDonationHistory'
-  const email = org.attributes.giving_email_address
+  const email = org?.attributes.giving_email_address
   return (
     <GivingPage>
       <ListSegment variant="no-surface">

@@ -1,17 +1,20 @@
 import { useMemo } from 'react'
 import { givingHelper } from '@/features/donations'
 import { GivingList } from '../giving_layout'
-import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { GivingPlaceholder } from '../giving_placeholder'
 import { useVisitPages, useVisitRead } from '../visit_reads'
 import { orChurchPage } from '../web/or_church_page'
 import { buildPledgesData, pledgeInfo } from './pledge_info'
 import { PledgeListItem } from './pledge_list_item'
 
 function FullPledgesList() {
-  const [donors] = useVisitRead(givingHelper.fetchDonors)
+  const [donors, reloadDonors] = useVisitRead(givingHelper.fetchDonors)
   const [pages, loadMoreData] = useVisitPages(givingHelper.fetchPledges)
   const rows = useMemo(() => pages && buildPledgesData(pages.records, pages.included), [pages])
-  if (!donors || !rows) return <MyGivingSkeleton />
+  if (!donors || !rows) {
+    const reload = () => Promise.all([reloadDonors(), pages || loadMoreData()])
+    return <GivingPlaceholder hasFailed={donors === null || pages === null} reload={reload} />
+  }
   return (
     <GivingList
       data={rows}

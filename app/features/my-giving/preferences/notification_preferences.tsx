@@ -3,16 +3,16 @@ import type { Donor } from '@/features/donations'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
-import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { GivingPlaceholder } from '../giving_placeholder'
 import { useVisitRead } from '../visit_reads'
 import { orChurchPage } from '../web/or_church_page'
 import { readPreferences, savePreferences } from './preference_saves'
 
 function NotificationPreferences() {
-  const [stored] = useVisitRead(readPreferences)
+  const [stored, reload] = useVisitRead(readPreferences)
   const [chosen, setChosen] = useState<Donor>()
   const donor = chosen ?? stored
-  if (!donor) return <MyGivingSkeleton />
+  if (!donor) return <GivingPlaceholder hasFailed={donor === null} reload={reload} />
 
   const updateDonor = (changes: Donor['attributes']) => {
     const changed = { ...donor, attributes: { ...donor.attributes, ...changes } }

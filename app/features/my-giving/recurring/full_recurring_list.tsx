@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useRecurringDonations } from '@/features/donations'
 import { GivingList } from '../giving_layout'
-import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { GivingPlaceholder } from '../giving_placeholder'
 import { useFirstPageAlert } from '../use_first_page_alert'
 import { orChurchPage } from '../web/or_church_page'
 import { EditorSheet } from './editor_sheet'
@@ -21,7 +21,7 @@ function FullRecurringList() {
   return (
     <>
       {gifts.firstPageFailed ? (
-        <MyGivingSkeleton />
+        <GivingPlaceholder hasFailed />
       ) : (
         <GivingList
           data={gifts.donations}

@@ -20,6 +20,7 @@ export function AddBankAccount({ route: { params }, navigation }: ScreenProps<'A
         {params.stripe_microdeposits_enabled && (
           <Row
             menuItem
+            style={{ paddingRight: 0 }}
             title="Manual verification"
             titleStyle={{ fontWeight: '600' }}
             description="Verify using your routing and account numbers. Can take up to 3 business days."

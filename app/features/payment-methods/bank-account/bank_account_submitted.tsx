@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { useBackButton } from '@/platform/navigation/back_button'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { Success } from '../form_parts'
 
@@ -10,6 +11,12 @@ export function BankAccountSubmitted({ navigation }: ScreenProps<'BankAccountSub
     if (first > 0) navigation.pop(routes.length - first)
     else navigation.popTo('PaymentMethodsList')
   }
+  // The form below still holds the account, which would be added once more.
+  useBackButton(() => {
+    if (!navigation.isFocused()) return false
+    done()
+    return true
+  })
   return (
     <>
       <SetSystemBarsStyles scenario="dark" />

@@ -5,6 +5,7 @@ import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import verificationImage from '@/assets/giving/verification.png'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCurrentPerson } from '@/core-services/session/session_context'
@@ -55,13 +56,14 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
   }
 
   async function addAccount() {
-    try {
-      await addUnverifiedACHAccountPaymentMethod(account)
-      clearPaymentMethods()
-      navigation.navigate('BankAccountSubmitted')
-    } catch (error) {
-      alertOops('There was an error adding your account. Please check the details and try again.', error)
+    const generation = sessionGeneration()
+    const failure = await addUnverifiedACHAccountPaymentMethod(account).catch((error) => error)
+    if (generation !== sessionGeneration()) return
+    if (failure) {
+      return alertOops('There was an error adding your account. Please check the details and try again.', failure)
     }
+    clearPaymentMethods()
+    navigation.navigate('BankAccountSubmitted')
   }
 
   function closeTypePicker() {

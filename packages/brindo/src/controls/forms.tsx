@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { useFontScale } from '../host'
+import { useFontScale, useIsCramped } from '../host'
 import { Icon, type IconType } from '../icons/icon'
 import type { Optional } from '../optional'
 import { fontFamily } from '../text/font_family'
@@ -81,6 +81,7 @@ const noTitle = '\u00A0'
 export function Select(props: SelectProps) {
   const { title, label, labelOutside = false, labelStyle, icon, image, disabled = false } = props
   const { surface4, text2, text4, borderContrastLow, iconContrastLow } = useTheme()
+  const isCramped = useIsCramped()
   return (
     <>
       {label && labelOutside && <FieldLabel style={labelStyle}>{label}</FieldLabel>}
@@ -106,7 +107,10 @@ export function Select(props: SelectProps) {
             {label}
           </Heading>
         )}
-        <Text numberOfLines={1} style={[styles.choice, disabled && { color: text4 }, props.textStyle]}>
+        <Text
+          numberOfLines={isCramped ? undefined : 1}
+          style={[styles.choice, disabled && { color: text4 }, props.textStyle]}
+        >
           {title || noTitle}
         </Text>
         {!disabled && <Icon name="general#down-chevron" style={[styles.chevron, { color: iconContrastLow }]} />}

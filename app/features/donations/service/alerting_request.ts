@@ -7,11 +7,11 @@ type Alerting = (message: string, failure: unknown) => void
 const debouncedAlert: Alerting = (message, failure) => loadingErrorAlert(message, undefined, failure)
 
 /**
- * A read that never rejects: a failure shows the alert and gives `empty`. The cache takes the two halves, `load` and
- * `whenFailed`, since it keeps a held answer through a passing failure without a word.
+ * A request that never rejects: a failure shows the alert and gives `empty`. After a logout nobody is told. The cache
+ * takes the two halves, `load` and `whenFailed`, since it keeps a held answer through a passing failure without a word.
  */
-export function alertingRead<Arguments extends unknown[], Result, Empty>(
-  read: (...given: Arguments) => Promise<Result>,
+export function alertingRequest<Arguments extends unknown[], Result, Empty>(
+  send: (...given: Arguments) => Promise<Result>,
   message: string,
   empty: Empty,
   alert = debouncedAlert,
@@ -19,7 +19,7 @@ export function alertingRead<Arguments extends unknown[], Result, Empty>(
   async function load(...given: Arguments): Promise<Result | Empty> {
     const generation = sessionGeneration()
     try {
-      return await read(...given)
+      return await send(...given)
     } catch (failure) {
       throw generation === sessionGeneration() ? failure : new AbortError('The session has ended')
     }
@@ -31,7 +31,7 @@ export function alertingRead<Arguments extends unknown[], Result, Empty>(
   return Object.assign((...given: Arguments) => load(...given).catch(whenFailed), { load, whenFailed })
 }
 
-/** What `useCache` needs of such a read. */
+/** What `useCache` needs of a read. */
 export const cached = <Arguments extends unknown[], Result>(
   {
     load,
