@@ -34,14 +34,18 @@ export function useHasInKindDonations(org: GivingOrg | null | undefined): InKind
   return donations
 }
 
-/** The first page holds the screen up. With `firstPageFailed` the list is unknown, not empty. */
+/**
+ * The first page holds the screen up. With `firstPageFailed` the list is unknown, not empty. A later page that has
+ * failed is asked for again at the next call, with those before it.
+ */
 function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[]) => Related) {
-  const { allResponses, firstPageFailed, failure, fetchNextPage, refetch } = useApiPaginator(path)
+  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(path)
   const merged = useMemo(() => {
     const { data, included } = mergePaginatorResponses<Gift>(allResponses)
+    const failure: unknown = allResponses.find((page) => !page.data)
     return { donations: data, ...sort(included), firstPageFailed, failure }
-  }, [allResponses, sort, firstPageFailed, failure])
-  return [merged, fetchNextPage, refetch] as const
+  }, [allResponses, sort, firstPageFailed])
+  return [merged, () => void (merged.failure ? refetch() : fetchNextPage()), refetch] as const
 }
 
 const recurringIncludesOf = (included: Resource[]) => ({

@@ -7,7 +7,7 @@ import { DonationsManager, useMonetaryDonationHistory } from '@/features/donatio
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
-import { useFirstPageAlert } from '../use_first_page_alert'
+import { useFailureAlert } from '../use_failure_alert'
 import { orChurchPage } from '../web/or_church_page'
 import { HistoryListItem } from './history_list_item'
 import { useHistorySettings } from './use_history_settings'
@@ -46,7 +46,7 @@ interface DonationsProps {
 function Donations({ deductibleOnly, nondeductibleGiving, canShow, cannotShow }: DonationsProps) {
   const { id: personId } = useCurrentPerson()
   const [history, fetchNextPage] = useMonetaryDonationHistory(deductibleOnly)
-  useFirstPageAlert(history, 'There was a problem loading your donation history.')
+  useFailureAlert(history, 'There was a problem loading your donation history.')
   const hasFailed = cannotShow || history.firstPageFailed
   if (!canShow || hasFailed) return <GivingPlaceholder hasFailed={hasFailed} />
   return (

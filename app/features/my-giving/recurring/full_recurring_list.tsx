@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useRecurringDonations } from '@/features/donations'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
-import { useFirstPageAlert } from '../use_first_page_alert'
+import { useFailureAlert } from '../use_failure_alert'
 import { orChurchPage } from '../web/or_church_page'
 import { EditorSheet } from './editor_sheet'
 import { recurringDonationInfo } from './recurring_donation_info'
@@ -11,7 +11,7 @@ import { RecurringListItem } from './recurring_list_item'
 function FullRecurringList() {
   const [gifts, fetchNextPage, refetch] = useRecurringDonations()
   const [editedId, setEditedId] = useState<string>()
-  useFirstPageAlert(gifts)
+  useFailureAlert(gifts)
 
   function closeEditor() {
     refetch()

@@ -16,7 +16,7 @@ function FullStatementsList() {
   const close = () => setShown(undefined)
 
   async function open(statement: Statement) {
-    const url = await signedStatementAddress(statement).catch(() => undefined)
+    const url = await signedStatementAddress(statement)
     if (url) setShown({ url, title: statement.attributes.name })
   }
   return (

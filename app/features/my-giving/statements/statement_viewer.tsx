@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { PdfView } from '@/platform/files/pdf_view'
 import { SharePDFButton } from '@/ui-foundation/files/share_pdf_button'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { FileFailure } from '../file_failure'
 import { LoadingIndicator } from '../loading_indicator'
 
 interface StatementViewerProps {
@@ -12,6 +13,7 @@ interface StatementViewerProps {
 
 export function StatementViewer({ url, title, closeModal }: StatementViewerProps) {
   const [pdfPath, setPdfPath] = useState<string>()
+  const [hasFailed, setHasFailed] = useState(false)
   return (
     <Modal.Content>
       <Modal.Header
@@ -20,7 +22,17 @@ export function StatementViewer({ url, title, closeModal }: StatementViewerProps
         closeModalHandler={closeModal}
         headerRight={<SharePDFButton pdfPath={pdfPath} />}
       />
-      <PdfView address={url} fileName={`${title}.pdf`} renderLoading={() => <LoadingIndicator />} onLoad={setPdfPath} />
+      {hasFailed ? (
+        <FileFailure />
+      ) : (
+        <PdfView
+          address={url}
+          fileName={`${title}.pdf`}
+          renderLoading={() => <LoadingIndicator />}
+          onLoad={setPdfPath}
+          onError={() => setHasFailed(true)}
+        />
+      )}
     </Modal.Content>
   )
 }

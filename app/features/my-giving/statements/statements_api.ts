@@ -3,12 +3,16 @@ import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/requests/request'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { alertingRequest } from '@/features/donations'
 
 export type Statement = Resource<{ name: string; starts_on: CalendarDate | null; ends_on: CalendarDate | null }>
 
 export const useStatements = () =>
   useSuspenseApiPaginator<Statement>({ rootKey: 'myStatements', path: '/giving/v2/me/statements' })
 
-/** It holds the person's token. */
-export const signedStatementAddress = ({ id }: Statement) =>
-  Request.signedLogin(`/giving/statements/${pathSegment(id)}/download`)
+/** It holds the person's token. Null after a failure, which has been told. */
+export const signedStatementAddress = alertingRequest(
+  ({ id }: Statement) => Request.signedLogin(`/giving/statements/${pathSegment(id)}/download`),
+  'We were unable to open that page because of a temporary failure.',
+  null,
+)

@@ -1,10 +1,11 @@
-import { Icon, space, Text, useTheme } from 'brindo'
-import { StyleSheet, View } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { FileView } from '@/platform/files/file_view'
 import { PdfView } from '@/platform/files/pdf_view'
 import { shareFile } from '@/platform/files/share_file'
 import { ShareFileButton } from '@/ui-foundation/files/share_file_button'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { FileFailure } from '../file_failure'
 import { LoadingIndicator } from '../loading_indicator'
 import { type FileInfo, isPdf, shareTypeOf } from './file_info'
 import { usePreviewedFile } from './use_previewed_file'
@@ -24,9 +25,10 @@ export const DownloadablePreviewModal = ({ visible, url, onDismiss }: Downloadab
 
 function Preview({ url }: { url: string }) {
   const { info, localPath, setLocalPath, failure } = usePreviewedFile(url)
+  const [hasFailed, setHasFailed] = useState(false)
 
   function content() {
-    if (failure) return <Failure reason={failure} />
+    if (failure || hasFailed) return <FileFailure reason={failure} />
     if (!info) return <LoadingIndicator />
     if (!isPdf(info)) return localPath && <FileView address={url} path={localPath} />
     return (
@@ -35,6 +37,7 @@ function Preview({ url }: { url: string }) {
         fileName={info.fileName}
         renderLoading={() => <LoadingIndicator />}
         onLoad={setLocalPath}
+        onError={() => setHasFailed(true)}
       />
     )
   }
@@ -68,18 +71,6 @@ function ShareDownloadButton({
   )
 }
 
-function Failure({ reason }: { reason: string }) {
-  const { textError } = useTheme()
-  return (
-    <View style={styles.failure}>
-      <Icon name="general#exclamation-triangle" size={48} style={{ color: textError }} />
-      <Text style={styles.reason}>{reason}</Text>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
-  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(2), padding: space(4) },
-  reason: { textAlign: 'center' },
   disabled: { opacity: 0.4 },
 })
