@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { AnsweredError } from '@/core-services/requests/response_error'
@@ -42,11 +43,17 @@ export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean,
     isBusy.current = false
   }
 
-  const remove = alone(() =>
-    (isShared ? paymentsHelpers : givingHelper)
-      .deletePaymentMethod(id)
-      .then(onRemoved, async (failure) => refuse(await reasonOf(failure))),
-  )
+  const remove = alone(async () => {
+    const generation = sessionGeneration()
+    try {
+      await (isShared ? paymentsHelpers : givingHelper).deletePaymentMethod(id)
+    } catch (failure) {
+      const reason = await reasonOf(failure)
+      if (generation === sessionGeneration()) refuse(reason)
+      return
+    }
+    onRemoved()
+  })
 
   const onTrash = alone(async () => {
     if (isShared && !check?.deletable) {

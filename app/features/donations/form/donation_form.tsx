@@ -1,6 +1,7 @@
 import { Button, platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -42,6 +43,7 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
   const { data: funds, failure: fundsFailure } = useFunds()
   const { data: linkedFunds, failure: linkFailure } = useDeepLinkFund(fundId)
   const isInApp = useInAppDonationsEnabled(org)
+  const { run: openInBrowser } = useOneAtATime()
   const [pickedFund, setPickedFund] = useState<Fund>()
 
   const [hasLoaded, setHasLoaded] = useState(false)
@@ -77,7 +79,7 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
       inAppPaymentApproved: inAppPaymentApproved(org),
     }
     if (isInApp) donation.give(option, details)
-    else processUsingWebview(details)
+    else openInBrowser(() => processUsingWebview(details))
   }
 
   return (

@@ -35,8 +35,8 @@ export function useHasInKindDonations(org: GivingOrg | null | undefined): InKind
 }
 
 /**
- * The first page holds the screen up. With `firstPageFailed` the list is unknown, not empty. A later page that has
- * failed is asked for again at the next call, with those before it.
+ * The first page holds the screen up. With `firstPageFailed` the list is unknown, not empty. After a later page that
+ * has failed it ends too early, and `failure` tells why.
  */
 function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[]) => Related) {
   const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(path)
@@ -45,7 +45,7 @@ function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[])
     const failure: unknown = allResponses.find((page) => !page.data)
     return { donations: data, ...sort(included), firstPageFailed, failure }
   }, [allResponses, sort, firstPageFailed])
-  return [merged, () => void (merged.failure ? refetch() : fetchNextPage()), refetch] as const
+  return [merged, fetchNextPage, refetch] as const
 }
 
 const recurringIncludesOf = (included: Resource[]) => ({

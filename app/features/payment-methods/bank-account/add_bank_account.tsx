@@ -16,7 +16,7 @@ export function AddBankAccount({ route: { params }, navigation }: ScreenProps<'A
       <Text secondary style={formStyles.centred}>
         Select a verification method to continue.
       </Text>
-      <RowGroup menu>
+      <RowGroup>
         {params.stripe_microdeposits_enabled && (
           <Row
             menuItem
