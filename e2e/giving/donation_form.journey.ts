@@ -201,6 +201,22 @@ test('an iPhone offers Apple Pay first, and finishes in the browser where the ch
   await expect(app.locator('body')).toContainText('Signed in as Ann Fund: General Amount: 26.06')
 })
 
+test('Apple Pay is set up from the form, which then gives with it', async ({ app }) => {
+  const setSupport = (supportsApplePay: boolean) =>
+    app.evaluate((payments) => Object.assign(globalThis.kirkwayTest ?? {}, { payments }) && null, { supportsApplePay })
+  await setSupport(false)
+  await openForm(app, '25')
+  await expect(button(app, 'Give $25.00 now')).toBeDisabled()
+  await button(app, 'Payment method').tap()
+  await button(app, 'Setup Apple Pay').tap()
+  expect(await callsOf(app, 'openApplePaySetup')).toHaveLength(1)
+  await setSupport(true)
+  await leaveAndReturn(app)
+  await expect(radio(app, 'Apple Pay')).toBeChecked()
+  await pressBack(app)
+  await expect(button(app, 'Give $25.00 now')).toBeEnabled()
+})
+
 test.describe('on an Android, with very many funds and methods', () => {
   test.use({ ...phoneContext({ android: true }), scenario: 'big-giver' })
 
