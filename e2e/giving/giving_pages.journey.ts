@@ -50,7 +50,13 @@ test.describe('where members give on the church’s page', () => {
     await tapLink(page, 'Annual report', () =>
       expect.poll(opened, { timeout: 1000 }).toContain('https://charities.example/report'),
     )
-    const opening = page.waitForEvent('popup')
+    // The report's window may open as late as this one.
+    const isBank = (opened: Page) =>
+      opened.waitForURL(/bank_sign_in/).then(
+        () => true,
+        () => false,
+      )
+    const opening = page.waitForEvent('popup', isBank)
     await givingPage(page).getByRole('button', { name: 'Sign in at your bank' }).tap()
     const bank = await opening
     const closing = bank.waitForEvent('close')
