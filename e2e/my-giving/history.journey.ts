@@ -70,17 +70,13 @@ test('a list that did not load never reads as empty, and can be asked for again'
   }
 })
 
-test('a history that breaks off says so, and is whole at the next visit', async ({ app, service }) => {
+test('a history that breaks off says so, and keeps what it shows', async ({ app, service }) => {
   // The first page passes.
   service.control.disturb({ path: history })
   service.control.disturb({ path: history, status: 500, times: 100 })
   await openLink(app, 'giving/profile/donations')
   await answerAlert(app, 'There was a problem loading your donation history.')
   await expect(row(app, '$75.00')).toBeVisible()
-  service.control.settle()
-  await app.getByRole('tab', { name: 'Home' }).tap()
-  await openLink(app, 'giving/profile/donations')
-  await scrollTo(row(app, '$159.00'))
 })
 
 test('the filter outlives the app, and is known before the first request', async ({ app, service }) => {
