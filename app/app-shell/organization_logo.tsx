@@ -3,7 +3,7 @@ import { PixelRatio, StyleSheet, View } from 'react-native'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useLastOrganization } from '@/core-services/session/session_context'
-import { usePicture } from '@/ui-foundation/use_picture'
+import { usePicture } from '@/ui-foundation/pictures/use_picture'
 
 const LOGO_SIZE = 296
 

@@ -10,7 +10,7 @@ import { initialWindowMetrics, SafeAreaProvider } from '@/platform/device/displa
 import { GestureRoot } from '@/platform/gestures/gesture_root'
 import { KeyboardProvider } from '@/platform/gestures/keyboard'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { MaintenanceModeModal } from '@/ui-foundation/maintenance_mode_modal'
+import { MaintenanceModeModal } from '@/ui-foundation/errors/maintenance_mode_modal'
 import { AppLaunchingIndicator } from './app_launching_indicator'
 import { AppLoginView } from './gate/app_login_view'
 import { KeepPostLoginAddress } from './keep_post_login_address'

@@ -1,7 +1,7 @@
 import { Button, space } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { Image, StyleSheet, View } from 'react-native'
-import { logoImage, logoImageDark } from '@/ui-foundation/image_assets'
+import { logoImage, logoImageDark } from '@/ui-foundation/pictures/image_assets'
 import { CoverPage } from '../cover_page'
 
 interface LockScreenProps {

@@ -2,7 +2,7 @@ import { Button, Heading, space, Text } from 'brindo'
 import { fade } from 'brindo/color-shades'
 import { useTheme } from 'brindo/theme-context'
 import { Animated, Image, StyleSheet, View } from 'react-native'
-import { blankStateSatelliteBaseImage, blankStateSatelliteDishImage } from '@/ui-foundation/image_assets'
+import { blankStateSatelliteBaseImage, blankStateSatelliteDishImage } from '@/ui-foundation/pictures/image_assets'
 import { CoverPage } from '../cover_page'
 import { useSatelliteAnimation } from './use_satellite_animation'
 

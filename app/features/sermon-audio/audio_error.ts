@@ -1,6 +1,6 @@
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { PersonStore } from '@/core-services/session/person_store'
-import { sendEmail } from '@/ui-foundation/contact_links'
+import { sendEmail } from '@/ui-foundation/contact/contact_links'
 
 function writeToChurch(address: string, link: string): void {
   const reportFailure = (error: unknown) =>

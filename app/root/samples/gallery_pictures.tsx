@@ -1,9 +1,9 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
 import { Image, ScrollView, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
-import { CheckinsLogo } from '@/ui-foundation/checkins_logo'
-import { EditingTextInput } from '@/ui-foundation/editing_text_input'
-import * as pictures from '@/ui-foundation/image_assets'
+import { EditingTextInput } from '@/ui-foundation/inputs/editing_text_input'
+import { CheckinsLogo } from '@/ui-foundation/pictures/checkins_logo'
+import * as pictures from '@/ui-foundation/pictures/image_assets'
 import { pluralize } from '@/ui-foundation/pluralize'
 import { useOrientation } from '@/ui-foundation/use_orientation'
 

@@ -1,7 +1,7 @@
 import { platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { FormRow, Label, MultiLineInput, SingleLineInput } from '@/ui-foundation/inline_form_elements'
+import { FormRow, Label, MultiLineInput, SingleLineInput } from '@/ui-foundation/inputs/inline_form_elements'
 import {
   ErrorStatusBanner,
   InfoStatusBanner,

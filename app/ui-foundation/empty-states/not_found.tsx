@@ -8,7 +8,7 @@ import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
 import { Alert } from '@/platform/windows/alert'
-import { sendEmail } from '../contact_links'
+import { sendEmail } from '../contact/contact_links'
 import { HeaderGradient } from '../headers/header_gradient'
 import { balloonDrawing } from './balloon_drawing'
 

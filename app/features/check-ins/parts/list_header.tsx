@@ -1,7 +1,7 @@
 import { Heading, platformMargin, space, Text } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { CheckinsLogo } from '@/ui-foundation/checkins_logo'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { CheckinsLogo } from '@/ui-foundation/pictures/checkins_logo'
 
 export const ListHeader = ({ heading, text }: { heading: string; text?: string }) => (
   <>

@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { SearchInput } from '@/ui-foundation/search_input'
+import { SearchInput } from '@/ui-foundation/inputs/search_input'
 import { ViewAs } from './listing_choices'
 
 interface DirectorySearchViewProps {

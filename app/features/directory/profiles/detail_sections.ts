@@ -2,7 +2,7 @@
 import { copyText } from '@/platform/device/clipboard'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { share } from '@/platform/device/share'
-import { placePhoneCall, sendEmail, sendTextMessage } from '@/ui-foundation/contact_links'
+import { placePhoneCall, sendEmail, sendTextMessage } from '@/ui-foundation/contact/contact_links'
 import { type Action, offerActions } from '@/ui-foundation/offer_actions'
 import { launchInMap } from '@/ui-foundation/places/launch_in_map'
 import { addressTextLine1, addressTextLine2, addressTextLine3 } from '../address_text'

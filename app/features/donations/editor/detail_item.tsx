@@ -1,6 +1,6 @@
 import { Text } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { EditingTextInput } from '@/ui-foundation/editing_text_input'
+import { EditingTextInput } from '@/ui-foundation/inputs/editing_text_input'
 import { FundsList } from '../pickers/funds_list'
 import { PickerSheet } from '../pickers/picker_sheet'
 import { usePicker } from '../pickers/use_picker'

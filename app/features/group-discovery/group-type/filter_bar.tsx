@@ -2,7 +2,7 @@ import { Icon, platformMargin, Select, space, Text, useIsCramped, useTheme } fro
 import { useState } from 'react'
 import { LayoutAnimation, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
-import { SearchInput } from '@/ui-foundation/search_input'
+import { SearchInput } from '@/ui-foundation/inputs/search_input'
 import { CampusPicker, GroupTypePicker } from './filter_bar_pickers'
 import { filterCount, getCampusLabel } from './filter_rules'
 import { useGroupTypeDetail } from './group_type_context'

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
-import { ContactLine } from '@/ui-foundation/contact_line'
+import { ContactLine } from '@/ui-foundation/contact/contact_line'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 
 export function UnderAgeUser({ recentChange }: { recentChange: boolean }) {

@@ -4,7 +4,7 @@ import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
-import { FormRow, MultiLineInput } from '@/ui-foundation/inline_form_elements'
+import { FormRow, MultiLineInput } from '@/ui-foundation/inputs/inline_form_elements'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { BarButtons } from '../parts/bar_buttons'
 import type { Decision } from './application_api'

@@ -11,7 +11,7 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
 import { HELP_EMAIL_GROUP_URL } from '@/ui-foundation/app_links'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { FormRow, MultiLineInput, SingleLineInput } from '@/ui-foundation/inline_form_elements'
+import { FormRow, MultiLineInput, SingleLineInput } from '@/ui-foundation/inputs/inline_form_elements'
 import { ModalHeaderButton } from '@/ui-foundation/modal/modal_header_button'
 import {
   StatusBannerContent,

@@ -1,7 +1,7 @@
 import { platformMargin, space, useTheme } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useGivingOrg, useHasInKindDonations, useHasPledges } from '@/features/donations'
-import { ContactLine } from '@/ui-foundation/contact_line'
+import { ContactLine } from '@/ui-foundation/contact/contact_line'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'

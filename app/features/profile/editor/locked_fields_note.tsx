@@ -1,6 +1,6 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
-import { offerContact } from '@/ui-foundation/offer_contact'
+import { offerContact } from '@/ui-foundation/contact/offer_contact'
 import { Lock } from './section_wrapper'
 
 export function LockedFieldsNote({ email }: { email: string | null | undefined }) {

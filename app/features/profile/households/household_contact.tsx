@@ -1,8 +1,8 @@
 import { Button, space, Text, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity } from 'react-native'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
+import { offerContact } from '@/ui-foundation/contact/offer_contact'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { offerContact } from '@/ui-foundation/offer_contact'
 
 /** Without an address of the church there is nothing to open. */
 function useShowContactOptions() {

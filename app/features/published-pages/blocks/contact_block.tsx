@@ -1,7 +1,7 @@
 import { Button, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { placePhoneCall, sendEmail } from '@/ui-foundation/contact_links'
+import { placePhoneCall, sendEmail } from '@/ui-foundation/contact/contact_links'
 import { blockMargin } from './block_looks'
 
 interface Contact {

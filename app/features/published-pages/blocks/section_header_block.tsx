@@ -4,7 +4,7 @@ import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { extractKeyFromImageUrl } from '@/core-services/requests/utilities'
 import { useWindowDimensions } from '@/platform/device/display'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
-import { usePicture } from '@/ui-foundation/use_picture'
+import { usePicture } from '@/ui-foundation/pictures/use_picture'
 import { BlockButton } from './block_button'
 import { flexSide, type Position } from './block_looks'
 

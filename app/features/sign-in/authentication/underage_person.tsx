@@ -4,7 +4,7 @@ import { OrganizationLogo } from '@/app-shell/organization_logo'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { useLastOrganization } from '@/core-services/session/session_context'
 import { SafeAreaView } from '@/platform/device/display'
-import { ContactLine } from '@/ui-foundation/contact_line'
+import { ContactLine } from '@/ui-foundation/contact/contact_line'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { returnToStart } from './return_to_start'
 

@@ -1,7 +1,7 @@
 import { Avatar, colors, Image, space, Text, useFontScale } from 'brindo'
 import { PixelRatio, StyleSheet, TouchableOpacity } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
-import { usePicture } from '@/ui-foundation/use_picture'
+import { usePicture } from '@/ui-foundation/pictures/use_picture'
 
 interface ChurchInfoItemProps {
   campus: Resource

@@ -1,7 +1,7 @@
 import type { InputProps } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { SearchInput } from '@/ui-foundation/search_input'
+import { SearchInput } from '@/ui-foundation/inputs/search_input'
 import { SearchRow } from './search_row'
 
 export const faintWhite = 'rgba(255, 255, 255, 0.7)'

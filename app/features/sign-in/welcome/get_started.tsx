@@ -1,7 +1,7 @@
 import { Button, Heading, Text } from 'brindo'
 import { useEffect, useState } from 'react'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
-import { locationImage } from '@/ui-foundation/image_assets'
+import { locationImage } from '@/ui-foundation/pictures/image_assets'
 import { LocationManager } from '../church-search/location_manager'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { OnboardingPage } from './onboarding_page'

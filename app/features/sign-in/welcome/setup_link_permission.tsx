@@ -2,7 +2,7 @@ import { Button, Heading, Text } from 'brindo'
 import { churchSubdomain, isFullSetupURL } from '@/app-shell/addresses/address_predicates'
 import { readCopiedText } from '@/platform/device/clipboard'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { locationImage } from '@/ui-foundation/image_assets'
+import { locationImage } from '@/ui-foundation/pictures/image_assets'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { OnboardingPage } from './onboarding_page'
 

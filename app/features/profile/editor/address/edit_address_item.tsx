@@ -1,7 +1,7 @@
 import { Icon, type InputProps, Spinner, space, Text, useTheme } from 'brindo'
 import { memo, useState } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
-import { EditingTextInput } from '@/ui-foundation/editing_text_input'
+import { EditingTextInput } from '@/ui-foundation/inputs/editing_text_input'
 import { type Country, useCountry, useDefaultCountryCode } from '../../data/countries'
 import { ContactRow, type ItemProps } from '../contact/contact_row'
 import { AddressAutocomplete } from './address_autocomplete'

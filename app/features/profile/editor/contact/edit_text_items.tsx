@@ -1,6 +1,6 @@
 import { type InputProps, space } from 'brindo'
 import { memo } from 'react'
-import { EditingTextInput } from '@/ui-foundation/editing_text_input'
+import { EditingTextInput } from '@/ui-foundation/inputs/editing_text_input'
 import { contactKinds } from './contact_kinds'
 import { ContactRow, type ItemProps } from './contact_row'
 

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react'
 import type { Resource } from '@/core-services/requests/json_api'
-import { EditingTextInput } from '@/ui-foundation/editing_text_input'
+import { EditingTextInput } from '@/ui-foundation/inputs/editing_text_input'
 import { isLocked } from '../../data/church_settings'
 import { gradeName, useGrades, useSchoolOptions } from '../../data/profile_options'
 import { useDraft } from '../use_draft'

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { usePromise } from '@/core-services/app-state/use_promise'
 import { useServerInfo } from '@/core-services/live/server_info'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
-import { Modal } from './modal/modal'
+import { Modal } from '../modal/modal'
 
 /** Covers the app while the service is down. Closing it only asks whether the service is back. */
 export function MaintenanceModeModal() {

@@ -1,8 +1,8 @@
 import { copyText } from '@/platform/device/clipboard'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { share } from '@/platform/device/share'
+import { offerActions } from '../offer_actions'
 import { emailChurch } from './email_church'
-import { offerActions } from './offer_actions'
 
 /** The "Contact us" sheet. `purpose` ends the sentence "Email … for …" that is shown when no mail can be opened. */
 export function offerContact(address: string, purpose = 'help', shareTitle = 'Contact support'): void {
