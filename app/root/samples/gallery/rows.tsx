@@ -14,7 +14,7 @@ import {
 } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { samplePicture } from './sample_picture'
+import { samplePicture } from '../sample_picture'
 
 const press = () => {}
 

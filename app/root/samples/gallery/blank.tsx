@@ -5,8 +5,8 @@ import { ScrollView, View } from 'react-native'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { NotFound, NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
-import { SampleNavigator } from './sample_navigator'
-import { SignedIn } from './signed_in'
+import { SampleNavigator } from '../sample_navigator'
+import { SignedIn } from '../signed_in'
 
 /** What stands where there is nothing to show. */
 export const GalleryBlank = () => (

@@ -15,7 +15,7 @@ import {
 } from 'brindo'
 import { type ReactNode, useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { samplePicture } from './sample_picture'
+import { samplePicture } from '../sample_picture'
 
 const badgeThemes: BadgeTheme[] = ['default', 'info', 'success', 'warning', 'error', 'featured', 'confidential']
 

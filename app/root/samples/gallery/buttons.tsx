@@ -1,6 +1,6 @@
 import { Button, type ButtonProps, platformMargin, Text } from 'brindo'
 import { ScrollView, View } from 'react-native'
-import { samplePicture } from './sample_picture'
+import { samplePicture } from '../sample_picture'
 
 const forms: ButtonProps[] = [
   {},

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native'
 import { fillVisitPort } from '@/core-services/app-state/visit_port'
 import { Alert } from '@/platform/windows/alert'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
-import { everyTag } from './sample_html'
+import { everyTag } from '../sample_html'
 
 export function GalleryHtml() {
   return (
