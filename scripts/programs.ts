@@ -5,7 +5,7 @@ import path from 'node:path'
 export const projectFolder = path.join(import.meta.dirname, '..')
 export const appFolder = path.join(projectFolder, 'app')
 
-export interface ProgramOptions {
+interface ProgramOptions {
   folder?: string
   env?: Record<string, string>
   /** Keep the output and show it only if the program fails. */

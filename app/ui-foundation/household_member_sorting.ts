@@ -10,7 +10,7 @@ interface MemberFacts {
   name?: string | null | undefined
 }
 
-export interface SortableMember {
+interface SortableMember {
   id: Id
   attributes: MemberFacts
 }

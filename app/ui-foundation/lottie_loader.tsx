@@ -6,7 +6,7 @@ import darkAnimation from '@/assets/loader/dark.json'
 import lightAnimation from '@/assets/loader/light.json'
 import { VectorAnimation } from '@/platform/drawing/vector_animation'
 
-export type LottieLoaderProps = {
+type LottieLoaderProps = {
   style?: StyleProp<ViewStyle>
   /** One slow turn that stops at its end, for one long step such as a payment. */
   timed?: boolean | undefined

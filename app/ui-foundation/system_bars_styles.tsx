@@ -10,7 +10,7 @@ import {
 
 type BarContent = 'light' | 'dark'
 
-export interface SystemBarsOptions {
+interface SystemBarsOptions {
   /** What lies behind the bars. */
   scenario?: 'light' | 'dark' | 'white' | 'modal' | 'actionSheet' | 'default' | undefined
   appTheme?: ThemeName | undefined

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 
-export interface AlphabeticSections<Item> {
+interface AlphabeticSections<Item> {
   /** Each header, followed by its records. */
   sections: (string | Item)[]
   /** Where the headers stand in `sections`. */

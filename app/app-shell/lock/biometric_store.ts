@@ -4,7 +4,7 @@ import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
 import { liveValue } from '@/platform/device/live_value'
 import { storage } from '@/platform/storage/storage'
 
-export interface BiometricSettings {
+interface BiometricSettings {
   /** The person has chosen, whichever way. */
   biometricAuthRequested: boolean
   /** The app opens only for the phone's owner. */

@@ -7,7 +7,7 @@ import { getNavigationStateForUntrustedUrl } from '../addresses/screen_addresses
 import { pageIsWithheld } from '../built_in_pages'
 import { isLoggedInNavigator } from '../signed_in_stack'
 
-export type Destination =
+type Destination =
   | { kind: 'nowhere' | 'otherChurch' | 'withheldPage' | 'churchPage' | 'webPage' | 'otherApp' }
   | { kind: 'screen'; route: TopLevelRoute }
 

@@ -12,7 +12,7 @@ import { openScreen } from '../signed_in_stack'
 import { destinationOf } from './address_destination'
 import { handleSubdomainMismatch } from './other_church'
 
-export interface WebPages {
+interface WebPages {
   isInGuestMode: boolean
   /** Shows a web page above the app. */
   show: (address: string) => void

@@ -47,7 +47,7 @@ const defaults = {
 }
 
 export type Globals = typeof defaults
-export type GlobalScope = keyof Globals
+type GlobalScope = keyof Globals
 
 export const SCOPES: { [Scope in GlobalScope]: Scope } = {
   chat: 'chat',
@@ -57,7 +57,7 @@ export const SCOPES: { [Scope in GlobalScope]: Scope } = {
   postLogin: 'postLogin',
 }
 
-export type GlobalsAction =
+type GlobalsAction =
   | { type: 'set_value_for_key_in_scope'; scope: GlobalScope; key: string; value: unknown }
   | { type: 'set_value_for_scope'; scope: GlobalScope; value?: object | null }
   | { type: 'reset'; scope: GlobalScope }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { canOpenURL, isPackageInstalled } from '@/platform/navigation/links'
 
-export interface InstalledApp {
+interface InstalledApp {
   /** Schemes of the app's links, each with a place that it knows. */
   iOSSchemes: { scheme: string; url: string }[]
   androidPackage: string

@@ -20,7 +20,7 @@ const order = [
   'webCookies',
 ] as const
 
-export type LogoutStep = (typeof order)[number]
+type LogoutStep = (typeof order)[number]
 
 /** These ask the service, with the person's token. */
 export const signedSteps: readonly LogoutStep[] = ['listeningPosition', 'pushToken']

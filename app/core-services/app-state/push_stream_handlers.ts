@@ -1,7 +1,7 @@
 import type { Resource } from '../requests/json_api'
 
 /** The areas that are always told of announced changes, whatever is on the screen. `root/` fills them in. */
-export interface PushStreamHandlers {
+interface PushStreamHandlers {
   /** Somebody has been checked in, or out. */
   checkIn: (record: Resource) => void
 }

@@ -2,7 +2,7 @@
  * What the login manager does for modules that it is built upon: they call through here, it fills this in when it
  * loads.
  */
-export interface SessionControl {
+interface SessionControl {
   /** The signed-in person and church, as far as known. */
   currentIds: () => { organizationId: string | null; personId: string | null }
   loginCurrentPerson: () => Promise<void>

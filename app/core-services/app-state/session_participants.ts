@@ -2,7 +2,7 @@
  * What other areas do when a session starts. The login manager calls these at their moment, in this order; `root/`
  * fills them in.
  */
-export interface SessionParticipants {
+interface SessionParticipants {
   /** Before the person counts as logged in: nothing of the former church may show. */
   resetPublishing: () => void
   /** Once the person counts as logged in. Nobody waits for it. */

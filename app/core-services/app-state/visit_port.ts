@@ -13,7 +13,7 @@ export interface VisitOptions {
   actionType?: keyof typeof ACTION_TYPES
 }
 
-export interface VisitPort {
+interface VisitPort {
   proposeVisit: (url: string, options: VisitOptions) => void
   openKirkwayUrlInAppBrowser: (url: string) => void
   openURL: (url: string, options: { forceOpenInBrowser?: boolean }) => void

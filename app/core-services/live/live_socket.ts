@@ -3,7 +3,7 @@ import { onReachabilityChange } from '@/platform/network/reachability'
 import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
 
-export interface LiveSocketParts {
+interface LiveSocketParts {
   /** Asked at each opening. */
   address: () => string
   /** The first message, where the service wants one. The connection is given up when it can't be made. */

@@ -12,7 +12,7 @@ import { neverCached } from './never_cached'
 export { EVENT_MAINTENANCE_MODE, emitMaintenance } from '../app-state/app_events'
 
 export const SERVER_INFO_STATUS = { ok: 'ok', unreachable: 'unreachable', maintenance: 'maintenance' } as const
-export type ServerStatus = keyof typeof SERVER_INFO_STATUS
+type ServerStatus = keyof typeof SERVER_INFO_STATUS
 
 async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
   try {

@@ -16,7 +16,7 @@ type Handler = (event: VexoEvent) => void
 /** No token, or an empty one, means that none could be had. */
 export type FetchSubscribeToken = (channel: string, connectionId: string) => Promise<string | undefined>
 
-export interface VexoTokens {
+interface VexoTokens {
   fetchAuthTokenFn: () => Promise<string>
   /** For the subscriptions that bring none of their own. */
   fetchSubscribeTokenFn?: FetchSubscribeToken

@@ -16,7 +16,7 @@ const VEXO_LOGS = false
 
 type Vexo = VexoProxyThatHandlesRepeatedChannelSubscriptions
 
-export interface VexoContextValue {
+interface VexoContextValue {
   vexo?: Vexo | undefined
   /** What concerns the signed-in person. */
   notificationsChannel?: VexoSubscription | undefined

@@ -1,5 +1,5 @@
 export const AVAILABLE_BUILD_TYPES = ['dev', 'internal', 'release', 'test'] as const
-export type BuildType = (typeof AVAILABLE_BUILD_TYPES)[number]
+type BuildType = (typeof AVAILABLE_BUILD_TYPES)[number]
 export const BUILD_TYPE: BuildType = 'release'
 
 export interface RemoteDebugTarget {
@@ -27,7 +27,7 @@ interface ConfigValues {
   is_shared_payments_enabled: boolean
 }
 
-export type ConfigKey = keyof ConfigValues
+type ConfigKey = keyof ConfigValues
 
 const everyBuild = { dev: true, internal: true, release: true, test: true }
 

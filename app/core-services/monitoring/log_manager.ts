@@ -18,7 +18,7 @@ type ErrorInfo = Record<string, unknown>
 
 /** From the least to the most serious. */
 const levels = ['debug', 'info', 'warn', 'error'] as const
-export type LogLevel = (typeof levels)[number]
+type LogLevel = (typeof levels)[number]
 
 const crashLevels: Record<LogLevel, CrashLevel> = { debug: 'debug', info: 'info', warn: 'warning', error: 'error' }
 

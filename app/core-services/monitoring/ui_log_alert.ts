@@ -1,7 +1,7 @@
 import { Alert, type AlertButton } from '@/platform/windows/alert'
 import { LogManager } from './log_manager'
 
-export interface LoggedAlert {
+interface LoggedAlert {
   type?: 'error' | 'warning' | 'info'
   error?: unknown
   title: string

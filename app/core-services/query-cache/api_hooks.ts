@@ -99,7 +99,7 @@ export function useApiPaginator(path: string, options: RequestOptions = {}) {
   }
 }
 
-export interface MergedPages<Item = Resource> {
+interface MergedPages<Item = Resource> {
   data: Item[]
   included: Resource[]
   links: Record<string, string>[]

@@ -83,7 +83,7 @@ export function useApiCache<Data = AnyData>({
   return { ...document, data, refetch, isFetched, isFetching, isLoading, isRefetching }
 }
 
-export interface CacheRequest<Result> {
+interface CacheRequest<Result> {
   key: QueryKey
   function: () => Promise<Result>
   /**

@@ -134,7 +134,7 @@ type ParameterValue = string | number | boolean | null | undefined
 /** A zero is left out as every false-like value is; the text "0" is sent. */
 export type RequestParameters = Record<string, ParameterValue | ParameterValue[] | Record<string, ParameterValue>>
 
-export interface RequestPath {
+interface RequestPath {
   path: string
   params?: RequestParameters | undefined
 }

@@ -5,7 +5,7 @@ import { upload } from '@/platform/network/upload'
 import { Request } from './request'
 import { uriForEnvironment } from './upload_address'
 
-export interface UploadSource {
+interface UploadSource {
   /** A local file, a file on the web, or a data URL. */
   uri: string
   /** Tells the extension where the address has none, as in a browser. */
@@ -13,7 +13,7 @@ export interface UploadSource {
 }
 
 /** Without `data[0].id` the upload has failed. */
-export interface UploadAnswer {
+interface UploadAnswer {
   data?: Array<{ id?: string }>
 }
 

@@ -5,7 +5,7 @@ import { AbortError } from './request_errors'
 
 export { getRandomInt } from 'brindo/host'
 
-export interface RetryOptions {
+interface RetryOptions {
   /** Further tries after the first. */
   retries?: number
   /** Milliseconds before each further try. */

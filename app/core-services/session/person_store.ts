@@ -40,7 +40,7 @@ export interface PreparedCheckin extends Document {
 }
 
 /** A contact item that the profile gets once the person is signed in. */
-export interface AfterLoginTask {
+interface AfterLoginTask {
   type: 'addEmail' | 'addPhoneNumber'
   attributes: AnyAttributes
 }

@@ -13,7 +13,7 @@ import { type CampusRecord, loadActiveApps, loadCampus, loadOrganization, loadPe
 import { clearStartupCache } from './startup_cache'
 import { endWebSession } from './web_session'
 
-export interface SessionData {
+interface SessionData {
   /** The session's token, not its storage key. */
   key: TokenRecord | null | undefined
   org?: Resource | null
@@ -64,7 +64,7 @@ export async function updateStoredSessionData(session: SessionData): Promise<voi
   if (PersonStore.organization) await sessionParticipants.bootPublishing()
 }
 
-export interface NewSession extends SessionData {
+interface NewSession extends SessionData {
   campus: CampusRecord | null | undefined
   org: Resource | null
   /** Nobody in guest mode. */

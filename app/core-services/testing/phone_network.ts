@@ -37,7 +37,7 @@ class SilentSocket {
   close() {}
 }
 
-export type RemoteControl = <Name extends keyof Control>(
+type RemoteControl = <Name extends keyof Control>(
   operation: Name,
   ...argument: Parameters<Control[Name]>
 ) => Promise<ReturnType<Control[Name]>>

@@ -20,7 +20,7 @@ export function isRetryableError(error: unknown): boolean {
   return NetworkError.check(error)
 }
 
-export interface RetryV2Options {
+interface RetryV2Options {
   /** Further attempts after the first. */
   retries?: number
   /** Milliseconds before the first further attempt; each later one waits as much longer, up to `maxDelay`. */

@@ -57,7 +57,7 @@ export const fingerprintsOf = ({ access_token, refresh_token, created_at }: Toke
 })
 
 /** What signing in answers. */
-export interface TokenDocument {
+interface TokenDocument {
   data: {
     type: string
     attributes: {

@@ -14,7 +14,7 @@ interface SessionAuth {
   authToken?: TokenRecord | undefined
 }
 
-export interface AuthState extends SessionAuth {
+interface AuthState extends SessionAuth {
   /** The app's own, for requests outside any church. */
   appToken?: TokenRecord | undefined
 }

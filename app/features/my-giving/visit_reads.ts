@@ -19,7 +19,7 @@ export function useVisitRead<Result>(read: () => Promise<Result | null>) {
   return [result, load] as const
 }
 
-export interface VisitPages<Item> {
+interface VisitPages<Item> {
   records: Item[]
   included: Resource[]
 }

@@ -18,7 +18,7 @@ export const getDeclineScheduleId = (declineId: string): string => getDeclineIds
 
 const sendingOrder = ['decline', 'partial', 'accept'] as const
 
-export interface ScheduleResponse {
+interface ScheduleResponse {
   schedule: Answerable
   answer: (typeof sendingOrder)[number]
   declinedTimeIds: string[]

@@ -5,7 +5,7 @@ import type { ImpersonationParameters } from './authentication/use_impersonate_a
 import type { Profile } from './profile-choice/profile_records'
 
 /** What the screens of the sign-in open each other with. */
-export type SignInRoutes = {
+type SignInRoutes = {
   LoggedOut: undefined
   Welcome: undefined
   SetupLinkPermission: undefined

@@ -1,7 +1,7 @@
 import { type ImageSourcePropType, View } from 'react-native'
 import Drawing from 'react-native-qrcode-svg'
 
-export interface QRCodeProps {
+interface QRCodeProps {
   value: string
   /** Its width and height. */
   size: number

@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-nati
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
 import { GestureRoot } from './gesture_root'
 
-export interface DragAreaProps extends Omit<ViewProps, 'style'> {
+interface DragAreaProps extends Omit<ViewProps, 'style'> {
   isEnabled: boolean
   /** Each gets the finger's distance from the left edge and from the top. */
   onStart: (x: number, y: number) => void

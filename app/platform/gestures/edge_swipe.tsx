@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler'
 import { GestureRoot } from './gesture_root'
 
-export interface EdgeSwipeProps {
+interface EdgeSwipeProps {
   isEnabled: boolean
   /** The finger was lifted: how far from the screen's left edge it had come down, and how far right of that it got. */
   onSwipe: (swipe: { startX: number; distance: number }) => void

@@ -1,4 +1,4 @@
-export interface PullGesture {
+interface PullGesture {
   /** How far the person has pulled so far, in points; 0 when the pull was given up. */
   onPull: (distance: number) => void
   onRelease: (distance: number) => void

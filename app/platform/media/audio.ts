@@ -16,7 +16,7 @@ export interface PlaybackStatus {
 }
 
 /** What was done to a sound from outside the app: on the lock screen, at the headphones, by a phone call. */
-export interface OutsideCommands {
+interface OutsideCommands {
   play: () => void
   pause: () => void
   /** Not for the lock screen's own skips. */
@@ -31,7 +31,7 @@ export interface SoundOptions {
   commands: OutsideCommands
 }
 
-export interface LockScreenInformation {
+interface LockScreenInformation {
   title?: string | undefined
   artworkUrl?: string | undefined
 }

@@ -1,6 +1,6 @@
 import { connectionFailure } from './http'
 
-export interface UploadOptions {
+interface UploadOptions {
   method?: string
   headers?: Record<string, string>
   body: FormData | Blob | string

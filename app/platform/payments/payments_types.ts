@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
-export interface PaymentError {
+interface PaymentError {
   /** "Canceled" when the person has backed out. */
   code: string
   message: string
@@ -27,7 +27,7 @@ export interface SetupIntent {
 
 type CollectionMode = 'automatic' | 'never'
 
-export interface PaymentSheetSetup {
+interface PaymentSheetSetup {
   setupIntentClientSecret: string
   customerId: string
   returnURL: string
@@ -49,7 +49,7 @@ export interface BankAccountDetails {
   currency: string
 }
 
-export interface ApplePayCart {
+interface ApplePayCart {
   /** All are charged at once. The last names who is paid, and the total. Amounts are decimal texts: "26.03". */
   cartItems: Array<{ label: string; amount: string }>
   merchantCountryCode: string

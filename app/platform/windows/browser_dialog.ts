@@ -4,7 +4,7 @@
 import { operatingSystem } from '../device/operating_system'
 import { dialogStyles } from './browser_dialog_styles'
 
-export interface DialogButton {
+interface DialogButton {
   text: string
   look?: 'strong' | 'destructive' | undefined
   /** Set apart at the end of a sheet. */
@@ -13,7 +13,7 @@ export interface DialogButton {
   focused?: boolean
 }
 
-export interface DialogContent {
+interface DialogContent {
   kind: 'alert' | 'sheet'
   title?: string | undefined
   message?: string | undefined

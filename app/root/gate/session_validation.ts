@@ -9,7 +9,7 @@ import { INVALID_ACCESS_KEY_TOKEN, keys } from '@/core-services/tokens/keys'
 import { currentAppState } from '@/platform/device/app_state'
 import { refreshReachability } from '@/platform/network/reachability'
 
-export type Verdict =
+type Verdict =
   | { status: 'loggedIn' | 'needToLogin' }
   /** Nothing could be found out: to be asked again. */
   | { status: 'undetermined' }

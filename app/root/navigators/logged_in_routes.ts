@@ -9,7 +9,7 @@ import type { RouteName } from '@/core-services/app-state/routes'
 import { homeHeader } from '@/features/published-pages/screens'
 import type { ScreenName } from './screen_loaders'
 
-export interface RouteSettings {
+interface RouteSettings {
   options?: ScreenOptions | (() => ScreenOptions)
   /** Below whatever the route is opened with. */
   initialParams?: Record<string, unknown>

@@ -23,7 +23,7 @@ const leadsIntoTheApp = ({ uri }: MenuItem) =>
 /** A church's pages share one screen, so only their paths tell them apart. */
 const isScreenOfTab = (screen: string, { uri }: MenuItem) => screen !== 'CustomPage' && screen === screenAt(uri)
 
-export interface TabSelection {
+interface TabSelection {
   selectedUri: string | undefined
   /** The tab leads to the very screen that is in front, not to one above it. */
   isTabsOwnScreen: boolean

@@ -4,7 +4,7 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { localDateOf } from './date_columns'
 import { FlexibleDatePicker, type FlexibleDatePickerProps } from './flexible_date_picker'
 
-export interface CVNDatePickerProps extends Omit<FlexibleDatePickerProps, 'date' | 'mode'> {
+interface CVNDatePickerProps extends Omit<FlexibleDatePickerProps, 'date' | 'mode'> {
   /** Read once. "YYYY-MM-DD" is that day on this phone. */
   date: Date | string | number
 }

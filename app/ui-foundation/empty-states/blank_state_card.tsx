@@ -2,7 +2,7 @@ import { Button, space, Text } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { StyleSheet, View } from 'react-native'
 
-export interface BlankStateCardProps {
+interface BlankStateCardProps {
   text: string
   /** Leads to where there is more. Both are needed for the button to show. */
   exploreButtonText?: string | undefined

@@ -9,7 +9,7 @@ import { usePosterMotion, useTransitionPosterHeight } from './poster_motion'
 
 export { useHeaderButtonBorderOpacity } from './header_button_border_opacity'
 
-export type FixedHeaderViewProps<Item> = FixedHeaderBarProps &
+type FixedHeaderViewProps<Item> = FixedHeaderBarProps &
   FixedHeaderContentProps<Item> & {
     /** Without it this is a plain scrolling screen. */
     displayHeaderVisual?: boolean | undefined

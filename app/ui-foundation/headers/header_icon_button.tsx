@@ -16,7 +16,7 @@ export const ICON_SIZE = 26
 
 const UNREAD = 'Something new'
 
-export type HeaderIconButtonProps = TouchableOpacityProps & {
+type HeaderIconButtonProps = TouchableOpacityProps & {
   /** A dark disc behind the glyph, which a view with a poster lets fade. */
   withAnimatedBackground?: boolean | undefined
   /** A red dot. */

@@ -4,7 +4,7 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { type ShareContent, share, shareByMail } from '@/platform/device/share'
 import { HeaderIconButton, ICON_SIZE } from './header_icon_button'
 
-export type ShareButtonProps = ShareContent & {
+type ShareButtonProps = ShareContent & {
   /** Goes straight there, without the share sheet. */
   social?: 'email' | undefined
   size?: number | undefined

@@ -1,6 +1,6 @@
 import { createContext } from 'react'
 
-export type CardVariant = 'card' | 'card-top' | 'card-middle' | 'card-bottom'
+type CardVariant = 'card' | 'card-top' | 'card-middle' | 'card-bottom'
 /** The four card variants are a whole card, or a piece of one that several segments make up. */
 export type ListVariant = 'default' | 'no-surface' | CardVariant
 

@@ -1,6 +1,6 @@
 import { createContext } from 'react'
 
-export interface ModalContextValue {
+interface ModalContextValue {
   onClose?: (() => void) | undefined
   beforeClose?: ((close: () => void) => void) | undefined
   // biome-ignore lint/suspicious/noExplicitAny: whatever the owner of the sheet shares with its content

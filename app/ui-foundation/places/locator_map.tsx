@@ -6,7 +6,7 @@ import { Modal } from '../modal/modal'
 import { SetSystemBarsStyles } from '../system_bars_styles'
 import { launchInMap } from './launch_in_map'
 
-export interface LocatorMapProps {
+interface LocatorMapProps {
   latitude: number | string
   longitude: number | string
   /** Marks the very point. Otherwise the area around it. */

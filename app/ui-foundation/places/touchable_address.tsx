@@ -6,7 +6,7 @@ import { share } from '@/platform/device/share'
 import { offerActions } from '../offer_actions'
 import { launchInMap } from './launch_in_map'
 
-export interface TouchableAddressProps {
+interface TouchableAddressProps {
   /** Copied and shared, and shown unless `displayAddress` is. */
   address: string
   displayAddress?: string | undefined

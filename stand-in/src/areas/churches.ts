@@ -7,7 +7,7 @@ import { type Attributes, refer, type StoredRecord } from '../frame/record_store
 import { ownedBy } from '../frame/record_types.ts'
 import type { World } from '../frame/world.ts'
 
-export const areaNames = ['Giving', 'Registrations', 'Groups', 'Check-Ins', 'Didivizo', 'Calendar']
+const areaNames = ['Giving', 'Registrations', 'Groups', 'Check-Ins', 'Didivizo', 'Calendar']
 
 export interface NewChurch extends Attributes {
   id: string
@@ -47,7 +47,7 @@ export function addChurch(world: World, { id, name, subdomain, areas = areaNames
   return church
 }
 
-export interface NewCampus extends Attributes {
+interface NewCampus extends Attributes {
   id?: string
   church: string
   /** The hours of the Sunday services, such as "09:00". */

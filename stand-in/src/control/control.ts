@@ -14,7 +14,7 @@ import { scenarioNamed } from '../samples/scenarios.ts'
 import type { Disturbance, Disturbances } from './disturbances.ts'
 import type { ReceivedRequest, RequestLog } from './request_log.ts'
 
-export interface ControlParts {
+interface ControlParts {
   world: World
   disturbances: Disturbances
   log: RequestLog

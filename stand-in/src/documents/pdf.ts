@@ -1,7 +1,7 @@
 // Real PDFs of plain text, for statements and for what groups share.
 import { type Answer, file } from '../frame/answers.ts'
 
-export interface PdfContent {
+interface PdfContent {
   title: string
   /** They are not wrapped; as many pages are made as they need. */
   lines?: string[]

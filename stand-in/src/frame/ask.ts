@@ -9,7 +9,7 @@ import type { RecordTypes, View } from './record_types.ts'
 import type { Token } from './tokens.ts'
 import type { World } from './world.ts'
 
-export interface AskParts {
+interface AskParts {
   method: string
   /** As the client wrote it, host and port included. */
   url: URL

@@ -12,7 +12,7 @@ export interface View {
 }
 
 /** Under which names the live services tell of a changed record. */
-export interface Announced {
+interface Announced {
   /** "publishing", "check-ins", … */
   area: string
   /** "page", "check_in", … */

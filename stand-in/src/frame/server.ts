@@ -12,7 +12,7 @@ import { type Environment, placeOf } from './hosts.ts'
 import type { Router } from './router.ts'
 import type { World } from './world.ts'
 
-export interface ServerParts {
+interface ServerParts {
   worlds: Record<Environment, World>
   router: Router
   disturbances: Disturbances

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto'
 import { localClients, type RefusalReason, refreshRefusals, tokenPrefixes } from 'service-contract'
 import type { Clock } from './clock.ts'
 
-export type ClientName = keyof typeof localClients
+type ClientName = keyof typeof localClients
 export type TokenKind = 'app' | 'person' | 'guest' | 'impersonation' | 'refresh'
 
 export interface Token {
@@ -31,7 +31,7 @@ const lifetimes: Record<TokenKind, number> = {
 }
 const prefixes: Partial<Record<TokenKind, string>> = tokenPrefixes
 
-export type RefreshRefusal = { error: string; error_description: string }
+type RefreshRefusal = { error: string; error_description: string }
 
 /**
  * The tokens of one OAuth client. A token tells what it is by its own text, so that people stay signed in when the

@@ -11,7 +11,7 @@ import type { Tokens } from './tokens.ts'
 
 export type Change = 'created' | 'updated' | 'destroyed' | 'started' | 'finished'
 
-export interface WorldParts {
+interface WorldParts {
   environment: Environment
   types: RecordTypes
   tokens: Tokens

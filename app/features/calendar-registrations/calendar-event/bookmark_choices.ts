@@ -3,7 +3,7 @@ import type { CalendarEvent } from '../calendar/calendar_records'
 /** This date of an event, or all of its dates. */
 export type BookmarkTarget = 'current' | 'all'
 
-export interface BookmarkSheet {
+interface BookmarkSheet {
   title?: string
   choices: { label: string; target: BookmarkTarget | 'schedule' }[]
 }

@@ -2,7 +2,7 @@ import { FlashList, type FlashListProps } from '@shopify/flash-list'
 import { useRef } from 'react'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 
-export interface PagedFeed {
+interface PagedFeed {
   hasMore: boolean
   isFetchingNextPage: boolean
   fetchNextPage: () => Promise<{ isError: boolean }>

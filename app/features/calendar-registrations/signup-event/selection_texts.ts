@@ -3,7 +3,7 @@ import type { AttendeeType, SignupEvent } from '../signups/signup_records'
 type Selection = AttendeeType['attributes']
 
 /** The lines under a selection's name; the first three make up one. */
-export interface SelectionTexts {
+interface SelectionTexts {
   struck?: string | undefined
   price?: string | undefined
   soldOut?: string | undefined

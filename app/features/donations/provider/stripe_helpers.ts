@@ -6,12 +6,12 @@ import { isCancellation, type SetupIntent } from '@/platform/payments/payments_t
 import * as giving from '../service/giving_writes'
 import * as shared from '../service/payments_helpers'
 
-export type MethodStore = Pick<typeof giving, 'createStripeSetupIntent' | 'savePaymentMethod'> & {
+type MethodStore = Pick<typeof giving, 'createStripeSetupIntent' | 'savePaymentMethod'> & {
   takesTokens: boolean
 }
 
 /** Without an error the method was added, or the person has backed out. */
-export type AddResult = { error?: unknown }
+type AddResult = { error?: unknown }
 
 const givingStore: MethodStore = { ...giving, takesTokens: true }
 const sharedStore: MethodStore = { ...shared, takesTokens: false }

@@ -145,7 +145,7 @@ export type RecurringDonation = Sparse<{
 }>
 
 /** People see the entries in the order of these tables. */
-export interface ScheduleTables {
+interface ScheduleTables {
   human_names_to_frequencies: Record<string, string>
   schedule_types_to_frequencies: Record<string, string>
   weekdays: Record<string, DayValue>

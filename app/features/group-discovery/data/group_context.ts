@@ -2,7 +2,7 @@ import { createContext } from 'react'
 import type { Resource } from '@/core-services/requests/json_api'
 import type { Group } from './records'
 
-export interface GroupContextValue {
+interface GroupContextValue {
   /** Missing outside a `GroupContextProvider`. */
   group: Group | undefined
   included: Resource[]

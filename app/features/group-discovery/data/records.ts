@@ -4,7 +4,7 @@ import { type AnyAttributes, isResource, type Resource } from '@/core-services/r
 export type Pictures = { thumbnail?: string | null; medium?: string | null; original?: string | null }
 
 /** What the person may do in a group. */
-export interface GroupAbilities {
+interface GroupAbilities {
   can_manage?: boolean
   memberships?: { can_create?: boolean }
   conversations?: { can_read?: boolean; can_create?: boolean }
@@ -26,7 +26,7 @@ export interface MeetingAttributes extends AnyAttributes {
   virtual_location_url?: string | null
 }
 
-export interface GroupAttributes extends MeetingAttributes {
+interface GroupAttributes extends MeetingAttributes {
   abilities?: GroupAbilities | null
   schedule?: string | null
   header_image?: Pictures | null
@@ -63,7 +63,7 @@ export type TagGroup = Resource<{ name?: string; multiple_options_enabled?: bool
 export type Tag = Resource<{ name?: string; position?: number }>
 export type Campus = Resource<{ name?: string }>
 
-export interface GroupEventAttributes extends MeetingAttributes {
+interface GroupEventAttributes extends MeetingAttributes {
   starts_at?: string | null
   ends_at?: string | null
   time_zone?: string | null

@@ -13,7 +13,7 @@ import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { myGroupBaseUrl } from '../data/addresses'
 
-export interface AddMemberModalProps {
+interface AddMemberModalProps {
   show: boolean
   onClose: () => void
   group_id: string

@@ -7,7 +7,7 @@ import type { Group, LocationAttributes, MeetingAttributes } from '../data/recor
 import { GroupHighlight } from './group_highlight'
 import { placeOf } from './place'
 
-export interface GroupMapViewProps {
+interface GroupMapViewProps {
   group?: Group | undefined
   /** Of a group or an event, in place of `group`. */
   attributes?: MeetingAttributes | undefined

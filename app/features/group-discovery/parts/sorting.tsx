@@ -25,7 +25,7 @@ export function SortButton({
   )
 }
 
-export interface SortOption {
+interface SortOption {
   label: string
   value: string
 }

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 import type { Group } from '@/features/group-discovery'
 
-export type TabName = `GroupDetailMember${'Dashboard' | 'Events' | 'Resources' | 'Members'}`
+type TabName = `GroupDetailMember${'Dashboard' | 'Events' | 'Resources' | 'Members'}`
 export type TabRoutes = Record<TabName, { group_id: string }>
 
 export const useTabNavigation = () => useNavigation<NativeStackNavigationProp<TabRoutes>>()

@@ -4,12 +4,12 @@ import { relatedId } from '@/core-services/requests/json_api'
 import { DonationsManager, type Donor, type Fund, type Pledge, type PledgeCampaign } from '@/features/donations'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
 
-export interface Donors {
+interface Donors {
   donor: Donor
   jointGiver: Donor | undefined
 }
 
-export interface PledgeRow {
+interface PledgeRow {
   pledge: Pledge
   campaign: PledgeCampaign
   fund: Fund | undefined

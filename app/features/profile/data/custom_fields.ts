@@ -25,7 +25,7 @@ export const kindOf = (field: KirkwayCustomField) => field.field_definition?.att
 
 export const isBlank = (value: unknown) => value === '' || value === null || value === undefined
 
-export interface FieldGroup {
+interface FieldGroup {
   title: string
   fields: KirkwayCustomField[]
 }

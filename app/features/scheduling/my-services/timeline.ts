@@ -30,7 +30,7 @@ interface BlockoutDate extends Span {
 
 type Activity = PlanTime | BlockoutDate
 
-export type ActivityGroup = { id: string; title: string } & (
+type ActivityGroup = { id: string; title: string } & (
   | { type: 'PlanActivityGroup'; subtitle: string; schedules: Schedule[] }
   | { type: 'BlockoutDateActivityGroup'; reason: string; blockoutDate: BlockoutDate }
 )

@@ -22,7 +22,7 @@ export interface PublicPlan {
   public_items: PublicItem[] | null
 }
 
-export type PublicPlanIds = Partial<Record<'plan_id' | 'service_type_id' | 'before_after', string | undefined>>
+type PublicPlanIds = Partial<Record<'plan_id' | 'service_type_id' | 'before_after', string | undefined>>
 
 function publicPlanPath({ plan_id = '', service_type_id = '', before_after }: PublicPlanIds): string {
   if (!before_after) return servicesPath`/public_plans/${plan_id}`

@@ -4,7 +4,7 @@ import { Button } from '../controls/buttons'
 import type { Optional } from '../optional'
 import { Heading, LinkedHeading } from '../text/typography'
 
-export type RowGroupProps = Optional<{
+type RowGroupProps = Optional<{
   /** For menu rows: they reach the screen's edge. */
   menu: boolean
   style: StyleProp<ViewStyle>
@@ -15,7 +15,7 @@ export function RowGroup({ menu = false, style, children }: RowGroupProps) {
   return <View style={[menu && styles.menu, style]}>{children}</View>
 }
 
-export type RowGroupHeaderProps = Optional<{
+type RowGroupHeaderProps = Optional<{
   title: string
   onTitlePress: () => void
   buttonComponent: ReactNode

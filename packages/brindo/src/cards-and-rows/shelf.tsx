@@ -4,7 +4,7 @@ import type { Optional } from '../optional'
 import { Text } from '../text/typography'
 import { useTheme } from '../theme/theme_context'
 
-export type ShelfProps = Optional<{
+type ShelfProps = Optional<{
   style: StyleProp<ViewStyle>
   containerStyle: StyleProp<ViewStyle>
   contentContainerStyle: StyleProp<ViewStyle>
@@ -28,7 +28,7 @@ export function Shelf({ style, containerStyle, contentContainerStyle, children }
   )
 }
 
-export type ShelfItemProps = Optional<{
+type ShelfItemProps = Optional<{
   label: string
   labelStyle: StyleProp<TextStyle>
   /** Without the marker bar on top. */

@@ -5,7 +5,7 @@ import { useTheme } from '../theme/theme_context'
 
 export type DateGraphic = { month: string; day: string | number }
 
-export type VisualDateProps = { graphic: DateGraphic } & Optional<{
+type VisualDateProps = { graphic: DateGraphic } & Optional<{
   imageSize: number
   imageStyle: StyleProp<ViewStyle>
   style: StyleProp<ViewStyle>

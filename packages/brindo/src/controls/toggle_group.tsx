@@ -9,7 +9,7 @@ export type ToggleOption = { text: string } & Optional<{
   onPress: () => void
 }>
 
-export type ToggleGroupProps = Optional<{
+type ToggleGroupProps = Optional<{
   options: ToggleOption[]
   /** Form flags of the buttons, with blanks between them: "minor secondary". */
   buttonType: string

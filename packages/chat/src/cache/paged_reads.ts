@@ -7,7 +7,7 @@ import { throwResponseError } from '../requests/response_error'
 import type { Identified, PagesData } from './pages_data'
 import { newestApiClient } from './published_client'
 
-export type PageParam = { where?: { id_lt: string }; offset?: number }
+type PageParam = { where?: { id_lt: string }; offset?: number }
 
 interface PagedOptions {
   staleTime?: number

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react'
 
 /** Which conversation a screen shows, and which of its threads. */
-export interface ConversationPage {
+interface ConversationPage {
   conversationId: string
   currentPageReplyRootId: string | null
 }

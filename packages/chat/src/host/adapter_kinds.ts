@@ -56,7 +56,7 @@ export interface VideoAdapter {
 }
 export const VideoAdapter = adapterKind<VideoAdapter>({ Player: () => null })
 
-export interface ImagePickerAsset {
+interface ImagePickerAsset {
   uri: string
   fileName?: string | undefined
   mimeType?: string | undefined

@@ -13,7 +13,7 @@ interface Settings {
   onUnauthorizedResponse: () => void
 }
 
-export interface ChatContextValue extends Optional<Settings> {
+interface ChatContextValue extends Optional<Settings> {
   session: Session
   theme: ChatTheme
   edgeToEdge: boolean

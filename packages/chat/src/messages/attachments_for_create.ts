@@ -31,7 +31,7 @@ export interface GiphyAttachmentInput {
   giphy: Record<RenditionName, GiphyRendition>
 }
 
-export interface ExpandedLinkInput {
+interface ExpandedLinkInput {
   type: 'ExpandedLink'
   [member: string]: unknown
 }

@@ -39,7 +39,7 @@ export const getMessagesRequestArgs = ({ conversation_id, reply_root_id }: Messa
 
 export const getMessagesQueryKey = (list: MessageList) => getRequestQueryKey(getMessagesRequestArgs(list))
 
-export type SingleMessage = { conversation_id: string; messageId: string }
+type SingleMessage = { conversation_id: string; messageId: string }
 
 export const getMessageRequestArgs = ({ conversation_id, messageId }: SingleMessage) => ({
   ...getMessagesRequestArgs({ conversation_id }),

@@ -6,7 +6,7 @@ import { throwResponseError } from '../requests/response_error'
 
 export type PlanId = number | string
 
-export type TeamAndPlanParams = { team_id?: string; plan_id?: PlanId }
+type TeamAndPlanParams = { team_id?: string; plan_id?: PlanId }
 
 export const buildTeamAndPlanParams = (
   teamIds: readonly (number | string)[] = [],

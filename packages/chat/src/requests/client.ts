@@ -3,7 +3,7 @@ import { type ApiResource, transformDocument } from './documents'
 import { queryPairs, withQuery } from './query_string'
 import type { RequestArgs } from './request_args'
 
-export interface ClientOptions {
+interface ClientOptions {
   /** The address of one area of the API. */
   root: string
   defaultHeaders: Record<string, string>

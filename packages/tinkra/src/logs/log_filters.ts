@@ -14,7 +14,7 @@ export type FilterKind = keyof typeof LogFilterOption
 /** The entries of one list are alternatives; the four lists must all agree. */
 export type FilterSet = Record<FilterKind, string[]>
 export type FilterRow = { type: FilterKind; value: string }
-export type LogFilterSettings = { enabled: boolean; filters: FilterSet }
+type LogFilterSettings = { enabled: boolean; filters: FilterSet }
 
 const kinds = Object.values(LogFilterOption)
 

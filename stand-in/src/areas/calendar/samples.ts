@@ -6,7 +6,7 @@ import { grace, riverside } from '../../samples/sample_churches.ts'
 import { signupIds } from '../registrations/samples.ts'
 import { addCalendarEvent, addCampusTag, addCategoryTag, configureCalendar, type NewCalendarEvent } from './events.ts'
 
-export const campusTagIds = { lincolnPark: '12', evanston: '13', withoutEvents: '14' }
+const campusTagIds = { lincolnPark: '12', evanston: '13', withoutEvents: '14' }
 
 /** The further dates of the weekly ones count on from these. */
 export const calendarEventIds = {

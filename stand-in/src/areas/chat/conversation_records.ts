@@ -6,7 +6,7 @@ import type { World } from '../../frame/world.ts'
 import { leads, peopleOf, type Records, sourcesOf, unique } from './chat_groups.ts'
 import { ulidAt } from './ulid.ts'
 
-export interface NewConversation extends Attributes {
+interface NewConversation extends Attributes {
   id?: string | undefined
   /** A group, or teams and perhaps a plan. Their people are its members. */
   sources: StoredRecord[]

@@ -21,7 +21,7 @@ export function deleteMessage(world: World, conversation: StoredRecord, message:
   tellOfConversation(world, conversation, 'updated')
 }
 
-export interface Reacting {
+interface Reacting {
   conversation: StoredRecord
   message: StoredRecord
   person: StoredRecord

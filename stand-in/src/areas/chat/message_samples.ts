@@ -91,7 +91,7 @@ export function addAlphaHistory(world: World, conversation: StoredRecord, smallT
   for (const member of membersOfConversation(world, conversation)) markRead(world, conversation, member)
 }
 
-export const longConversationId = '20'
+const longConversationId = '20'
 
 /** 2,000 messages over 60 days among 120 people. The newest has a heart from 30 of them. */
 export function addLongConversation(world: World): void {

@@ -5,7 +5,7 @@ import type { World } from '../../frame/world.ts'
 import { grace } from '../../samples/sample_churches.ts'
 import { ageOf } from '../people/index.ts'
 
-export interface NewRoom {
+interface NewRoom {
   id?: string
   name: string
   milestone?: string
@@ -17,7 +17,7 @@ export interface NewRoom {
   alert?: { type: string; content: string }
 }
 
-export interface NewCheckInEvent extends Attributes {
+interface NewCheckInEvent extends Attributes {
   id: string
   name: string
   /** Of the church's clock, today. The first gets the event's id with a 1 after it, and so on. */

@@ -6,7 +6,7 @@ import { addHousehold } from '../people/households.ts'
 import { contactTypes, fieldTypes, type Shared, share } from './sharing.ts'
 
 /** Lists the person with these fields; of phone numbers, e-mail addresses and addresses with all that they have. */
-export function shareFields({ store }: World, personId: string, fields: string[]): void {
+function shareFields({ store }: World, personId: string, fields: string[]): void {
   const person = store.get('Person', personId)
   const shared = [...new Set(['person_name', ...fields])].flatMap((field_type): Shared[] => {
     const type = contactTypes[field_type]

@@ -41,7 +41,7 @@ export function share(store: RecordStore, person: StoredRecord, shared: Shared[]
   person.attributes['directory_listed'] = shared.some(({ field_type }) => field_type === 'person_name')
 }
 
-export function fieldDataOf(person: StoredRecord, { store }: Pick<View, 'store'>): StoredRecord[] {
+function fieldDataOf(person: StoredRecord, { store }: Pick<View, 'store'>): StoredRecord[] {
   if (!isListed(person)) return []
   if (!hasChosen(person)) {
     const usual = withoutChoice.map((field_type) => ({ field_type }))

@@ -135,7 +135,7 @@ export function addDonation(world: World, person: StoredRecord, gift: NewDonatio
   })
 }
 
-export interface NewRecurringDonation extends Given {
+interface NewRecurringDonation extends Given {
   shares: Share[]
   schedule?: Schedule
   method?: StoredRecord | undefined

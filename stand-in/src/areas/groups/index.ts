@@ -13,7 +13,7 @@ export type Role = 'leader' | 'member'
 
 const slugOf = (name: string): string => name.toLowerCase().replace(/[^a-z0-9]+/g, '-')
 
-export interface NewGroupType extends Attributes {
+interface NewGroupType extends Attributes {
   id?: string
   church: string
   name: string

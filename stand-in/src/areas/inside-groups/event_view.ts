@@ -43,7 +43,7 @@ export const eventRelationships: NonNullable<RecordType['relationships']> = {
     event.attributes['reminder_offset'] ? { ...event, type: 'GroupEventReminder' } : undefined,
 }
 
-export type Ability = (abilities: ReturnType<typeof abilitiesFor>) => boolean
+type Ability = (abilities: ReturnType<typeof abilitiesFor>) => boolean
 
 export const may = (ask: Ask, event: StoredRecord, ability: Ability): boolean => ability(abilitiesFor(event, ask))
 

@@ -14,7 +14,7 @@ import { ownedBy } from '../../frame/record_types.ts'
 import type { World } from '../../frame/world.ts'
 import { directoryAttributes, directoryRelationships } from '../directory/sharing.ts'
 
-export const noPhoto = '/uploads/no_photo_thumbnail_gray.png'
+const noPhoto = '/uploads/no_photo_thumbnail_gray.png'
 
 export interface NewPerson extends Attributes {
   id?: string
@@ -260,7 +260,7 @@ const chosen = (name: string, related: Related): Related => {
   return id ? { type: choices[name] ?? '', id: String(id) } : null
 }
 
-export function changeProfile(ask: Ask, person: StoredRecord): void {
+function changeProfile(ask: Ask, person: StoredRecord): void {
   const { attributes, relationships: given } = ask.input
   for (const name of ['first_name', 'last_name']) {
     if (name in attributes && !String(attributes[name] ?? '').trim()) throw new Refusal(422, "can't be blank", name)

@@ -40,7 +40,7 @@ export function addTheme(world: World, { church, version = 'published', ...attri
   return world.store.add({ type: 'ThemeSettings', church, attributes: { version, ...colours, ...attributes } })
 }
 
-export type NewPage = Published & Attributes & { slug: string }
+type NewPage = Published & Attributes & { slug: string }
 
 export function addPage(world: World, { church, version = 'published', slug, ...attributes }: NewPage) {
   return world.store.add({

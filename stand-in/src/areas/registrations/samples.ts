@@ -11,8 +11,8 @@ import {
   type NewSignupTime,
 } from './signups.ts'
 
-export const signupCampusIds = { lincolnPark: '61', evanston: '62' }
-export const signupCategoryIds = { families: '71', courses: '72' }
+const signupCampusIds = { lincolnPark: '61', evanston: '62' }
+const signupCategoryIds = { families: '71', courses: '72' }
 
 export const signupIds = {
   free: '6001',

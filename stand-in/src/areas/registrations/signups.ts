@@ -15,7 +15,7 @@ const addChoice =
 export const addSignupCampus = addChoice('RegistrationCampus')
 export const addSignupCategory = addChoice('RegistrationCategory')
 
-export type NewAttendeeType = Attributes & { name: string; price_cents?: number }
+type NewAttendeeType = Attributes & { name: string; price_cents?: number }
 
 export interface NewSignupTime {
   from: DayAndTime

@@ -6,7 +6,7 @@ import { refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { cast } from '../../samples/cast.ts'
 
-export interface NewChurchMessage {
+interface NewChurchMessage {
   id?: string
   person?: string
   subject?: string

@@ -11,7 +11,7 @@ const hour = 3_600_000
 export const byAttribute = (name: string) => (a: StoredRecord, b: StoredRecord) =>
   String(a.attributes[name]).localeCompare(String(b.attributes[name]))
 
-export interface NewPlanTime {
+interface NewPlanTime {
   id?: string
   /** Hours from the plan's own time. */
   after?: number

@@ -22,7 +22,7 @@ export const addAvailableSignup = (
     },
   })
 
-export interface NewSignupSheet {
+interface NewSignupSheet {
   id?: string
   /** With its times: the sheet is for all of them. */
   plan: StoredRecord

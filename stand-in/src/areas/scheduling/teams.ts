@@ -33,7 +33,7 @@ const joining =
 export const addTeamMember = joining('TeamMember', { position: 'Volunteer' })
 export const addTeamLeader = joining('TeamLeader', { scheduler: false })
 
-export interface NewPlan extends Attributes {
+interface NewPlan extends Attributes {
   id?: string
   serviceType: StoredRecord
   /** From today: the first Sunday after it, without a word about it. */

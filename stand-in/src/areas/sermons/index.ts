@@ -60,7 +60,7 @@ export function addEpisode(world: World, channel: StoredRecord, { id, series, no
 }
 
 /** Puts an episode first in its channel. */
-export const showFirst = (world: World, channel: StoredRecord, episode: StoredRecord) =>
+const showFirst = (world: World, channel: StoredRecord, episode: StoredRecord) =>
   world.store.change(channel, { attributes: { hero: episode.id } })
 
 const art = (word: string) => ({
@@ -81,7 +81,7 @@ export function libraryEpisodes({ store }: Pick<View, 'store'>, owner: StoredRec
 }
 
 /** A time of a live service: `live_times` of an episode. */
-export interface LiveTime {
+interface LiveTime {
   id: string
   attributes: { current_state: 'upcoming' | 'active' | 'over'; starts_at: string }
 }

@@ -5,7 +5,7 @@ export interface Shared {
   must_share_reason?: string | null | undefined
 }
 
-export interface SharedAttributes {
+interface SharedAttributes {
   name?: Shared
   avatar?: Shared
   email_addresses?: Shared[]

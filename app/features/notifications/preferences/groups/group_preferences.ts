@@ -25,7 +25,7 @@ interface Filters {
   disabled_description?: string
 }
 
-export interface GroupPreference extends PreferenceAttributes {
+interface GroupPreference extends PreferenceAttributes {
   position: number
   notifiable_app_id: string
   partition: string

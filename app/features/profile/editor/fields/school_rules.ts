@@ -1,6 +1,6 @@
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
 
-export interface Schooling {
+interface Schooling {
   grade?: number | null | undefined
   /** Null for a stored person without one; absent in the form for a new member. */
   graduation_year?: number | string | null | undefined

@@ -7,7 +7,7 @@ import { platformFontWeightMedium } from '../../theme/constants'
 import { Text, type TextProps } from '../text'
 import { type ButtonAppearance, getColorKey, useButtonColorOptionMap } from './button_colors'
 
-export type TextInlineButtonProps = TextProps & { appearance?: ButtonAppearance | undefined }
+type TextInlineButtonProps = TextProps & { appearance?: ButtonAppearance | undefined }
 
 /** A text itself, so that it stands in a line of text. It has no limit of lines: in a browser that stops its wrapping. */
 export function TextInlineButton({

@@ -11,7 +11,7 @@ import { Text } from '../text'
 import type { TitleScaling } from './button_colors'
 import { type PlainPressableProps, PlatformPressable, touchMargin } from './platform_pressable'
 
-export type ToggleButtonProps = PlainPressableProps &
+type ToggleButtonProps = PlainPressableProps &
   TitleScaling & { title: string; active: boolean } & Optional<{
     hapticFeedback: boolean
     iconNameLeft: string
