@@ -1,5 +1,6 @@
 // npm run look -- <address> [--dark] [--android] [--width 390] [--full] [--scenario name] [--out file.png]
-// Builds the app, signs in, opens the address and saves its picture.
+// Builds the app, signs in, opens the address and saves its picture. With `--at <address of a running npm start>` it
+// takes that one and builds nothing.
 import { mkdir, mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'

@@ -1,4 +1,4 @@
-// Takes the place of platform/audio: sounds that a test moves and lets report.
+// Takes the place of platform/media/audio: sounds that a test moves and lets report.
 import type { PlaybackStatus, SoundOptions } from '@/platform/media/audio'
 
 /** Every sound that was loaded, the oldest first. */
