@@ -7,11 +7,11 @@ import { PlatformModal } from '@/platform/windows/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import type { SignInScreenProps } from '../sign_in_routes'
+import { SearchBar } from './bar/search_bar'
 import { ChurchHelpModal } from './church_help_modal'
-import { ChurchList } from './church_list'
 import { ChurchSearch, useChurchSearchState } from './church_search'
 import { LocationManager } from './location_manager'
-import { SearchBar } from './search_bar'
+import { ChurchList } from './results/church_list'
 
 function logHelpRequest({ state }: ChurchSearch): void {
   const { churchName, postalCode, campuses, organizations, didSearch, searchByPostalCode } = state

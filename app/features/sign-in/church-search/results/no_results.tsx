@@ -6,7 +6,7 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { useKeyboardIsOpen } from '@/platform/gestures/keyboard'
 import { no_results_countryImage } from '@/ui-foundation/pictures/image_assets'
 import { useOrientation } from '@/ui-foundation/use_orientation'
-import { LocationManager } from './location_manager'
+import { LocationManager } from '../location_manager'
 import { MissingChurchButton } from './missing_church_button'
 import { noResultsHint } from './no_results_hint'
 
