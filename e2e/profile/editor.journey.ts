@@ -158,6 +158,22 @@ test('an address is filled from a suggestion, and keeps its texts in another cou
   })
 })
 
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 320, height: 568 } })
+
+  test('a finger that moves over the alphabet leads through all countries', async ({ app }) => {
+    await openEditor(app)
+    await button(app, 'United States').tap()
+    await expect(button(app, 'A')).toBeInViewport({ ratio: 1 })
+    await expect(button(app, 'Z')).toBeInViewport({ ratio: 1 })
+    await button(app, 'C').hover()
+    await app.mouse.down()
+    for (const letter of ['U', 'P', 'K']) await button(app, letter).hover()
+    await app.mouse.up()
+    await expect(app.getByRole('radio', { name: 'Kazakhstan' })).toBeInViewport()
+  })
+})
+
 test('a photo that arrives during the save is stored; one that was removed or has failed is not', async ({
   app,
   service,

@@ -1,5 +1,5 @@
 import { space, Text, useTheme } from 'brindo'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DragArea } from '@/platform/gestures/drag_area'
 
@@ -8,30 +8,35 @@ interface CountriesAlphabetListProps {
   onScrollTo: (letter: string) => void
 }
 
-/** The letters don't grow with the text size, so a finger's place tells its letter. */
+/** The letters don't grow with the text size. On a small phone they move together. */
 const LETTER_HEIGHT = 18
 
 export function CountriesAlphabetList({ letters, onScrollTo }: CountriesAlphabetListProps) {
   const { brand } = useTheme()
+  const [room, setRoom] = useState(Number.POSITIVE_INFINITY)
+  const height = Math.min(LETTER_HEIGHT, room / letters.length)
   const touched = useRef<string>(undefined)
   const follow = (_x: number, y: number) => {
-    const letter = letters[Math.floor(y / LETTER_HEIGHT)]
+    const letter = letters[Math.floor(y / height)]
     if (letter && letter !== touched.current) onScrollTo(letter)
     touched.current = letter
   }
+  // A browser takes the end of a drag for a press of the letter where it began.
   const release = () => {
-    touched.current = undefined
+    setTimeout(() => {
+      touched.current = undefined
+    })
   }
   return (
-    <View style={styles.edge}>
+    <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.edge}>
       <DragArea isEnabled onStart={follow} onMove={follow} onEnd={release}>
         {letters.map((letter) => (
           <Text
             key={letter}
             accessibilityRole="button"
             allowFontScaling={false}
-            onPress={() => onScrollTo(letter)}
-            style={[styles.letter, { color: brand }]}
+            onPress={() => touched.current || onScrollTo(letter)}
+            style={[styles.letter, { color: brand, height, lineHeight: height }]}
           >
             {letter}
           </Text>
@@ -44,8 +49,6 @@ export function CountriesAlphabetList({ letters, onScrollTo }: CountriesAlphabet
 const styles = StyleSheet.create({
   edge: { position: 'absolute', top: 0, bottom: 0, right: 0, justifyContent: 'center', pointerEvents: 'box-none' },
   letter: {
-    height: LETTER_HEIGHT,
-    lineHeight: LETTER_HEIGHT,
     paddingHorizontal: space(1.5),
     fontSize: 12,
     fontWeight: '700',

@@ -45,6 +45,8 @@ export function CountriesList({ value, onSelect }: { value: string | undefined; 
             data={rows}
             getItemType={(row) => typeof row}
             keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+            maintainVisibleContentPosition={{ disabled: true }}
             renderItem={({ item }) =>
               isHeading(item) ? (
                 <Heading level={4} accessibilityRole="header" style={styles.heading}>
@@ -107,7 +109,9 @@ const styles = StyleSheet.create({
   country: {
     flexDirection: operatingSystem === 'android' ? 'row-reverse' : 'row',
     alignItems: 'center',
-    paddingHorizontal: platformMargin,
+    paddingLeft: platformMargin,
+    // A long name ends before the alphabet.
+    paddingRight: operatingSystem === 'ios' ? 36 : platformMargin,
     borderBottomWidth: 1,
   },
   check: { width: 32 },
