@@ -87,6 +87,38 @@ test('"Submit" waits for the marks, and not one of them may fail', async ({ app,
   await dismissAlert(app, 'Attendance has been updated.')
 })
 
+test('a network that drops requests costs one message, and no mark or visitor that was saved', async ({
+  app,
+  service,
+}) => {
+  await takeAttendance(app)
+  await box(app, 'Cleo Smith').tap()
+  await expect(box(app, 'Cleo Smith')).toBeEnabled()
+  service.control.disturb({ path: marks, hold: true, cut: true, times: 2 })
+  await box(app, 'Ann Smith').tap()
+  await box(app, 'Ben Smith').tap()
+  await expect.poll(() => bodiesTo(service, marks)).toHaveLength(3)
+  service.control.settle()
+  await dismissAlert(app, 'Oops!')
+  await expect(box(app, 'Ben Smith')).not.toBeChecked()
+
+  const plus = lastButton(app, 'One more visitor')
+  await scrollTo(app, plus)
+  service.control.disturb({ path: `${running}/increment_visitors_count`, hold: true, cut: true })
+  await plus.tap()
+  await plus.tap()
+  await expect(app.getByLabel('Visitors: 6')).toBeVisible()
+  service.control.settle()
+  await expect(app.getByLabel('Visitors: 5')).toBeVisible()
+
+  service.control.disturb({ path: `${alpha}/*`, method: 'GET', cut: true, times: 1000 })
+  await lastButton(app, 'Cancel').tap()
+  await expectNoSheet(app)
+  await app.getByRole('button', { name: 'Take attendance' }).first().tap()
+  await expect(box(app, 'Cleo Smith')).toBeChecked()
+  await scrollTo(app, app.getByLabel('Visitors: 5'))
+})
+
 test('a late "Submit" leaves the next sheet open, and still reaches the list', async ({ app, service }) => {
   const offerOf = (name: string) =>
     app.getByRole('button', { name }).locator('..').getByRole('button', { name: 'Take attendance' })

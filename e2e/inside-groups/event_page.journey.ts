@@ -7,6 +7,7 @@ import {
   box,
   chooseFrom,
   events,
+  expectNoAlert,
   expectNoSheet,
   recover,
   scrollTo,
@@ -90,8 +91,12 @@ test('a cancellation outlives a bad network, and is taken back', async ({ app, s
   expect(bodiesTo(service, `${alpha}/events/${events.running}/cancel`).at(-1)).toEqual(
     withAttributes({ message: 'Too much sn' }),
   )
+  service.control.disturb({ path: `${alpha}/events/${events.running}/uncancel`, hold: true })
   await chooseFrom(app, 'Restore event', 'Yes, restore')
+  await lastButton(app, 'Restore event').tap()
+  service.control.settle()
   await expectScreen(app, 'GroupDetailMemberDashboard')
+  await expectNoAlert(app)
   await expect(shown(app, 'Canceled')).toHaveCount(0)
 })
 

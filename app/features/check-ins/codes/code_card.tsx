@@ -12,8 +12,9 @@ function Card({ children }: { children: ReactNode }) {
   )
 }
 
+// Large as it is: grown without end, it would push the code off the screen.
 const CardHeading = ({ children }: { children: string }) => (
-  <Heading level={2} style={styles.text}>
+  <Heading level={2} maxFontSizeMultiplier={1.3} style={styles.text}>
     {children}
   </Heading>
 )

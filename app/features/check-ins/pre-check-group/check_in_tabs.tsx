@@ -46,7 +46,9 @@ export function CheckInTabs({ selectedTab, onSelect }: { selectedTab: Tab; onSel
           onPress={() => onSelect(tab)}
           style={styles.tab}
         >
-          <Text style={[styles.name, { color: tab === selectedTab ? text1 : text3 }]}>{tab}</Text>
+          <Text maxFontSizeMultiplier={1.5} style={[styles.name, { color: tab === selectedTab ? text1 : text3 }]}>
+            {tab}
+          </Text>
         </TouchableOpacity>
       ))}
     </View>
@@ -57,5 +59,5 @@ const styles = StyleSheet.create({
   track: { flexDirection: 'row', marginHorizontal: platformMargin, marginTop: space(2), borderRadius: 22 },
   indicator: { position: 'absolute', top: 0, bottom: 0, borderWidth: 3, borderRadius: 22 },
   tab: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  name: { fontWeight: '600' },
+  name: { fontWeight: '600', textAlign: 'center' },
 })

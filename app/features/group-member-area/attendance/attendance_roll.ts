@@ -1,7 +1,8 @@
 import { type GroupEvent, groupsRequestPost, idSegment, myGroupBaseUrl } from '@/features/group-discovery'
 import { eventUrl } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
-import { alertFailure, errorEntriesOf, withAttributes } from '../parts/writes'
+import { alertFailure, errorEntriesOf, prepareFailureAlert, withAttributes } from '../parts/writes'
+import { keepMark } from './attendance_reads'
 
 export interface EventPerson {
   id: string
@@ -26,21 +27,31 @@ export type VisitorAttributes = Pick<GroupEvent['attributes'], 'visitors_count' 
 
 const untouched: Entry = {}
 
+interface Visitors {
+  count: number
+  version: number
+}
+
+/** What was counted since a record was read: the next sheet may open before it is read again. */
+const countedSince = new WeakMap<GroupEvent, Visitors>()
+
 /** The marks and the visitors of one event. Every change shows at once, and is taken back when it can't be saved. */
 export class AttendanceRoll {
   readonly groupId: string
-  visitors: { count: number; version: number }
+  visitors: Visitors
   private readonly event: GroupEvent
   private readonly entries = new Map<string, Entry>()
   private readonly listeners = new Set<() => void>()
   private readonly running = new Set<Promise<boolean>>()
   private isAwaited = false
+  /** How often another phone's count has taken the place of this one's. */
+  private updates = 0
   private isOpened = false
 
   constructor(groupId: string, event: GroupEvent) {
     this.groupId = groupId
     this.event = event
-    this.visitors = {
+    this.visitors = countedSince.get(event) ?? {
       count: event.attributes.visitors_count ?? 0,
       version: event.attributes.visitors_count_version || -1,
     }
@@ -63,6 +74,7 @@ export class AttendanceRoll {
     if (isSaving) return
     this.note(person, { attended: !attended, isSaving: true })
     const isSaved = await this.mark(person, { attended: !attended })
+    if (isSaved) keepMark(this.event, person.id, !attended)
     this.note(person, { attended: isSaved ? !attended : attended, isSaving: false })
   }
 
@@ -79,17 +91,20 @@ export class AttendanceRoll {
   }
 
   async countVisitor(step: 1 | -1): Promise<void> {
-    const before = this.visitors
-    if (before.count + step < 0) return
-    this.showVisitors({ count: before.count + step, version: before.version + 1 })
+    const { updates } = this
+    if (this.visitors.count + step < 0) return
+    this.addVisitors(step, 1)
     const path = addressOf(this.event, step > 0 ? '/increment_visitors_count' : '/decrement_visitors_count')
-    if (!(await this.send(path, {}, { quietly: true }))) this.showVisitors(before)
+    // Only this step: others may have been counted meanwhile.
+    if (!(await this.send(path, {}, { quietly: true })) && updates === this.updates) this.addVisitors(-step, -1)
   }
 
   /** The echo of this phone's own change has no higher version. */
   takeVisitorUpdate = ({ visitors_count: count, visitors_count_version: version }: VisitorAttributes = {}): void => {
     if (typeof count !== 'number' || typeof version !== 'number') return
-    if (version > this.visitors.version) this.showVisitors({ count, version })
+    if (version <= this.visitors.version) return
+    this.updates += 1
+    this.showVisitors({ count, version })
   }
 
   /** Waits for all changes on their way, also those made meanwhile. A failure has been shown by then. */
@@ -123,9 +138,10 @@ export class AttendanceRoll {
   }
 
   private send(path: string, attributes: object = {}, { quietly = false } = {}): Promise<boolean> {
+    const tellOfFailure = prepareFailureAlert()
     const ended = (isSaved: boolean, error?: unknown) => {
       this.running.delete(outcome)
-      if (!isSaved && (!quietly || this.isAwaited)) alertFailure(error)
+      if (!isSaved && (!quietly || this.isAwaited)) tellOfFailure({ error })
       return isSaved
     }
     const outcome: Promise<boolean> = groupsRequestPost(path, withAttributes(attributes)).then(
@@ -141,8 +157,14 @@ export class AttendanceRoll {
     this.tell()
   }
 
-  private showVisitors(visitors: AttendanceRoll['visitors']): void {
+  private addVisitors(step: number, versions: number): void {
+    const { count, version } = this.visitors
+    this.showVisitors({ count: Math.max(0, count + step), version: version + versions })
+  }
+
+  private showVisitors(visitors: Visitors): void {
     this.visitors = visitors
+    countedSince.set(this.event, visitors)
     this.tell()
   }
 

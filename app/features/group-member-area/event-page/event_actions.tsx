@@ -1,10 +1,11 @@
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { Alert, type AlertButton } from '@/platform/windows/alert'
 import { addressOf } from '../events/event_records'
 import { GroupActions } from '../parts/group_actions'
 import { shareLink } from '../parts/share_link'
-import { alertFailure } from '../parts/writes'
+import { hasSucceeded } from '../parts/writes'
 
 interface EventActionsProps {
   event: GroupEvent
@@ -15,9 +16,24 @@ interface EventActionsProps {
 
 export function EventActions({ event, onEdit, onCancel, onRestored }: EventActionsProps) {
   const { name, abilities, canceled_at, kirkway_my_event_url: url } = event.attributes
-  const askToRestore = () => {
-    const restore = () => groupsRequestPost(addressOf(event, '/uncancel')).then(onRestored, alertFailure)
-    const yes: AlertButton = { text: 'Yes, restore', onPress: restore }
+  return (
+    <GroupActions>
+      <GroupActions.Action label="Share event" onPress={() => shareLink({ url, name }, 'Share Groups Event')} />
+      {abilities?.can_edit && <GroupActions.Action label="Edit event" onPress={onEdit} />}
+      {canceled_at ? (
+        <RestoreAction event={event} onRestored={onRestored} />
+      ) : (
+        <GroupActions.Action destructive label="Cancel event" onPress={onCancel} />
+      )}
+    </GroupActions>
+  )
+}
+
+function RestoreAction({ event, onRestored }: Pick<EventActionsProps, 'event' | 'onRestored'>) {
+  const { isBusy, submit } = useSubmit(() => hasSucceeded(groupsRequestPost(addressOf(event, '/uncancel'))), onRestored)
+  const ask = () => {
+    if (isBusy) return
+    const yes: AlertButton = { text: 'Yes, restore', onPress: () => submit() }
     const no: AlertButton = { text: 'No', style: 'cancel' }
     Alert.alert(
       "Are you sure you'd like to restore this event?",
@@ -25,15 +41,5 @@ export function EventActions({ event, onEdit, onCancel, onRestored }: EventActio
       operatingSystem === 'ios' ? [yes, no] : [no, yes],
     )
   }
-  return (
-    <GroupActions>
-      <GroupActions.Action label="Share event" onPress={() => shareLink({ url, name }, 'Share Groups Event')} />
-      {abilities?.can_edit && <GroupActions.Action label="Edit event" onPress={onEdit} />}
-      {canceled_at ? (
-        <GroupActions.Action label="Restore event" onPress={askToRestore} />
-      ) : (
-        <GroupActions.Action destructive label="Cancel event" onPress={onCancel} />
-      )}
-    </GroupActions>
-  )
+  return <GroupActions.Action label="Restore event" onPress={ask} />
 }

@@ -1,13 +1,13 @@
 import { Checkbox, Heading, Text } from 'brindo'
 import { useState } from 'react'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { refetchEventLists } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
 import { MessageInput } from '../parts/form_elements'
-import { alertFailure, withAttributes } from '../parts/writes'
+import { hasSucceeded, withAttributes } from '../parts/writes'
 import { WritingArea } from '../parts/writing_area'
 
 const longestMessage = 65000
@@ -21,25 +21,24 @@ interface CancellationProps {
 export function EventCancellationForm({ event, onClose, goBack }: CancellationProps) {
   const [notifyMembers, setNotifyMembers] = useState(false)
   const [message, setMessage] = useState('')
-  const { isRunning, run } = useOneAtATime()
 
   const canceled = () => {
     refetchEventLists()
     onClose()
     goBack()
   }
-  const cancel = () =>
-    groupsRequestPost(addressOf(event, '/cancel'), withAttributes(notifyMembers ? { message } : {})).then(
-      canceled,
-      alertFailure,
-    )
+  const { isBusy, submit: cancel } = useSubmit(
+    () =>
+      hasSucceeded(groupsRequestPost(addressOf(event, '/cancel'), withAttributes(notifyMembers ? { message } : {}))),
+    canceled,
+  )
   const done = (
-    <Modal.HeaderDoneButton onPress={() => run(cancel)}>
+    <Modal.HeaderDoneButton onPress={() => cancel()}>
       {notifyMembers ? 'Cancel and send' : 'Cancel event'}
     </Modal.HeaderDoneButton>
   )
   return (
-    <OverlayView isVisible={isRunning}>
+    <OverlayView isVisible={isBusy}>
       <Modal.Header backLabel="Close" headerRight={done} />
       <WritingArea>
         <Heading level={3}>Are you sure you want to cancel this event?</Heading>

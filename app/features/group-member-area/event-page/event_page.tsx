@@ -1,3 +1,4 @@
+import { maxBottomBarFontMultiplier } from 'brindo'
 import { Suspense, useEffect, useEffectEvent, useRef } from 'react'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useNavigation } from '@/core-services/app-state/routes'
@@ -61,7 +62,7 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
       </ErrorBoundary>
       {canTakeAttendance(event) && (
         <AVPlayerAwareActionBar>
-          <TakeAttendanceButton onPress={takeAttendance} />
+          <TakeAttendanceButton maxFontSizeMultiplier={maxBottomBarFontMultiplier} onPress={takeAttendance} />
         </AVPlayerAwareActionBar>
       )}
       <AttendanceSheet sheet={attendance} event={event} />

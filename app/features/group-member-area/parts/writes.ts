@@ -1,10 +1,22 @@
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { createFailureAlerts } from '@/core-services/monitoring/failure_alerts'
 import { isMap } from '@/core-services/requests/json_api'
 import { AnsweredError } from '@/core-services/requests/response_error'
 
 export const withAttributes = (attributes: object = {}) => ({ data: { attributes } })
 
-export const alertFailure = (error: unknown) => alertOops('Something went wrong. Please try again.', error)
+export const prepareFailureAlert = createFailureAlerts('Something went wrong. Please try again.')
+
+export const alertFailure = (error: unknown) => void prepareFailureAlert()({ error })
+
+/** For a submit. Tells of a failure. */
+export const hasSucceeded = (write: Promise<unknown>): Promise<boolean> =>
+  write.then(
+    () => true,
+    (error) => {
+      alertFailure(error)
+      return false
+    },
+  )
 
 export interface ErrorEntry {
   title?: string
