@@ -1,8 +1,12 @@
-import { visitAppPath } from '@/core-services/app-state/visit_port'
+import { parseAddress } from '@/app-shell/addresses/address_parts'
+import { proposeVisit, visitAppPath } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { redactAddress } from '@/core-services/requests/address_for_log'
 import type { PushMessage } from '@/platform/push/push_types'
 import { markNotificationAsReadIfNeeded, notificationSegment } from './notification_id'
+
+/** Like the inbox's rows, a push may also name a whole address. */
+const openLink = (link: string) => (parseAddress(link).scheme ? proposeVisit(link) : visitAppPath(link))
 
 /** Opens what a tapped push is about, and tells whether there was anything. */
 export function openNotification({ payload }: Pick<PushMessage, 'payload'>, personId: string | null): boolean {
@@ -12,7 +16,7 @@ export function openNotification({ payload }: Pick<PushMessage, 'payload'>, pers
   if (typeof key !== 'string') return false
   if (key && link && typeof link === 'string') {
     markNotificationAsReadIfNeeded(personId, key)
-    visitAppPath(link)
+    openLink(link)
   } else {
     visitAppPath(`notifications/${notificationSegment(personId, key)}`)
   }

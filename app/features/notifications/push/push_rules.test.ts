@@ -35,6 +35,7 @@ test.each([
 test.each([
   [{ key: 'services.1', link: 'me' }, [/^me$/], 1],
   [{ key: 'kirkway_announcements.1', link: 'me' }, [/^me$/], 0],
+  [{ key: 'services.1', link: 'https://example.org/a' }, [/^visit https:\/\/example.org\/a$/], 1],
   [{ key: 'groups.???', link: 5 }, [/^notifications\/[^/]*%2F[^/]*$/], 0],
   [{ key: '', link: 'me' }, [/^notifications\//], 0],
   [{ key: 7, link: 'me' }, [], 0],
@@ -42,7 +43,7 @@ test.each([
   [null, [], 0],
 ])('a tap on %j opens %s and marks %d read', (payload, paths, marks) => {
   const opened: string[] = []
-  fillVisitPort({ visitAppPath: (path) => opened.push(path) })
+  fillVisitPort({ visitAppPath: (path) => opened.push(path), proposeVisit: (url) => opened.push(`visit ${url}`) })
   const post = jest.spyOn(Request, 'post').mockClear().mockResolvedValue('')
   openNotification({ payload }, '42')
   expect(opened).toEqual(paths.map((path) => expect.stringMatching(path)))
