@@ -1,4 +1,5 @@
-import { useImperativeHandle, useRef } from 'react'
+import { type ReactNode, useImperativeHandle, useRef, useState } from 'react'
+import { View } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import Animated, {
   type SharedValue,
@@ -15,6 +16,7 @@ export type { SwipeRowHandle, SwipeRowProps }
 export function SwipeRow({ ref, leftActions, rightActions, threshold, overshootFriction, ...props }: SwipeRowProps) {
   const { farthest = Number.MAX_SAFE_INTEGER, onBegin, onOffset, onRelease, onOpened, onClosed } = props
   const row = useRef<SwipeableMethods>(null)
+  const [isShut, setIsShut] = useState(true)
   useImperativeHandle(ref, () => ({ close: () => row.current?.close() }), [])
 
   // The library knows no farthest point: the face goes back by what the row is beyond it.
@@ -30,26 +32,39 @@ export function SwipeRow({ ref, leftActions, rightActions, threshold, overshootF
       renderLeftActions={(_progress, translation) => (
         <>
           <OffsetWatcher translation={translation} offset={offset} onOffset={onOffset} />
-          {leftActions}
+          <Actions isShut={isShut}>{leftActions}</Actions>
         </>
       )}
-      renderRightActions={() => rightActions}
+      renderRightActions={() => <Actions isShut={isShut}>{rightActions}</Actions>}
       {...(threshold !== undefined && { leftThreshold: threshold, rightThreshold: threshold })}
       overshootLeft={overshoots && Boolean(leftActions)}
       overshootRight={overshoots && Boolean(rightActions)}
       overshootFriction={overshootFriction ?? 1}
       onSwipeableOpenStartDrag={() => onBegin?.()}
-      onSwipeableWillOpen={() => onRelease?.()}
+      onSwipeableWillOpen={() => {
+        setIsShut(false)
+        onRelease?.()
+      }}
       onSwipeableWillClose={() => onRelease?.()}
       // It names the direction of the move, not the edge.
       onSwipeableOpen={(direction) => onOpened?.(direction === 'right' ? 'left' : 'right')}
-      onSwipeableClose={() => onClosed?.()}
+      onSwipeableClose={() => {
+        setIsShut(true)
+        onClosed?.()
+      }}
       containerStyle={props.style}
     >
       <Animated.View style={[props.faceStyle, heldBack]}>{props.children}</Animated.View>
     </Swipeable>
   )
 }
+
+/** They lie behind the row all the time, where a screen reader would come upon them before each row. */
+const Actions = ({ isShut, children }: { isShut: boolean; children: ReactNode }) => (
+  <View aria-hidden={isShut} style={{ flexDirection: 'row' }}>
+    {children}
+  </View>
+)
 
 interface OffsetWatcherProps extends Pick<SwipeRowProps, 'onOffset'> {
   translation: SharedValue<number>
