@@ -21,6 +21,15 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await expect(shownButton(app, 'Send message')).toBeDisabled()
   await shownButton(app, 'Remove image attachment').click()
 
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+  await pick(app, 'slow.jpg')
+  await field(app).fill('Never mind the photo')
+  await expect(shownButton(app, 'Send message')).toBeDisabled()
+  await shownButton(app, 'Remove image attachment').click()
+  await expect(shownButton(app, 'Send message')).toBeEnabled()
+  await field(app).fill('')
+  service.control.settle()
+
   await pick(app, 'fine.jpg', 'virus.exe')
   await expect(shown(app, 'The following file types are not supported: exe')).toBeVisible()
   await pick(app, 'IMG_0001.JPG')

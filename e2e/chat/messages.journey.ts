@@ -157,6 +157,33 @@ test('without Vexo, a message whose answer was lost is stored once', async ({ ap
   expect(stored.data).toHaveLength(1)
 })
 
+test('what the app was closed over comes back as a draft, unless it got through', async ({ app, service }) => {
+  const path = pathOf('14', '/messages')
+  service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })
+  await openLink(app, 'conversations/14')
+  for (const [text, afterWork] of [
+    ['Got through', true],
+    ['Still here', false],
+    ['Me too', false],
+  ] as const) {
+    service.control.disturb({ path, method: 'POST', status: 500, afterWork })
+    await send(app, text)
+    await expect(shown(message(app, text), 'Failed to send | Try again')).toBeVisible()
+  }
+  const reopen = async () => {
+    await app.reload()
+    await app.getByRole('tab').first().waitFor()
+    await openLink(app, 'conversations/14')
+  }
+  await reopen()
+  await expect(field(app)).toHaveValue('Still here\nMe too')
+  await expect(message(app, 'Got through')).toHaveCount(1)
+  await shownButton(app, 'Send message').click()
+  await expect(shown(app, 'Sent')).toBeVisible()
+  await reopen()
+  await expect(field(app)).toHaveValue('')
+})
+
 test('drafts stay with their conversation, their thread and their person', async ({ app, service }) => {
   await openConversation(app, service, '12')
   await field(app).fill('See you')

@@ -61,6 +61,6 @@ export function Composer(params: ConversationParams) {
 
 const styles = StyleSheet.create({
   form: { gap: 12, padding: 12, borderTopWidth: 1 },
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 8 },
   waiting: { padding: 21 },
 })

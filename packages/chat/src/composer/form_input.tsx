@@ -4,6 +4,7 @@ import { ImageAttachmentPreview, VideoAttachmentPreview } from '../display/attac
 import { Icon } from '../display/icon'
 import { MultilineInput } from '../display/multiline_input'
 import { Text } from '../display/text'
+import { useFontScale } from '../theme/font_scale'
 import { useChatTheme } from '../theme/theme_context'
 import { LONGEST_MESSAGE, LONGEST_SEARCH, useMessageForm } from './message_form_state'
 
@@ -11,9 +12,11 @@ export function FormInput() {
   const { text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
   const { attachments, errorMessage, removeAttachment } = attachmentUploader
   const { colors } = useChatTheme()
+  // Where large words have no room beside the tools, the field moves below them.
+  const flexBasis = 120 * useFontScale({ maxFontSizeMultiplier: 2 })
   const placeholder = usingGiphy ? 'search GIFs' : 'Send a message'
   return (
-    <View style={[styles.box, { borderColor: colors.borderColorDefaultBase }]}>
+    <View style={[styles.box, { flexBasis, borderColor: colors.borderColorDefaultBase }]}>
       {attachments.length > 0 && (
         <ScrollView
           horizontal
@@ -66,15 +69,16 @@ function MessageFormAttachment({
   upload: AttachmentUpload
   onRemovePress: () => void
 }) {
-  const loading = status === 'uploading'
-  const state = { loading, error: status === 'error', hideRemoveButton: loading, onRemovePress }
+  // A slow upload can be given up: until it ends, nothing can be sent.
+  const state = { loading: status === 'uploading', error: status === 'error', onRemovePress }
   if (file.type.startsWith('video/')) return <VideoAttachmentPreview name={file.name} {...state} />
   return <ImageAttachmentPreview size="sm" uri={file.uri} fileName={file.name} {...state} />
 }
 
 const styles = StyleSheet.create({
   box: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     minHeight: 38,
     justifyContent: 'center',
     gap: 8,

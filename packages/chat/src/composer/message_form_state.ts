@@ -46,11 +46,11 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
   const navigation = useChatNavigation<'Conversation'>()
   const { draft, saveDraft, clearDraft } = useMessageDraft()
   const isEditing = Boolean(currentlyEditingMessage)
-  const [text, setText] = useState((currentlyEditingMessage ?? draft)?.text ?? '')
+  const [text, setText] = useState((currentlyEditingMessage ?? draft).text ?? '')
   const [usingGiphy, setUsingGiphy] = useState(false)
   const attachmentUploader = useAttachmentUploader({
     conversationId,
-    draftAttachments: isEditing ? [] : draft?.attachments,
+    draftAttachments: isEditing ? [] : draft.attachments,
   })
   const { attachments, pendingUploads } = attachmentUploader
   const { mutate } = useMessageCreateOrUpdate({ conversationId, message: currentlyEditingMessage, replyRootId })

@@ -53,7 +53,14 @@ export function VideoAttachmentPreview({
 }: VideoAttachmentPreviewProps) {
   const { colors } = useChatTheme()
   const tile = [styles.box, styles.tile, useBorder(error), { backgroundColor: colors.fillColorNeutral070 }]
-  if (loading) return <Spinner size={20} style={[tile, styles.centred]} />
+  const removeButton = <RemoveButton {...remove} label="Remove video attachment" style={styles.atTop} />
+  if (loading)
+    return (
+      <View style={tile}>
+        <Spinner size={20} style={StyleSheet.absoluteFill} />
+        {removeButton}
+      </View>
+    )
 
   const color = error ? colors.textColorDefaultDisabled : colors.textColorDefaultPrimary
   return (
@@ -76,7 +83,7 @@ export function VideoAttachmentPreview({
           )}
         </View>
       </View>
-      <RemoveButton {...remove} label="Remove video attachment" style={styles.atTop} />
+      {removeButton}
       {error && <ErrorMark fontSize={10} />}
     </View>
   )
@@ -127,7 +134,6 @@ const styles = StyleSheet.create({
     gap: 8,
     padding: 4,
   },
-  centred: { justifyContent: 'center' },
   content: {
     flexShrink: 1,
     flexDirection: 'row',
@@ -139,6 +145,6 @@ const styles = StyleSheet.create({
   lines: { flexShrink: 1 },
   chip: { width: 20, height: 20, borderRadius: 16 },
   floating: { position: 'absolute', top: 4, right: 4, zIndex: 1 },
-  atTop: { alignSelf: 'flex-start' },
+  atTop: { alignSelf: 'flex-start', marginLeft: 'auto' },
   mark: { position: 'absolute', bottom: 0, right: 0, padding: 4, borderTopStartRadius: 8 },
 })

@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Avatar } from './avatars/avatar'
 import { Button } from './buttons/button'
 import { ChildNotice } from './child_notice'
 import { glyphOutline } from './glyphs'
+import { Image } from './image'
 
 test.each([
   ['general.downChevron', true],
@@ -28,4 +30,17 @@ test.each([true, false])('the opened notice of children names them: %s', async (
   expect(screen.queryByText('Cleo')).toBeNull()
   await fireEvent.press(screen.getByText('1 member under age 13'))
   expect(screen.queryAllByText('Cleo')).toHaveLength(Number(showMembers))
+})
+
+test('a picture that fails stops loading, and an avatar falls back to its icon', async () => {
+  const source = { uri: 'https://church.test/gone.jpg' }
+  await render(<Image source={source} alt="Soup" testID="picture" />)
+  expect(screen.getByRole('img', { name: 'Soup', busy: true })).toBeTruthy()
+  await fireEvent(screen.getByTestId('picture', { includeHiddenElements: true }), 'error')
+  expect(screen.getByRole('img', { name: 'Soup', busy: false })).toBeTruthy()
+
+  await render(<Avatar sourceUri={source.uri} />)
+  const pictures = () => screen.container.queryAll(({ type }) => type === 'Image')
+  await fireEvent(pictures()[0], 'error')
+  expect(pictures()).toEqual([])
 })

@@ -1,6 +1,7 @@
 import { ariaState, type Optional } from 'brindo/primitives'
 import { type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import {
+  type ImageErrorEvent,
   type ImageLoadEvent,
   Image as NativeImage,
   type ImageProps as NativeImageProps,
@@ -26,7 +27,7 @@ export type ImageProps = NativeImageProps &
     ImageComponent: ComponentType<NativeImageProps>
   }>
 
-/** Grey and with a spinner until it has loaded. Without `alt` it is decoration. */
+/** Grey until it has loaded, with a spinner until it has loaded or failed. Without `alt` it is decoration. */
 export function Image({
   defaultLoading = true,
   loading = false,
@@ -37,6 +38,7 @@ export function Image({
   animatedImageStyle,
   ImageComponent = NativeImage,
   onLoad,
+  onError,
   style,
   alt,
   ...props
@@ -46,14 +48,18 @@ export function Image({
   const busy = isLoading || loading
   const { width = '100%', height = '100%', borderRadius = 0 } = StyleSheet.flatten(style) ?? {}
 
-  // In a browser another handler makes the picture load again.
-  const newestOnLoad = useRef(onLoad)
+  // In a browser other handlers make the picture load again.
+  const newest = useRef({ onLoad, onError })
   useLayoutEffect(() => {
-    newestOnLoad.current = onLoad
+    newest.current = { onLoad, onError }
   })
   const handleLoad = useCallback((event: ImageLoadEvent) => {
     setIsLoading(false)
-    newestOnLoad.current?.(event)
+    newest.current.onLoad?.(event)
+  }, [])
+  const handleError = useCallback((event: ImageErrorEvent) => {
+    setIsLoading(false)
+    newest.current.onError?.(event)
   }, [])
 
   return (
@@ -68,6 +74,7 @@ export function Image({
         {...props}
         alt={busy ? '' : (alt ?? '')}
         onLoad={handleLoad}
+        onError={handleError}
         style={[{ backgroundColor, width, height }, style, animatedImageStyle]}
       />
       {busy && !hideLoader && (

@@ -11,7 +11,7 @@ import { getMessagesQueryKey } from './message_requests'
 import { sendMessage } from './sending'
 import { unsentMessages, withUnsent } from './unsent_messages'
 
-configureChatHost({ pathSegment: String } as unknown as ChatHost)
+configureChatHost({ pathSegment: String, changeStoredValue: () => {} } as unknown as ChatHost)
 afterEach(() => chatQueryClient.clear())
 
 const stored = (id: string, more: Partial<Message> = {}): Message => ({

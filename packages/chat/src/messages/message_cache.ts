@@ -87,16 +87,21 @@ export function removeMessage(conversationId: string, id: string): void {
     changeList(list, (data) => deleteRecordInPagesData({ data, record: { id } }))
 }
 
-export function findListedMessage(conversationId: string, id: string): Message | undefined {
-  const pages = listsOf(conversationId).flatMap(({ state }) => (state.data as Pages)?.pages ?? [])
-  return pages.flatMap((page) => page.data).find((record) => record.id === id)
-}
+export const listedMessages = (conversationId: string): Message[] =>
+  listsOf(conversationId)
+    .flatMap(({ state }) => (state.data as Pages)?.pages ?? [])
+    .flatMap((page) => page.data)
+
+export const findListedMessage = (conversationId: string, id: string): Message | undefined =>
+  listedMessages(conversationId).find((record) => record.id === id)
 
 /** When the newest message of the lists was written, once the loads that run have ended. Zero without any. */
 export async function newestListedTime(conversationId: string): Promise<number> {
   await Promise.allSettled(listsOf(conversationId).map(({ promise }) => promise))
-  const listed = listsOf(conversationId).flatMap(({ state }) => recordsOf(state.data as Pages))
-  return listed.reduce((newest, { createdAt }) => Math.max(newest, Date.parse(createdAt) || 0), 0)
+  return listedMessages(conversationId).reduce(
+    (newest, { createdAt }) => Math.max(newest, Date.parse(createdAt) || 0),
+    0,
+  )
 }
 
 /** What is shown is read again. */

@@ -17,7 +17,7 @@ export function updateCacheWithMessage(
     if (mayHaveStandIn) forgetStandIn(conversationId, record, idempotentKey)
     insertMessage(conversationId, record)
   } else if (event === 'message.destroyed') {
-    forgetUnsent(conversationId, record.id)
+    forgetUnsent(conversationId, record)
     removeMessage(conversationId, record.id)
   } else {
     updateMessage(conversationId, record.id, (current) => laidOver(record, current))

@@ -68,7 +68,8 @@ export async function sendMessage(sending: Sending): Promise<void> {
     const { data: stored } = await request(sending, record)
     if (edited) updateMessage(conversationId, edited.id, () => stored)
     else if (isAwaited()) insertMessage(conversationId, stored)
-    if (isAwaited()) forgetUnsent(conversationId, record.id)
+    // After a logout only the storage still holds it.
+    if (!edited || isAwaited()) forgetUnsent(conversationId, record)
   } catch (failure) {
     Haptic.notificationError()
     const error = (failure instanceof Error && failure.message) || 'Failed to send message'

@@ -1,6 +1,9 @@
 // New messages and edits that are on their way or have failed. They are the only copy of what the person wrote, so
 // they lie apart from the pages, which every load replaces.
 import { localList } from '../cache/local_list'
+import { DRAFTS_KEY, NO_DRAFT, placeOfUnsent, withDraft } from '../composer/drafts/stored_drafts'
+import { pageKeyOf } from '../conversation/conversation_context'
+import { chatHost } from '../host/host'
 import { isNewMessage, type Message } from './message'
 
 export interface Unsent {
@@ -14,21 +17,39 @@ export const unsentMessages = localList<Unsent>('unsentMessages')
 export const findUnsent = (conversationId: string, id: string): Unsent | undefined =>
   unsentMessages.read(conversationId).find(({ record }) => record.id === id)
 
-export const forgetUnsent = (conversationId: string, id: string): void =>
-  unsentMessages.change(conversationId, (all) => all.filter(({ record }) => record.id !== id))
+/** Should the app be closed meanwhile, a new message comes back as a draft. */
+function storeUnsent(conversationId: string, record: Message, isOver: boolean): void {
+  const { id, text, author, createdAt, attachmentsForCreate = [], replyRootId = null } = record
+  if (!isNewMessage(record) || !author) return
+  const pageKey = pageKeyOf({ conversationId, currentPageReplyRootId: replyRootId })
+  const place = placeOfUnsent({ pageKey, personId: author.id }, id)
+  const attachments = attachmentsForCreate.flatMap((one) =>
+    one.type === 'MessageAttachment'
+      ? [{ id: one.id, file: one.file, status: 'success' as const, uploadedAt: Date.parse(createdAt) }]
+      : [],
+  )
+  chatHost().changeStoredValue(DRAFTS_KEY, (now) => withDraft(now, place, isOver ? NO_DRAFT : { text, attachments }))
+}
 
-export const keepUnsent = (conversationId: string, unsent: Unsent): void =>
+export function keepUnsent(conversationId: string, unsent: Unsent): void {
   unsentMessages.change(conversationId, (all) => [
     ...all.filter(({ record }) => record.id !== unsent.record.id),
     unsent,
   ])
+  storeUnsent(conversationId, unsent.record, false)
+}
+
+export function forgetUnsent(conversationId: string, record: Message): void {
+  unsentMessages.change(conversationId, (all) => all.filter((one) => one.record.id !== record.id))
+  storeUnsent(conversationId, record, true)
+}
 
 /** The service has stored a message of the person's: the record that stood in for it goes, and no other. */
 export function forgetStandIn(conversationId: string, stored: Message, key: string | null | undefined): void {
   const standIn = unsentMessages.read(conversationId).find(({ record }) => {
     return key ? record.idempotentKey === key : isNewMessage(record) && stored.text && record.text === stored.text
   })
-  if (standIn) forgetUnsent(conversationId, standIn.record.id)
+  if (standIn) forgetUnsent(conversationId, standIn.record)
 }
 
 export function withUnsentEdit(stored: Message, unsent: Unsent[]): Message {

@@ -47,7 +47,7 @@ function MessageActionsScreenContent({
     conversation_id,
     url: `${messagePath(conversation_id, message_id)}/`,
     what: 'message',
-    onDeleted: () => forgetUnsent(conversation_id, message_id),
+    onDeleted: () => forgetUnsent(conversation_id, message),
   })
 
   function reply(): void {

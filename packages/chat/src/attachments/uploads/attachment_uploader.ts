@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { newestApiClient } from '../../cache/published_client'
 import { conversationPath } from '../../conversations/conversation_requests'
 import { type AttachmentUpload, type PickedFile, refusalOf } from './picked_files'
@@ -17,10 +17,13 @@ export function useAttachmentUploader({
   const uploadClient = useUploadClient()
   const [attachments, setAttachments] = useState(draftAttachments)
   const [errorMessage, setErrorMessage] = useState<string | null>(null)
+  const running = useRef(new Map<PickedFile, AbortController>())
 
   async function upload(file: PickedFile): Promise<Outcome> {
+    const controller = new AbortController()
+    running.current.set(file, controller)
     try {
-      const { id: uploaded_file_id } = await uploadClient.uploadFile(file)
+      const { id: uploaded_file_id } = await uploadClient.uploadFile(file, controller.signal)
       // A long upload may have outlived the token.
       const { data } = await newestApiClient().chat.post<{ id: string }>({
         url: `${conversationPath(conversationId)}/message_attachments`,
@@ -29,6 +32,8 @@ export function useAttachmentUploader({
       return { status: 'success', id: data.id }
     } catch {
       return { status: 'error' }
+    } finally {
+      running.current.delete(file)
     }
   }
 
@@ -52,8 +57,10 @@ export function useAttachmentUploader({
     errorMessage,
     pendingUploads: attachments.some(({ status }) => status === 'uploading'),
     handleFilesAttached,
-    removeAttachment: ({ file }: AttachmentUpload) =>
-      setAttachments((all) => all.filter((one) => one.file.uri !== file.uri)),
+    removeAttachment({ file }: AttachmentUpload): void {
+      running.current.get(file)?.abort()
+      setAttachments((all) => all.filter((one) => one.file.uri !== file.uri))
+    },
     reset(): void {
       setAttachments([])
       setErrorMessage(null)

@@ -11,13 +11,18 @@ class UploadUri extends ChatUri {
 }
 
 export class UploadClient extends Client {
-  async uploadFile(file: { uri: string; name: string; type: string }): Promise<{ id: string }> {
+  async uploadFile(file: { uri: string; name: string; type: string }, signal?: AbortSignal): Promise<{ id: string }> {
     const { appendFile, httpFetch } = chatHost()
     const body = new FormData()
     await appendFile(body, 'file', file)
     // The platform writes the type, with the form's boundary.
     const { 'Content-Type': _type, ...headers } = this.headers
-    const response = await httpFetch(`${this.root}/v2/files`, { method: 'POST', headers, body })
+    const response = await httpFetch(`${this.root}/v2/files`, {
+      method: 'POST',
+      headers,
+      body,
+      ...(signal && { signal }),
+    })
     if (!response.ok) this.handleNotOk(response)
     const [stored] = ((await response.json()) as { data: { id: string }[] }).data
     if (!stored) throw new Error('The upload service has stored no file')

@@ -1,5 +1,5 @@
 import type { AttachmentUpload } from '../../attachments/uploads/picked_files'
-import { draftIn, withDraft } from './stored_drafts'
+import { draftIn, placeOfUnsent, unsentIn, withDraft } from './stored_drafts'
 
 const HOUR = 3_600_000
 const anns = { pageKey: '12', personId: 'ann' }
@@ -34,4 +34,12 @@ test('only uploads that are finished and younger than two days come back', () =>
 test("blanks remove one's own draft of that page, and no other", () => {
   expect(withDraft({ 12: draft, 13: draft }, anns, blank)).toEqual({ 13: draft })
   expect(withDraft({ 12: draft }, { ...anns, personId: 'ben' }, blank)).toEqual({ 12: draft })
+})
+
+test('a message that has not got through is found on its own page, by its own person', () => {
+  const thread = { ...anns, pageKey: '12/threads/A' }
+  const stored = withDraft({ 12: draft }, placeOfUnsent(thread, 'B-temp'), { text: 'On my way', attachments: [] })
+  expect(unsentIn(stored, thread)).toMatchObject([{ messageId: 'B-temp', text: 'On my way' }])
+  expect([anns, { ...thread, personId: 'ben' }].flatMap((place) => unsentIn(stored, place))).toEqual([])
+  expect(withDraft(stored, placeOfUnsent(thread, 'B-temp'), blank)).toEqual({ 12: draft })
 })

@@ -9,8 +9,12 @@ const DRAFT_LIFE = 30 * 24 * HOUR
 
 export type DraftContent = { text: string; attachments: AttachmentUpload[] }
 
+export const NO_DRAFT: DraftContent = { text: '', attachments: [] }
+
 /** Drafts outlive the logout, so each says whose it is. */
 type Draft = DraftContent & { personId: string; lastUpdated: number }
+
+export type UnsentDraft = Draft & { messageId: string }
 
 export type DraftPlace = { pageKey: string; personId: string }
 
@@ -44,3 +48,16 @@ export function withDraft(stored: unknown, { pageKey, personId }: DraftPlace, { 
   }
   return Object.fromEntries(drafts)
 }
+
+/** A message that hasn't got through lies beside the draft of the page that it was written on. */
+export const placeOfUnsent = ({ pageKey, personId }: DraftPlace, messageId: string): DraftPlace => ({
+  pageKey: `${pageKey}/unsent/${messageId}`,
+  personId,
+})
+
+export const unsentIn = (stored: unknown, place: DraftPlace): UnsentDraft[] =>
+  [...livingDrafts(stored)].flatMap(([key, draft]) => {
+    const messageId = key.split('/').at(-1) ?? ''
+    const isOfPage = key === placeOfUnsent(place, messageId).pageKey && draft.personId === place.personId
+    return isOfPage ? [{ ...draft, messageId, attachments: draft.attachments.filter(isRestorable) }] : []
+  })

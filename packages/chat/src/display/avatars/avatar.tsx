@@ -1,4 +1,5 @@
 import type { Optional } from 'brindo/primitives'
+import { useState } from 'react'
 import { type AvatarFrameProps, ChatAvatarParts as Parts, type Presence } from './avatar_parts'
 
 type CommonProps = AvatarFrameProps & Optional<{ showFallback: boolean; fallbackIconName: string }>
@@ -6,13 +7,14 @@ type CommonProps = AvatarFrameProps & Optional<{ showFallback: boolean; fallback
 export type AvatarProps = CommonProps & Optional<{ sourceUri: string | null; presence: Presence }>
 
 export function Avatar({ sourceUri, presence, showFallback, fallbackIconName, size = 'lg', ...frame }: AvatarProps) {
+  const [failedUri, setFailedUri] = useState<string>()
   return (
     <Parts.Root size={size} {...frame}>
       <Parts.Mask>
-        {showFallback || !sourceUri ? (
+        {showFallback || !sourceUri || sourceUri === failedUri ? (
           <Parts.ImageFallback name={fallbackIconName} />
         ) : (
-          <Parts.Image sourceUri={sourceUri} />
+          <Parts.Image sourceUri={sourceUri} onError={() => setFailedUri(sourceUri)} />
         )}
       </Parts.Mask>
       {presence && <Parts.Presence presence={presence} />}

@@ -73,9 +73,12 @@ function AvatarPresence({ presence = 'offline', ...props }: ViewProps & { presen
 /** Up to four pictures. */
 function AvatarGrid({ sourceUris }: { sourceUris: string[] }) {
   const { setAllImagesLoaded } = useAvatar()
-  const [loaded, setLoaded] = useState([false, false, false, false])
+  // Loaded, or failed.
+  const [settled, setSettled] = useState([false, false, false, false])
+  const settle = (place: number) => () =>
+    setSettled((flags) => (flags[place] ? flags : flags.map((flag, at) => flag || at === place)))
   const count = Math.min(sourceUris.length, 4)
-  const areAllLoaded = count > 0 && loaded.slice(0, count).every(Boolean)
+  const areAllLoaded = count > 0 && settled.slice(0, count).every(Boolean)
   useEffect(() => setAllImagesLoaded(areAllLoaded), [areAllLoaded, setAllImagesLoaded])
 
   const cell = (place: number, style: ViewStyle) => (
@@ -84,7 +87,8 @@ function AvatarGrid({ sourceUris }: { sourceUris: string[] }) {
       hideLoader
       alt=""
       wrapperStyle={style}
-      onLoad={() => setLoaded((flags) => (flags[place] ? flags : flags.map((flag, at) => flag || at === place)))}
+      onLoad={settle(place)}
+      onError={settle(place)}
     />
   )
   const row = (first: number, second: ReactNode = cell(first + 1, styles.half)) => (
