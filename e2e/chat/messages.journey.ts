@@ -122,6 +122,21 @@ test.describe('on a named day', () => {
     await expect(app.getByRole('tab').first()).toBeVisible()
   })
 
+  test('who is taken out while writing learns of it, and keeps the words', async ({ app, service }) => {
+    await openConversation(app, service, '14')
+    await field(app).fill('On my way')
+    service.control.change({ type: 'Conversation', id: '14', relationships: { sources: [] } })
+    await shownButton(app, 'Send message').click()
+    await afterRetries(app, shown(app, 'Permission required'))
+    await app.getByRole('link', { name: 'Go back' }).click()
+    await expectScreen(app, 'Conversations')
+
+    service.control.change({ type: 'Conversation', id: '14', relationships: { sources: [{ type: 'Group', id: '7' }] } })
+    await openLink(app, 'conversations/14')
+    await shownButton(app, 'Try again').click()
+    await expect(shown(message(app, 'On my way'), 'Sent')).toBeVisible()
+  })
+
   test('links to what is not there, and the way into the conversation of two teams', async ({ app, service }) => {
     await openLink(app, 'conversations/..%2F..%2F..%2F..%2Fpeople%2Fv2%2Fme')
     await afterRetries(app, shown(app, 'Content not found'))

@@ -8,6 +8,7 @@ import { PlatformPressable } from '../display/buttons/platform_pressable'
 import { Icon } from '../display/icon'
 import type { ImagePickerResult } from '../host/adapter_kinds'
 import { ImagePicker } from '../host/adapters'
+import { MAX_FONT_SIZE_MULTIPLIER } from '../theme/constants'
 import { useChatTheme } from '../theme/theme_context'
 import { tokens } from '../theme/tokens'
 import { LONGEST_SEARCH, useMessageForm } from './message_form_state'
@@ -24,7 +25,11 @@ export function AttachmentPicker() {
     setIsOpen(false)
     attachmentUploader.handleFilesAttached(pickedFilesOf(await open()))
   }
-  const option = { size: 'lg', style: [styles.option, { backgroundColor, borderColor }] } as const
+  const option = {
+    size: 'lg',
+    maxFontSizeMultiplier: MAX_FONT_SIZE_MULTIPLIER,
+    style: [styles.option, { backgroundColor, borderColor }],
+  } as const
   return (
     <View>
       {isOpen && (

@@ -41,6 +41,7 @@ test('a picture that fails stops loading, and an avatar falls back to its icon',
 
   await render(<Avatar sourceUri={source.uri} />)
   const pictures = () => screen.container.queryAll(({ type }) => type === 'Image')
-  await fireEvent(pictures()[0], 'error')
+  for (const picture of pictures()) await fireEvent(picture, 'error')
   expect(pictures()).toEqual([])
+  expect(screen.container.queryAll(({ type }) => type === 'RNSVGPath')).not.toEqual([])
 })

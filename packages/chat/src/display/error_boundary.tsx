@@ -30,12 +30,12 @@ export default class ChatErrorBoundary extends Component<Props, State> {
   }
 }
 
-function ErrorView({ error, onGone }: { error: unknown; onGone: () => void }) {
+export function ErrorView({ error, onGone }: { error: unknown; onGone?: () => void }) {
   const navigation = useChatNavigation()
   const queries = useQueryErrorResetBoundary()
   // Else the reads that failed would fail again at once for the next screen, without asking.
   const letGo = useEffectEvent(() => {
-    onGone()
+    onGone?.()
     queries.reset()
   })
   useEffect(() => () => letGo(), [])

@@ -1,4 +1,5 @@
 import type { Optional } from 'brindo/primitives'
+import { reloadConversation } from '../conversation/conversation_record'
 import { type ChatPersonRecord, useChatCurrentPerson } from '../gate/current_person'
 import { Haptic } from '../host/adapters'
 import { useApiClient } from '../requests/api_client'
@@ -74,9 +75,12 @@ export async function sendMessage(sending: Sending): Promise<void> {
     Haptic.notificationError()
     const error = (failure instanceof Error && failure.message) || 'Failed to send message'
     // Unless it was refused it may be stored all the same: by the same key the service knows it again.
-    const idempotentKey = isRefusal(failure) ? undefined : record.idempotentKey
+    const isRefused = isRefusal(failure)
+    const idempotentKey = isRefused ? undefined : record.idempotentKey
     if (isAwaited())
       keepUnsent(conversationId, { record: { ...record, pending: false, error, idempotentKey }, replyRootId })
+    // The person may have been taken out, or the others silenced, without the app hearing of it.
+    if (isRefused) reloadConversation(conversationId)
   }
 }
 

@@ -27,5 +27,9 @@ export function throwResponseError(failure: unknown): Promise<never> {
   return Promise.reject(failure)
 }
 
+/** Not, or no longer, for this person. */
+export const isNoAccess = (error: unknown): boolean =>
+  error instanceof ChatResponseError && [403, 404].includes(error.status)
+
 export const isNetworkError = (error: unknown): boolean =>
   error instanceof Error && /Network request failed|Network request timed out|Failed to fetch/i.test(error.message)

@@ -7,9 +7,10 @@ import { Composer } from '../../composer/composer'
 import { replyTitle } from '../../composer/form_indicators'
 import type { Conversation } from '../../conversations/conversation'
 import { DefaultLoading } from '../../display/default_loading'
-import ChatErrorBoundary from '../../display/error_boundary'
+import ChatErrorBoundary, { ErrorView } from '../../display/error_boundary'
 import { KeyboardView } from '../../display/keyboard_view'
 import { useConversationMessages } from '../../messages/message_reads'
+import { isNoAccess } from '../../requests/response_error'
 import { type ChatScreenProps, type ConversationParams, useChatNavigation } from '../../routes/chat_routes'
 import { ConversationContextProvider, pageKeyOf } from '../conversation_context'
 import { useConversationMessagesVexoEvents, useConversationVexoEvents } from '../conversation_events'
@@ -54,12 +55,14 @@ function ConversationScreenContent(params: ConversationParams) {
   usePrefetchQuery({ queryKey: getConversationQueryKey(params.conversation_id) })
   usePrefetchQuery(featuresQuery)
   const pages = useConversationMessages(params)
-  const { data: conversation } = useConversation(params)
+  const { data: conversation, error } = useConversation(params)
   const backgroundColor = useTheme().colors.card
   const paddingBottom = useSafeAreaInsets().bottom
   useHeaderParams(params, conversation)
 
   if (!conversation || conversation.deleted) return <DeletedConversation />
+  // Not thrown: a screen that never shows would never ask again.
+  if (isNoAccess(error)) return <ErrorView error={error} />
   const canReply = conversation.memberAbility?.canReply
   return (
     <View style={{ flex: 1, backgroundColor, paddingBottom }}>
