@@ -12,7 +12,7 @@ const runBy = (file: string) =>
 
 // Otherwise it works as long as some screen happens to use the module first.
 test.each([
-  { what: 'fills a leaf', call: /^(fill|register)[A-Z]\w*\(/m, list: 'root/start_up.ts' },
+  { what: 'fills in what a lower floor calls', call: /^(fill|register)[A-Z]\w*\(/m, list: 'root/start_up.ts' },
   { what: 'adds to the test object', call: /^offerToTests\(/m, list: 'platform/testing/test_object_members.ts' },
 ])('every module that $what when it runs is named in $list', ({ call, list }) => {
   const files = globSync('**/*.{ts,tsx}', {

@@ -1,5 +1,5 @@
 // What happens before anything is drawn. A module runs only when something of it is first used (metro.config.cjs):
-// one that others reach through a leaf, without importing it, has to be named here.
+// one that nobody imports, since it fills in what a lower floor calls (`fillVisitPort`), has to be named here.
 import '@/platform/windows/splash'
 import '@/core-services/session/login_manager'
 // It sets up mobx, which doesn't last when it happens inside an action.
