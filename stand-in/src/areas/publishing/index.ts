@@ -159,7 +159,7 @@ function addSamples(world: World): void {
   for (const church of [grace, riverside]) addAppSettings(world, church)
   addMenu(world, { church: grace, items: menuItems })
   addMenu(world, { church: grace, version: 'draft', items: menuItems.toSpliced(1, 1).slice(0, 5) })
-  addTheme(world, { church: grace, primary_color: '#6A4C93', dark_primary_color: '#B79BDC' })
+  addTheme(world, { church: grace, primary_color: '#6A4C93', dark_primary_color: '#A37FD2' })
   addTheme(world, { church: grace, version: 'draft', primary_color: '#A63D40' })
   addTheme(world, { church: riverside, primary_color: '#4C7A45', theme_enabled: false })
   addPage(world, { church: grace, slug: 'home', ...graceHome })
