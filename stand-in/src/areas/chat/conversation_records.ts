@@ -51,9 +51,9 @@ export function conversationsOf(records: Records, person: StoredRecord): StoredR
 }
 
 /** The conversation that the path names, or a 404 or 403 answer. */
-export function myConversation(ask: Ask, id = ask.params['id']): StoredRecord {
+export function myConversation(ask: Ask): StoredRecord {
   const { person } = ask
-  const conversation = ask.find('Conversation', id)
+  const conversation = ask.find('Conversation')
   if (!membersOfConversation(ask, conversation).includes(person))
     throw new Refusal(403, 'You are not in this conversation')
   return conversation

@@ -8,7 +8,7 @@ import type { View } from '../../frame/record_types.ts'
 import { cast } from '../../samples/cast.ts'
 import { addBusyVolunteer, addSampleSchedules } from '../../samples/sample_schedules.ts'
 import { fullName, mailTo } from '../people/index.ts'
-import { addSchedule, type NewSchedule, schedulesOf, timesOf } from './schedule_records.ts'
+import { schedulesOf, timesOf } from './schedule_records.ts'
 import { peopleManagedBy, teamsLedBy, teamsOf } from './teams.ts'
 
 function scheduleAttributes(schedule: StoredRecord, view: View): Attributes {
@@ -134,8 +134,4 @@ export const scheduling = {
       adds: addBusyVolunteer,
     },
   },
-  controls: (world) => ({
-    addSchedule: ({ plan, ...given }: Omit<NewSchedule, 'plan'> & { plan: string }) =>
-      addSchedule(world, { ...given, plan: world.store.get('Plan', plan) }),
-  }),
 } satisfies Area

@@ -27,7 +27,7 @@ export function addPlanTime({ store }: World, plan: StoredRecord, given: NewPlan
   return store.add({ type: 'PlanTime', id, church: plan.church, attributes, relationships: { plan: refer(plan) } })
 }
 
-export interface NewSchedule {
+interface NewSchedule {
   id?: string
   plan: StoredRecord
   /** Ann plays the drums in Worship, without a word about it. */
