@@ -1,4 +1,5 @@
 import { parseAddress } from '@/app-shell/addresses/address_parts'
+import { afterUnlock } from '@/app-shell/lock/app_lock'
 import { proposeVisit, visitAppPath } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { redactAddress } from '@/core-services/requests/address_for_log'
@@ -6,7 +7,10 @@ import type { PushMessage } from '@/platform/push/push_types'
 import { markNotificationAsReadIfNeeded, notificationSegment } from './notification_id'
 
 /** Like the inbox's rows, a push may also name a whole address. */
-const openLink = (link: string) => (parseAddress(link).scheme ? proposeVisit(link) : visitAppPath(link))
+function openLink(link: string): void {
+  if (parseAddress(link).scheme) afterUnlock(() => proposeVisit(link))
+  else visitAppPath(link)
+}
 
 /** Opens what a tapped push is about, and tells whether there was anything. */
 export function openNotification({ payload }: Pick<PushMessage, 'payload'>, personId: string | null): boolean {
