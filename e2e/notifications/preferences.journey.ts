@@ -63,6 +63,11 @@ test('a group’s preferences that fail are told of once, and leave no blank scr
     await expectScreen(app, 'NotificationGroupsList')
     service.control.settle()
   }
+  await link(app, 'Alpha').tap()
+  service.control.disturb({ path: '/notifications/v2/me/delivery_preference_filters', cut: true, times: 100 })
+  await link(app, 'Events').tap()
+  await dismissAlert(app, 'There was a problem loading your preference filters.')
+  await expectScreen(app, 'GroupsNotificationPreferencesDetail')
 })
 
 test('the screens of schedule and chat offer “Refresh”', async ({ app, service }) => {
