@@ -1,6 +1,6 @@
 // What `npm start` prints: the app at a phone's size, on a laptop.
 import { devices, type Locator } from '@playwright/test'
-import { expect, test } from '../journey.ts'
+import { expect, expectScreen, test } from '../journey.ts'
 
 const { userAgent } = devices['Desktop Chrome']
 test.use({ userAgent, viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
@@ -12,6 +12,7 @@ test('a newcomer clicks through the church as on an iPhone, and goes on as on An
   await expect(app.getByText('There is a seat for you')).toBeVisible()
   expect((await app.locator('body').boundingBox())?.width).toBe(390)
   await expect(page).toHaveURL('/phone')
+  await expectScreen(page, 'ChurchHome')
 
   await app.getByRole('tab', { name: 'More' }).click()
   await app.getByRole('button', { name: 'Sermons' }).click()

@@ -13,6 +13,8 @@ function operateThePhone(): void {
     frame.contentDocument?.head.insertAdjacentHTML('beforeend', '<style>* { scrollbar-width: none }</style>'),
   )
   document.querySelector('button')?.addEventListener('click', () => app()?.kirkwayTest?.pressBack())
+  // For whoever types into the console, which speaks to this page.
+  Object.defineProperty(window, 'kirkwayTest', { get: () => app()?.kirkwayTest })
   // A reload is to start the app again, not to sign in again.
   history.replaceState(null, '', document.querySelector('[aria-current]')?.getAttribute('href'))
 }
