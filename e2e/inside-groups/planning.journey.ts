@@ -1,7 +1,7 @@
 // Leaders plan and change events, on a phone in another zone than their church in Chicago.
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, openLink, shown, topSheet } from '../steps.ts'
+import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, shown, topSheet } from '../steps.ts'
 import { alpha, chooseFrom, events, link, pick, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday, timezoneId: 'America/New_York' })
@@ -40,12 +40,20 @@ test('an edit changes only what was changed', async ({ app, service }) => {
   const stored = () => service.control.find({ type: 'GroupEvent', id: events.withoutRsvps })
   const place = stored()?.relationships['location']
   service.control.disturb({ path: `${alpha}/locations`, status: 500, times: 10 })
-  await openLink(app, `my/groups/7/events/${events.withoutRsvps}`)
+  await openLink(app, 'my/groups/7/events')
+  await shown(app, 'Day away').tap()
   await lastButton(app, 'Edit event').tap()
   await app.getByRole('radio', { name: 'Physical' }).tap()
   await pick(app, 'Send reminders', 'Do not send reminders')
+  await app.getByLabel('Event Name').fill('Day out')
+  // What was saved shows, although nothing can be read again.
+  service.control.disturb({ path: `${alpha}/*`, method: 'GET', cut: true, times: 1000 })
   await lastButton(app, 'Save').tap()
   await dismissAlert(app, 'Your event has been edited!')
+  await expect(shown(app, 'Day out').first()).toBeVisible()
+  await pressBack(app)
+  await expectScreen(app, 'GroupDetailMemberEvents')
+  await expect(shown(app, 'Day out')).toBeVisible()
   expect(stored()).toMatchObject({
     attributes: { rsvps_enabled: false },
     relationships: { location: place, next_reminder: { data: null } },

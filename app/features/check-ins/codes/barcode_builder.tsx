@@ -5,6 +5,8 @@ import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { Path, Svg } from '@/platform/drawing/svg_shapes'
 import { barPaths, encodeBarcode } from './barcode_modules'
 
+const PADDING = 10
+
 interface BarcodeProps {
   value: string
   format?: string
@@ -12,6 +14,8 @@ interface BarcodeProps {
   text?: string
   /** Of one module. */
   width?: number
+  /** Of the whole block. A long code gets narrower modules, or scanners would miss its end. */
+  maxWidth?: number
   height?: number
   lineColor?: string
   textColor?: string
@@ -23,7 +27,8 @@ export function Barcode({
   value,
   format = 'CODE128',
   text,
-  width = 2,
+  width: usualWidth = 2,
+  maxWidth = Number.POSITIVE_INFINITY,
   height = 100,
   lineColor = '#000000',
   textColor = '#000000',
@@ -31,6 +36,7 @@ export function Barcode({
   onError,
 }: BarcodeProps) {
   const { modules, error } = useMemo(() => encodeBarcode(value, format), [value, format])
+  const width = Math.min(usualWidth, Math.max(1, Math.floor((maxWidth - 2 * PADDING) / modules.length)))
   const paths = useMemo(() => barPaths(modules, width, height), [modules, width, height])
   const report = useEffectEvent((error: Error) => {
     onError?.(error)
@@ -54,4 +60,4 @@ export function Barcode({
   )
 }
 
-const styles = StyleSheet.create({ block: { alignItems: 'center', justifyContent: 'center', padding: 10 } })
+const styles = StyleSheet.create({ block: { alignItems: 'center', justifyContent: 'center', padding: PADDING } })

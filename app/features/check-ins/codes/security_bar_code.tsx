@@ -1,6 +1,7 @@
-import { Button, Heading, Icon, useTheme } from 'brindo'
+import { Button, Heading, Icon, platformMargin, space, useTheme } from 'brindo'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
+import { useWindowDimensions } from '@/platform/device/display'
 import { DoneSheet } from '../parts/done_sheet'
 import { Barcode } from './barcode_builder'
 import { CodeCard } from './code_card'
@@ -19,18 +20,29 @@ interface SecurityBarCodeProps {
   hideCompletedMessage?: boolean
 }
 
-export const SecurityBarCode = ({ securityCode, hideCompletedMessage = false }: SecurityBarCodeProps) => (
-  <CodeCard>
-    {!hideCompletedMessage && <CompletedMessage />}
-    <CodeCard.Heading>Ready to check-out? Use this security code if requested.</CodeCard.Heading>
-    <CodeCard.Pad>
-      <Heading level={1} style={styles.code}>
-        {securityCode}
-      </Heading>
-      <Barcode value={securityCode} width={3} height={50} lineColor="black" textColor="black" background="white" />
-    </CodeCard.Pad>
-  </CodeCard>
-)
+export function SecurityBarCode({ securityCode, hideCompletedMessage = false }: SecurityBarCodeProps) {
+  const { width: screenWidth } = useWindowDimensions()
+  return (
+    <CodeCard>
+      {!hideCompletedMessage && <CompletedMessage />}
+      <CodeCard.Heading>Ready to check-out? Use this security code if requested.</CodeCard.Heading>
+      <CodeCard.Pad>
+        <Heading level={1} style={styles.code}>
+          {securityCode}
+        </Heading>
+        <Barcode
+          value={securityCode}
+          width={3}
+          maxWidth={screenWidth - 2 * (platformMargin + space(1))}
+          height={50}
+          lineColor="black"
+          textColor="black"
+          background="white"
+        />
+      </CodeCard.Pad>
+    </CodeCard>
+  )
+}
 
 function MinimizedBarcodeMessage({ securityCode }: { securityCode: string }) {
   const modal = useModal()

@@ -1,9 +1,7 @@
 import { useMemo } from 'react'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
-import { cache } from '@/core-services/query-cache/query_client'
-import { type Document, type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
-import { Uri } from '@/core-services/requests/uri'
+import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
 import {
   type Group,
   type GroupEvent,
@@ -47,21 +45,6 @@ export function useEventPeople(groupId: string, event: GroupEvent, sort: string)
   )
   useVexoReconnection(refetch)
   return { people, loadMore: fetchNextPage, refreshPeople: refetch }
-}
-
-/** Puts a saved mark into the lists that were read: the next sheet shows them until they are read again. */
-export function keepMark(event: GroupEvent, personId: string, attended: boolean): void {
-  const lists = Uri.api(addressOf(event, '/people?'))
-  const marked = (record: Resource) =>
-    record.id === personId ? { ...record, attributes: { ...record.attributes, attended } } : record
-  cache.setQueriesData<{ pages: Partial<Document<Resource[]>>[] }>(
-    { predicate: ({ queryKey: [address] }) => String(address).startsWith(lists) },
-    (list) =>
-      list && {
-        ...list,
-        pages: list.pages.map((page) => (page.data ? { ...page, data: page.data.map(marked) } : page)),
-      },
-  )
 }
 
 /** Waits for the name of the event's channel. Without one nothing is heard. */

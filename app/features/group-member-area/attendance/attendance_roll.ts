@@ -1,8 +1,8 @@
 import { type GroupEvent, groupsRequestPost, idSegment, myGroupBaseUrl } from '@/features/group-discovery'
 import { eventUrl } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
+import { keepChange } from '../parts/kept_changes'
 import { alertFailure, errorEntriesOf, prepareFailureAlert, withAttributes } from '../parts/writes'
-import { keepMark } from './attendance_reads'
 
 export interface EventPerson {
   id: string
@@ -74,7 +74,10 @@ export class AttendanceRoll {
     if (isSaving) return
     this.note(person, { attended: !attended, isSaving: true })
     const isSaved = await this.mark(person, { attended: !attended })
-    if (isSaved) keepMark(this.event, person.id, !attended)
+    if (isSaved) {
+      const among = `/events/${this.event.id}/people?`
+      keepChange({ among, isMeant: ({ id }) => id === person.id, attributes: { attended: !attended } })
+    }
     this.note(person, { attended: isSaved ? !attended : attended, isSaving: false })
   }
 

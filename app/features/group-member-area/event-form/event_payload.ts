@@ -32,6 +32,15 @@ export function eventPayload(form: FormAttributes, source: FormSource) {
   }
 }
 
+/** The same as an event's record has it, as far as its page and rows show it. */
+export const shownAttributes = ({ name, description, startsAt, endsAt, rsvpsEnabled }: FormAttributes) => ({
+  name,
+  description,
+  starts_at: startsAt.toISOString(),
+  ends_at: endsAt.toISOString(),
+  rsvps_enabled: rsvpsEnabled,
+})
+
 export const refusalText = (entries: ErrorEntry[]): string =>
   entries
     .map(({ source, detail = '' }) =>

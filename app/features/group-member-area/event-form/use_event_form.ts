@@ -3,9 +3,9 @@ import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { groupsRequest, groupsRequestPatch, groupsRequestPost, myGroupBaseUrl } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
-import { eventUrl, refetchEventLists } from '../events/event_reads'
+import { eventUrl, keepEventChange, refetchEventLists } from '../events/event_reads'
 import { errorEntriesOf, withAttributes } from '../parts/writes'
-import { eventPayload, refusalText } from './event_payload'
+import { eventPayload, refusalText, shownAttributes } from './event_payload'
 import {
   clearedForNewEvent,
   type FormAttributes,
@@ -53,6 +53,7 @@ export function useEventForm(given: FormSource, onSaved: () => void) {
       return alertOops('There was an error saving your event. Please try again.', error)
     }
     setIsSaved(true)
+    if (event) keepEventChange(event, shownAttributes(form))
     refetchEventLists()
     Alert.alert('Success!', `Your event has been ${event ? 'edited' : 'created'}!`, [{ text: 'OK' }])
     onSaved()

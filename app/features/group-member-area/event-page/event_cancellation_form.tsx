@@ -4,7 +4,7 @@ import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
-import { refetchEventLists } from '../events/event_reads'
+import { keepEventChange, refetchEventLists } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
 import { MessageInput } from '../parts/form_elements'
 import { hasSucceeded, withAttributes } from '../parts/writes'
@@ -23,6 +23,7 @@ export function EventCancellationForm({ event, onClose, goBack }: CancellationPr
   const [message, setMessage] = useState('')
 
   const canceled = () => {
+    keepEventChange(event, { canceled_at: new Date().toISOString() })
     refetchEventLists()
     onClose()
     goBack()

@@ -9,6 +9,7 @@ import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
 import { TakeAttendanceButton } from '../attendance/take_attendance_button'
 import { EventFormModal } from '../event-form/event_form_modal'
+import { keepEventChange } from '../events/event_reads'
 import type { RelatedRecords } from '../events/event_records'
 import { Sheet, useSheet } from '../parts/sheet'
 import { SkeletonLoader } from '../parts/skeleton_loader'
@@ -45,6 +46,7 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
 
   const leave = () => goBack(navigation)
   const restored = () => {
+    keepEventChange(event, { canceled_at: null })
     refresh()
     leave()
   }

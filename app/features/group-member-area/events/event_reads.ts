@@ -13,6 +13,7 @@ import {
   mergeEvents,
   myGroupBaseUrl,
 } from '@/features/group-discovery'
+import { keepChange } from '../parts/kept_changes'
 
 const include = 'location,my_rsvp,repeating_event,next_reminder,rsvp_responses'
 const rowFields = `name,image,canceled_at,attendance_recording_status,visitors_count,visitors_count_version,frequency_name,abilities,group,starts_at,ends_at,time_zone,${include}`
@@ -24,6 +25,15 @@ const pastKey = 'groupPastEvents'
 const cardLimit = 2
 
 export const markUpcomingEventsStale = () => void cache.invalidateQueries({ queryKey: [upcomingKey] })
+
+/** For what was saved: the page and the lists show it at once, and also when they can't be read again. */
+export const keepEventChange = (event: GroupEvent, attributes: Partial<GroupEvent['attributes']>) =>
+  keepChange({
+    among: 'vents',
+    // Events of other areas may have the same id.
+    isMeant: ({ id, links }) => id === event.id && links?.['self'] === event.links?.['self'],
+    attributes,
+  })
 
 /** After an event has changed. The lists that are shown read again. */
 export function refetchEventLists(): void {
