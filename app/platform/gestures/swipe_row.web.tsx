@@ -70,6 +70,8 @@ export function SwipeRow({ ref, leftActions, rightActions, style, faceStyle, chi
       held.isDrag = true
       endedInDrag.current = true
       currentTarget.setPointerCapture(pointerId)
+      // A scroll ends the press of the row, which would stay pale under the finger.
+      currentTarget.dispatchEvent(new Event('scroll'))
       if (held.from === 0) props.onBegin?.()
     }
     const offset = draggedOffset(held.from + clientX - held.x, limits())
