@@ -5,6 +5,7 @@ import { Spinner } from '../display/spinner'
 import type { Message } from '../messages/message'
 import { useFoundMessage } from '../messages/message_reads'
 import type { ConversationParams } from '../routes/chat_routes'
+import { useFontScale } from '../theme/font_scale'
 import { useChatTheme } from '../theme/theme_context'
 import { AttachmentPicker, Commands, SubmitButton } from './form_buttons'
 import { EditingIndicator, ReplyIndicator } from './form_indicators'
@@ -44,6 +45,8 @@ function useEditedMessage({ conversation_id, editing_message_id }: ConversationP
 
 export function Composer(params: ConversationParams) {
   const { edited, isLoading } = useEditedMessage(params)
+  // Where large words have no room beside the tools, the field moves below them.
+  const flexBasis = 160 * useFontScale({ maxFontSizeMultiplier: 1.75 })
   if (isLoading) return <Spinner style={styles.waiting} />
   return (
     <MessageForm.Root
@@ -51,16 +54,22 @@ export function Composer(params: ConversationParams) {
       currentlyEditingMessage={edited}
       rootAuthorName={params.reply_root_author_name}
     >
-      <MessageForm.AttachmentPicker />
-      <MessageForm.Commands />
-      <MessageForm.TextInput />
-      <MessageForm.SubmitButton />
+      <View style={styles.tools}>
+        <MessageForm.AttachmentPicker />
+        <MessageForm.Commands />
+      </View>
+      <View style={[styles.field, { flexBasis }]}>
+        <MessageForm.TextInput />
+        <MessageForm.SubmitButton />
+      </View>
     </MessageForm.Root>
   )
 }
 
 const styles = StyleSheet.create({
   form: { gap: 12, padding: 12, borderTopWidth: 1 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', rowGap: 8 },
+  tools: { flexDirection: 'row' },
+  field: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   waiting: { padding: 21 },
 })

@@ -116,7 +116,7 @@ export function SubmitButton() {
 }
 
 const styles = StyleSheet.create({
-  tool: { height: SIDE, minWidth: 28 },
+  tool: { height: SIDE, minWidth: 28, marginRight: 8 },
   menu: { position: 'absolute', bottom: SIDE + 16, left: -4, gap: 12 },
   option: { width: 44, height: 44, borderRadius: 22, borderWidth: 1, boxShadow: '0 2px 4px rgba(0, 0, 0, 0.2)' },
   submit: { width: SIDE, height: SIDE, borderRadius: SIDE / 2, alignItems: 'center', justifyContent: 'center' },

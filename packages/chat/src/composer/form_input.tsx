@@ -4,7 +4,6 @@ import { ImageAttachmentPreview, VideoAttachmentPreview } from '../display/attac
 import { Icon } from '../display/icon'
 import { MultilineInput } from '../display/multiline_input'
 import { Text } from '../display/text'
-import { useFontScale } from '../theme/font_scale'
 import { useChatTheme } from '../theme/theme_context'
 import { LONGEST_MESSAGE, LONGEST_SEARCH, useMessageForm } from './message_form_state'
 
@@ -12,11 +11,9 @@ export function FormInput() {
   const { text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
   const { attachments, errorMessage, removeAttachment } = attachmentUploader
   const { colors } = useChatTheme()
-  // Where large words have no room beside the tools, the field moves below them.
-  const flexBasis = 120 * useFontScale({ maxFontSizeMultiplier: 2 })
   const placeholder = usingGiphy ? 'search GIFs' : 'Send a message'
   return (
-    <View style={[styles.box, { flexBasis, borderColor: colors.borderColorDefaultBase }]}>
+    <View style={[styles.box, { borderColor: colors.borderColorDefaultBase }]}>
       {attachments.length > 0 && (
         <ScrollView
           horizontal
@@ -77,8 +74,7 @@ function MessageFormAttachment({
 
 const styles = StyleSheet.create({
   box: {
-    flexGrow: 1,
-    flexShrink: 1,
+    flex: 1,
     minHeight: 38,
     justifyContent: 'center',
     gap: 8,

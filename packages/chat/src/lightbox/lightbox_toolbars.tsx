@@ -7,7 +7,7 @@ import { IconButton } from '../display/buttons/icon_button'
 import { Heading } from '../display/heading'
 import { Text } from '../display/text'
 import { formatDatePreview } from '../text/dates'
-import { platformFontWeightMedium } from '../theme/constants'
+import { MAX_FONT_SIZE_MULTIPLIER, platformFontWeightMedium } from '../theme/constants'
 import { tokens } from '../theme/tokens'
 
 type Visibility = { lightboxToolbarVisible: SharedValue<number> }
@@ -45,7 +45,13 @@ export function LightboxToolbarHeader({
   handleCloseModal,
   ...visibility
 }: HeaderProps) {
-  const button = { size: 'lg', disabled: isStatusBarHidden, style: styles.button, iconStyle: styles.light } as const
+  const button = {
+    size: 'lg',
+    maxFontSizeMultiplier: MAX_FONT_SIZE_MULTIPLIER,
+    disabled: isStatusBarHidden,
+    style: styles.button,
+    iconStyle: styles.light,
+  } as const
   return (
     <Toolbar edge="top" {...visibility}>
       <View style={styles.words}>

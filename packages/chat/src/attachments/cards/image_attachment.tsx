@@ -51,4 +51,4 @@ export function ImageAttachment({
   )
 }
 
-const styles = StyleSheet.create({ frame: { width: '100%', minWidth: 200 }, picture: { borderRadius: 8 } })
+const styles = StyleSheet.create({ frame: { width: '100%' }, picture: { borderRadius: 8 } })

@@ -49,20 +49,18 @@ export function SendGiphyScreen({ route }: ChatScreenProps<'SendGiphy'>) {
       <View accessibilityRole="toolbar" style={styles.toolbar}>
         <PaginateButton name="general.leftArrow" accessibilityLabel="Previous Giphy" onPress={prevResult} />
         <PaginateButton name="general.rightArrow" accessibilityLabel="Next GIF" onPress={nextResult} />
-        <TextButton
-          accessibilityHint="Cancels the Giphy selection and closes this modal."
-          onPress={close}
-          style={styles.cancel}
-        >
-          Cancel
-        </TextButton>
-        <Button
-          title="Send"
-          size="lg"
-          accessibilityLabel="Send Giphy"
-          accessibilityHint="Sends the selected Giphy as a message to the conversation."
-          onPress={send}
-        />
+        <View style={styles.end}>
+          <TextButton accessibilityHint="Cancels the Giphy selection and closes this modal." onPress={close}>
+            Cancel
+          </TextButton>
+          <Button
+            title="Send"
+            size="lg"
+            accessibilityLabel="Send Giphy"
+            accessibilityHint="Sends the selected Giphy as a message to the conversation."
+            onPress={send}
+          />
+        </View>
       </View>
       <Image
         key={result.id}
@@ -107,8 +105,8 @@ function PaginateButton(props: IconButtonProps) {
 const styles = StyleSheet.create({
   blank: { height: 360 },
   content: { gap: 12, padding: 12, paddingTop: 24 },
-  toolbar: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  cancel: { marginLeft: 'auto', marginRight: 4 },
+  toolbar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  end: { flexDirection: 'row', alignItems: 'center', gap: 16, marginLeft: 'auto' },
   pill: { height: 28, paddingHorizontal: 14, borderWidth: 1, borderRadius: 16 },
   square: { width: '100%', aspectRatio: 1 },
   gif: { borderRadius: 8 },

@@ -2,6 +2,7 @@ import type { Optional } from 'brindo/primitives'
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, type TextStyle } from 'react-native'
 import { platformFontWeightMedium } from '../../theme/constants'
+import { useScalableNumberOfLines } from '../../theme/font_scale'
 import { Text, type TextVariant } from '../text'
 import { type ButtonAppearance, getColorKey, type TitleScaling, useButtonColorOptionMap } from './button_colors'
 import type { PlainPressableProps } from './platform_pressable'
@@ -34,7 +35,7 @@ export function TextButton({
     >
       <Text
         variant={variant}
-        numberOfLines={1}
+        numberOfLines={useScalableNumberOfLines(1)}
         {...{ maxFontSizeMultiplier, minimumFontScale, adjustsFontSizeToFit, allowFontScaling }}
         style={[{ color, fontWeight: platformFontWeightMedium }, textStyle]}
       >
