@@ -311,5 +311,8 @@ test.describe('among 2,000 messages', () => {
       .allTextContents()
     expect(new Set(texts).size).toBe(texts.length)
     expect(reads('/messages/*')).toBeLessThanOrEqual(7)
+
+    await send(app, 'Written far up')
+    await expect(message(app, 'Written far up')).toBeInViewport()
   })
 })

@@ -1,8 +1,9 @@
-import { useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { Conversation } from '../../conversations/conversation'
 import { chatHost } from '../../host/host'
 import { groupMessages, type ListItem } from '../../messages/grouping'
+import { isNewMessage } from '../../messages/message'
 import type { useConversationMessages } from '../../messages/message_reads'
 import { MessageRow } from '../../messages/row/message_row'
 import { ReplyShadowMessage } from '../../messages/threads/reply_shadow_message'
@@ -31,6 +32,13 @@ export function MessageList({ conversation, messages, refetch, fetchNextPage }: 
   const list = useRef<FlatList<ListItem>>(null)
   const [isFarUp, setIsFarUp] = useState(false)
   const [isPulled, setIsPulled] = useState(false)
+
+  // Whoever writes while reading far up would see neither their message nor its failure.
+  const [newest] = messages
+  const sentId = isNewMessage(newest) ? newest?.id : undefined
+  useEffect(() => {
+    if (sentId) list.current?.scrollToOffset({ offset: 0 })
+  }, [sentId])
 
   const canDeleteNonAuthoredMessages = conversation.memberAbility?.canDeleteNonAuthoredMessages ?? false
   const setting = { conversation_id, canDeleteNonAuthoredMessages, inReplyScreen, repliesEnabled }
