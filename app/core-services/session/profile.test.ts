@@ -1,6 +1,7 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { Alert } from '@/platform/windows/alert'
+import { UnreadableAnswerError } from '../requests/read_answer'
 import { statusOf } from '../requests/request_errors'
 import { mountTokens, startServiceForTests } from '../testing/service_for_tests'
 import { LoginManager } from './login_manager'
@@ -53,6 +54,11 @@ test('a photo is sent as a form; a refusal names its status', async () => {
   service.control.disturb({ path: '/v2/files', status: 413 })
   const error = await PersonStore.uploadProfilePhoto(photo).catch((failure) => failure)
   expect([error.message, statusOf(error)]).toEqual(['Photo upload invalid HTTP response 413', 413])
+})
+
+test('an answer without the person is no person', async () => {
+  service.control.disturb({ path: me, method: 'GET', body: { data: null } })
+  await expect(PersonStore.fetchPerson(ann.atGrace)).rejects.toThrow(UnreadableAnswerError)
 })
 
 test('an erased profile keeps the first name and a letter of the last', async () => {

@@ -1,8 +1,8 @@
 import { appendFile } from '@/platform/network/http'
 import { Alert } from '@/platform/windows/alert'
-import type { AnyAttributes, Relationship } from '../requests/json_api'
+import { type AnyAttributes, isResource, type Relationship } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
-import { readAnswer } from '../requests/read_answer'
+import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
 import { Request } from '../requests/request'
 import { HttpError, statusOf } from '../requests/request_errors'
 import { uriForEnvironment } from '../requests/upload_address'
@@ -62,7 +62,9 @@ export const updatePersonProfile = (personId: string, data: ProfileChange) => wr
 
 export async function fetchPerson(personId: string): Promise<PersonRecord> {
   const response = await Request.signed(Uri.api(`${personPath(personId)}?include=${personIncludes}`))
-  return makePersonData(await readAnswer(await Request.ensureOk(response)))
+  const answer = await readAnswer(await Request.ensureOk(response))
+  if (!isResource(answer.data)) throw new UnreadableAnswerError()
+  return makePersonData(answer)
 }
 
 /** Sends a picture to the upload service. The answer names the file, which then becomes the avatar. */

@@ -32,11 +32,11 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
         style={[
           styles.row,
           isCramped && styles.wrapped,
-          hasDelete && styles.withDelete,
+          (hasDelete || isCramped) && styles.withDelete,
           { borderColor: borderContrastLow },
         ]}
       >
-        {hasDelete && (
+        {hasDelete ? (
           <IconButton
             icon="general#minus-circle"
             size={20}
@@ -44,6 +44,8 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
             label={`Remove ${list.textOf(item).split('\n')[0]}`}
             onPress={remove}
           />
+        ) : (
+          isCramped && <View style={styles.indent} />
         )}
         <ItemLocationButton list={list} item={item} disabled={disabled} />
         {isCramped ? <View style={styles.below}>{children}</View> : children}
@@ -83,9 +85,12 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: platformMargin, borderBottomWidth: 1 },
   // The button brings its own room.
   withDelete: { paddingLeft: platformMargin - space(1.5) },
+  // As much as the input below has.
+  indent: { width: space(1.5) },
   location: { alignSelf: 'stretch', justifyContent: 'center', borderRightWidth: 1 },
   wrapped: { flexWrap: 'wrap' },
-  wide: { flex: 1, borderRightWidth: 0 },
+  // So wide that the input never fits beside it.
+  wide: { flexGrow: 1, flexBasis: '50%', borderRightWidth: 0 },
   below: { flexDirection: 'row', width: '100%', minHeight: 44 },
   select: { borderWidth: 0, backgroundColor: 'transparent', paddingLeft: 0, paddingRight: space(1) },
   selectText: { paddingRight: 0 },
