@@ -2,13 +2,14 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { Avatar } from '../display/avatars/avatar'
 import { Banner } from '../display/banners/banner'
-import { Button } from '../display/buttons/button'
+import { Button, type ButtonProps } from '../display/buttons/button'
 import { Heading } from '../display/heading'
 import { Icon } from '../display/icon'
 import { Text } from '../display/text'
 import { useSingleFlight } from '../requests/single_flight'
 import { date } from '../text/dates'
-import { platformFontWeightBold } from '../theme/constants'
+import { MAX_FONT_SIZE_MULTIPLIER_LANDMARK, platformFontWeightBold } from '../theme/constants'
+import { useAtFontScaleBreakpoint, useFontScale } from '../theme/font_scale'
 import { useChatTheme } from '../theme/theme_context'
 import { calculateAge, MINIMUM_AGE, useSubmitAgeCheck } from './age_check'
 import { AgeCheckSelectBirthdateModal } from './birthdate_modal'
@@ -57,6 +58,17 @@ export function AgeCheckRequiredScreen() {
 
 function ProfileCard({ birthdate, onChoose }: { birthdate: Date | undefined; onChoose: () => void }) {
   const { name, avatar } = useChatCurrentPerson()
+  const isLarge = useAtFontScaleBreakpoint()
+  const editButton = birthdate && (
+    <Button
+      title="Edit"
+      variant="outline"
+      size="sm"
+      accessibilityHint="Choose a new birthdate for your profile"
+      style={isLarge && styles.centred}
+      onPress={onChoose}
+    />
+  )
   return (
     <Card>
       <Heading variant="h3">My profile</Heading>
@@ -73,24 +85,11 @@ function ProfileCard({ birthdate, onChoose }: { birthdate: Date | undefined; onC
             {birthdate ? birthdateText(birthdate) : 'Missing'}
           </Text>
         </View>
-        {birthdate && (
-          <Button
-            title="Edit"
-            variant="outline"
-            size="sm"
-            accessibilityHint="Choose a new birthdate for your profile"
-            onPress={onChoose}
-          />
-        )}
+        {!isLarge && editButton}
       </View>
+      {isLarge && editButton}
       {!birthdate && (
-        <Button
-          title="Add birthdate"
-          size="lg"
-          accessibilityHint="Choose a birthdate for your profile"
-          style={styles.centred}
-          onPress={onChoose}
-        />
+        <WideButton title="Add birthdate" accessibilityHint="Choose a birthdate for your profile" onPress={onChoose} />
       )}
     </Card>
   )
@@ -105,21 +104,29 @@ function ConfirmationCard({ birthdate }: { birthdate: Date }) {
     <Card>
       <Heading variant="h3">Age confirmation</Heading>
       {age < MINIMUM_AGE ? <Banner appearance="warning" description={description} /> : <Text>{description}</Text>}
-      <Button
-        title="Yes, update my profile"
-        size="lg"
-        disabled={isPending || isSuccess}
-        style={styles.centred}
-        onPress={submit}
-      />
+      <WideButton title="Yes, update my profile" disabled={isPending || isSuccess} onPress={submit} />
     </Card>
   )
 }
+
+/** Its words stay on one line of the card, however large the text. */
+const WideButton = (props: ButtonProps) => (
+  <Button
+    size="lg"
+    maxFontSizeMultiplier={MAX_FONT_SIZE_MULTIPLIER_LANDMARK}
+    contentWrapperStyles={useFontScale() > 1 && styles.narrowInset}
+    accessibilityShowsLargeContentViewer
+    accessibilityLargeContentTitle={props.title}
+    style={styles.centred}
+    {...props}
+  />
+)
 
 const styles = StyleSheet.create({
   screen: { padding: 16, paddingBottom: 48, gap: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },
   bold: { fontWeight: platformFontWeightBold },
-  centred: { alignSelf: 'center' },
+  centred: { alignSelf: 'center', maxWidth: '100%' },
+  narrowInset: { paddingHorizontal: 12 },
 })
