@@ -1,6 +1,6 @@
 import { expect, expectScreen, test } from '../journey.ts'
 import { pressBack, shownButton } from '../steps.ts'
-import { openChat, openLiveList, refreshToken } from './chat_steps.ts'
+import { afterRetries, openChat, openLiveList, refreshToken } from './chat_steps.ts'
 
 test.use({ scenario: 'many-conversations', now: '2026-06-17T15:00:00-05:00' })
 
@@ -54,6 +54,16 @@ test('teams are picked in a sheet, and a lookup that fails creates nothing', asy
   await shownButton(app, 'Open conversation').tap()
   await expect(app.getByText('Oops!')).toBeVisible()
   expect(service.control.requests(creations)).toEqual([])
+})
+
+test('who can’t read their teams isn’t told that they lead none, and can try again', async ({ app, service }) => {
+  service.control.disturb({ path: '/services/v2/chat', cut: true, times: 100 })
+  await openChat(app, 'New', { screen: 'ConversationSelectRecipients' })
+  await afterRetries(app, app.getByText('Problem connecting!'))
+  await expect(app.getByText("You don't lead any teams.")).toHaveCount(0)
+  service.control.settle()
+  await shownButton(app, 'Try again').tap()
+  await expect(shownButton(app, 'Select teams')).toBeVisible()
 })
 
 test('the chat opened at the form starts a team’s conversation for one plan', async ({ app, service }) => {

@@ -33,11 +33,11 @@ function GroupConversationList({
   ListOverflowFooterComponent,
 }: ListProps) {
   const { colors } = useChatTheme()
-  const { conversations } = useConversationsContext()
+  const { conversations, hasPages } = useConversationsContext()
   return (
     <View style={style}>
       {ListHeaderComponent}
-      {conversations.length === 0 && (
+      {hasPages && conversations.length === 0 && (
         <View style={styles.empty}>
           <Icon name="general.textMessage" size={24} color={colors.fillColorNeutral020} />
           <Text variant="secondary">No conversations found</Text>

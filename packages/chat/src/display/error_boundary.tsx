@@ -2,7 +2,7 @@ import { useQueryErrorResetBoundary } from '@tanstack/react-query'
 import { Component, type ReactNode, useEffect, useEffectEvent } from 'react'
 import { useChatNavigation } from '../routes/chat_routes'
 import { ChatBlankState } from './blank_state'
-import { errorTexts } from './error_texts'
+import { FailureState } from './no_rows'
 
 interface Props {
   children: ReactNode
@@ -40,18 +40,12 @@ export function ErrorView({ error, onGone }: { error: unknown; onGone?: () => vo
   })
   useEffect(() => () => letGo(), [])
 
-  const { heading, text } = errorTexts(error)
   return (
-    <ChatBlankState.Root>
-      <ChatBlankState.Imagery name="people.noTextMessage" />
-      <ChatBlankState.Content>
-        <ChatBlankState.Heading>{heading}</ChatBlankState.Heading>
-        <ChatBlankState.Text>{text}</ChatBlankState.Text>
-      </ChatBlankState.Content>
+    <FailureState error={error}>
       <ChatBlankState.Button title="Go back" size="md" accessibilityRole="link" onPress={() => navigation.goBack()} />
       <ChatBlankState.TextButton onPress={() => navigation.navigate('BugReport')}>
         Report a bug
       </ChatBlankState.TextButton>
-    </ChatBlankState.Root>
+    </FailureState>
   )
 }

@@ -2,6 +2,8 @@ import { Fragment, type ReactNode } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import type { ChatGroup } from '../conversations/conversation'
 import { Heading } from '../display/heading'
+import { NoRows } from '../display/no_rows'
+import { Text } from '../display/text'
 import { useAtFontScaleBreakpoint } from '../theme/font_scale'
 import { useFilterContext } from './filter_context'
 import { FilterRow, GroupRow, TeamRow, ViewMore } from './filter_rows'
@@ -19,8 +21,14 @@ const generalFilters = [
 /** The sheet's first screen. */
 export function ConversationFilters() {
   const { params, platformListPaddingBottom } = useFilterContext()
-  const { groups } = useGroupsToFilter()
-  const { teams } = useTeamsToFilter()
+  const { groups, ...groupsQuery } = useGroupsToFilter()
+  const { teams, ...teamsQuery } = useTeamsToFilter()
+  if (groups.length + teams.length === 0)
+    return (
+      <NoRows reads={[groupsQuery, teamsQuery]}>
+        <Text style={styles.none}>No groups available</Text>
+      </NoRows>
+    )
   return (
     <ScrollView nestedScrollEnabled contentContainerStyle={{ paddingBottom: platformListPaddingBottom }}>
       {groups.length > 0 && teams.length > 0 && (
@@ -70,5 +78,6 @@ function Section<Group extends ChatGroup>({ title, all, fullList, renderRow }: S
 
 const styles = StyleSheet.create({
   heading: { paddingHorizontal: 16, paddingTop: 24, paddingBottom: 8 },
+  none: { padding: 16, textAlign: 'center' },
   apart: { marginTop: 24 },
 })

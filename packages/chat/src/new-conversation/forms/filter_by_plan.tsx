@@ -11,6 +11,7 @@ import { radioRole } from '../../display/roles'
 import { SafeAreaModal } from '../../display/safe_area_modal'
 import { Spinner } from '../../display/spinner'
 import { Text } from '../../display/text'
+import { useScalableNumberOfLines } from '../../theme/font_scale'
 import { useChatTheme } from '../../theme/theme_context'
 import { tokens } from '../../theme/tokens'
 import type { PlanId } from '../services_conversation'
@@ -47,6 +48,7 @@ function FilterByPlanField({
   onOpenModal: () => void
 }) {
   const { colors } = useChatTheme()
+  const numberOfLines = useScalableNumberOfLines(1)
   const { planOptions, isFetching, isError } = useTeamPlans({ teamIds })
   if (isFetching) return <Spinner size={20} style={styles.tall} />
   if (isError)
@@ -67,7 +69,7 @@ function FilterByPlanField({
         { borderColor: colors.borderColorDefaultBase, backgroundColor: colors.surfaceColor100 },
       ]}
     >
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={numberOfLines} style={styles.name}>
         {text}
       </Text>
       <Icon name="general.downChevron" size={16} />
@@ -84,6 +86,7 @@ function FilterByPlanModal({
   onPlanSelect,
 }: Props & { visible: boolean; onClose: () => void }) {
   const { colors } = useChatTheme()
+  const numberOfLines = useScalableNumberOfLines(1)
   const { planOptions, isFetching } = useTeamPlans({ teamIds })
   const renderItem = ({ item: plan }: { item: PlanOption }) => {
     const isSelected = plan.value === selectedPlanId
@@ -115,7 +118,7 @@ function FilterByPlanModal({
           renderItem={renderItem}
           showsVerticalScrollIndicator={false}
           ListHeaderComponent={
-            <Heading variant="h3" numberOfLines={1} style={styles.heading}>
+            <Heading variant="h3" numberOfLines={numberOfLines} style={styles.heading}>
               {serviceTypeName}
             </Heading>
           }
@@ -127,6 +130,7 @@ function FilterByPlanModal({
 
 function OptionItem({ plan, isSelected, onPress }: { plan: PlanOption; isSelected: boolean; onPress: () => void }) {
   const { colors } = useChatTheme()
+  const numberOfLines = useScalableNumberOfLines(1)
   return (
     <PlatformPressable
       {...radioRole(isSelected)}
@@ -134,7 +138,7 @@ function OptionItem({ plan, isSelected, onPress }: { plan: PlanOption; isSelecte
       onPress={onPress}
       style={[styles.row, styles.option, { borderBottomColor: colors.borderColorDefaultBase }]}
     >
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={numberOfLines} style={styles.name}>
         {plan.name}
       </Text>
       {isSelected && <Icon name="general.check" size={16} color={colors.statusSuccessIcon} />}

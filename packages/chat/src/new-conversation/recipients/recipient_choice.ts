@@ -16,7 +16,7 @@ export function useRecipientChoice() {
 
 /** Those in which the person may start a conversation. */
 export function useEligibleGroups() {
-  const { data, isFetching } = useGroupsGroups()
+  const { data, ...query } = useGroupsGroups()
   const groups = data.filter(({ canCreateConversation }) => canCreateConversation)
-  return { groups, hasOthers: groups.length < data.length, isFetching }
+  return { groups, hasOthers: groups.length < data.length, query }
 }

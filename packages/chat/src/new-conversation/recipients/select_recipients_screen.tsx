@@ -5,6 +5,7 @@ import { ChatBlankState } from '../../display/blank_state'
 import { Button } from '../../display/buttons/button'
 import { DefaultLoading } from '../../display/default_loading'
 import { Heading } from '../../display/heading'
+import { type ListRead, NoRows } from '../../display/no_rows'
 import { Haptic } from '../../host/adapters'
 import { type ChatScreenProps, useChatNavigation } from '../../routes/chat_routes'
 import { useCanCreateConversations } from '../app_grants'
@@ -25,13 +26,13 @@ export const ConversationSelectRecipientsScreen = (props: Props) => (
 
 function GroupsSection({ route }: Props) {
   const navigation = useChatNavigation()
-  const { groups, hasOthers, isFetching } = useEligibleGroups()
+  const { groups, hasOthers, query } = useEligibleGroups()
   const { chooseGroup } = useRecipientChoice()
   if (!useCanCreateConversations('Groups')) return null
   return (
     <Section
       title="My groups"
-      isLoading={isFetching}
+      query={query}
       blankText={groups.length === 0 && 'Join a group with chat enabled and permissions to start a new conversation.'}
     >
       {groups.slice(0, ROWS_OF_A_SECTION).map((group) => (
@@ -51,7 +52,7 @@ function GroupsSection({ route }: Props) {
 
 function TeamsSection({ route }: Props) {
   const navigation = useChatNavigation()
-  const { serviceTypes, isFetching } = useServiceTypesWithTeams()
+  const { serviceTypes, ...query } = useServiceTypesWithTeams()
   const { chooseTeams } = useRecipientChoice()
   if (!useCanCreateConversations('Didivizo')) return null
   const selectTeams = () => {
@@ -72,7 +73,7 @@ function TeamsSection({ route }: Props) {
           />
         )
       }
-      isLoading={isFetching}
+      query={query}
       blankText={serviceTypes.length === 0 && "You don't lead any teams."}
     >
       {serviceTypes.slice(0, ROWS_OF_A_SECTION).map((serviceType) => (
@@ -91,21 +92,27 @@ function TeamsSection({ route }: Props) {
 interface SectionProps {
   title: string
   button?: ReactNode
-  isLoading: boolean
+  query: ListRead & { isFetching: boolean }
   /** Shown in place of the rows. */
   blankText: string | false
   children: ReactNode
 }
 
-function Section({ title, button, isLoading, blankText, children }: SectionProps) {
-  const body = blankText ? <RecipientsBlankState text={blankText} /> : children
+function Section({ title, button, query, blankText, children }: SectionProps) {
+  const body = blankText ? (
+    <NoRows reads={[query]}>
+      <RecipientsBlankState text={blankText} />
+    </NoRows>
+  ) : (
+    children
+  )
   return (
     <View>
       <View style={styles.header}>
         <Heading variant="h3">{title}</Heading>
         {button}
       </View>
-      {isLoading ? <DefaultLoading /> : body}
+      {query.isFetching ? <DefaultLoading /> : body}
     </View>
   )
 }

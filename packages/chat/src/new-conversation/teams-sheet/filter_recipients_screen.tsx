@@ -6,9 +6,9 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ChatBlankState } from '../../display/blank_state'
 import { ToggleButton } from '../../display/buttons/toggle_button'
-import { DefaultLoading } from '../../display/default_loading'
 import FormSheet, { getFormSheetScreenOptions } from '../../display/form_sheet'
 import { Heading } from '../../display/heading'
+import { NoRows } from '../../display/no_rows'
 import { type ChatScreenProps, type RecipientParams, useChatNavigation } from '../../routes/chat_routes'
 import { useChatTheme } from '../../theme/theme_context'
 import { tokens } from '../../theme/tokens'
@@ -31,7 +31,7 @@ export function ConversationFilterRecipientsScreen({
   const { setParams } = useSheetNavigation()
   const { bottom } = useSafeAreaInsets()
   const [headerHeight, setHeaderHeight] = useState(200)
-  const { serviceTypes, isFetched } = useServiceTypesWithTeams({
+  const { serviceTypes, ...query } = useServiceTypesWithTeams({
     filterType: params.team_filter_type,
     searchQuery: params.search_query,
   })
@@ -78,7 +78,13 @@ export function ConversationFilterRecipientsScreen({
             Service Types
           </Heading>
         }
-        ListEmptyComponent={isFetched ? NoTeams : DefaultLoading}
+        ListEmptyComponent={
+          <NoRows reads={[query]}>
+            <ChatBlankState.Root>
+              <ChatBlankState.Heading>No teams found</ChatBlankState.Heading>
+            </ChatBlankState.Root>
+          </NoRows>
+        }
       />
     </FormSheet.Root>
   )
@@ -150,12 +156,6 @@ function FilterBlock({
     </View>
   )
 }
-
-const NoTeams = () => (
-  <ChatBlankState.Root>
-    <ChatBlankState.Heading>No teams found</ChatBlankState.Heading>
-  </ChatBlankState.Root>
-)
 
 const radius = tokens.borderRadiusLg
 

@@ -7,6 +7,7 @@ import { belongingTo } from '../../display/roles'
 import { Text } from '../../display/text'
 import { useChatRoute } from '../../routes/chat_routes'
 import { chatPluralize } from '../../text/pluralize'
+import { MAX_FONT_SIZE_MULTIPLIER } from '../../theme/constants'
 import { useChatTheme } from '../../theme/theme_context'
 import { tokens } from '../../theme/tokens'
 import { toggleTeams } from '../service_types'
@@ -43,6 +44,7 @@ export function HeaderRow({ data, nativeID, style, setTeamFilters }: RowProps<He
       {teamIds.length <= MOST_TEAMS_TO_SELECT_AT_ONCE && (
         <TextButton
           variant="tertiary"
+          maxFontSizeMultiplier={MAX_FONT_SIZE_MULTIPLIER}
           accessibilityLabel={`${verb} ${teams} for ${serviceTypeName}`}
           onPress={() => setTeamFilters({ team_ids: toggleTeams(selected, teamIds) })}
         >
