@@ -113,6 +113,16 @@ test('a lost connection is made up for, and a list that can’t be read is not c
   service.control.disturb({ path: '/chat/v2/me/conversations', cut: true, times: 100 })
   await shownButton(app, 'Filter to group conversations').tap()
   await afterRetries(app, app.getByText('Problem connecting!'))
+  service.control.settle()
+  await shownButton(app, 'Try again').tap()
+  await expect(row(app, 'Tuesday evenings')).toBeVisible()
+
+  service.control.disturb({ path: '/chat/v2/me/conversations/*', status: 500, times: 100 })
+  await row(app, 'Tuesday evenings').tap()
+  await afterRetries(app, app.getByText('Something unexpected happened.'))
+  service.control.settle()
+  await shownButton(app, 'Try again').tap()
+  await expect(app.getByPlaceholder('Send a message')).toBeVisible()
 })
 
 test('the list shows without Vexo, and an id from a link stays in its place', async ({ app, service }) => {

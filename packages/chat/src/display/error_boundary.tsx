@@ -1,7 +1,8 @@
-import { useQueryErrorResetBoundary } from '@tanstack/react-query'
 import { Component, type ReactNode, useEffect, useEffectEvent } from 'react'
+import { retryFailedReads } from '../cache/failed_reads'
 import { useChatNavigation } from '../routes/chat_routes'
 import { ChatBlankState } from './blank_state'
+import { mayPass } from './error_texts'
 import { FailureState } from './no_rows'
 
 interface Props {
@@ -32,16 +33,16 @@ export default class ChatErrorBoundary extends Component<Props, State> {
 
 export function ErrorView({ error, onGone }: { error: unknown; onGone?: () => void }) {
   const navigation = useChatNavigation()
-  const queries = useQueryErrorResetBoundary()
-  // Else the reads that failed would fail again at once for the next screen, without asking.
-  const letGo = useEffectEvent(() => {
+  const letGo = () => {
+    retryFailedReads()
     onGone?.()
-    queries.reset()
-  })
-  useEffect(() => () => letGo(), [])
+  }
+  const onRemoval = useEffectEvent(letGo)
+  useEffect(() => () => onRemoval(), [])
 
   return (
     <FailureState error={error}>
+      {onGone && mayPass(error) && <ChatBlankState.Button title="Try again" size="md" onPress={letGo} />}
       <ChatBlankState.Button title="Go back" size="md" accessibilityRole="link" onPress={() => navigation.goBack()} />
       <ChatBlankState.TextButton onPress={() => navigation.navigate('BugReport')}>
         Report a bug

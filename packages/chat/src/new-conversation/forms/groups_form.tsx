@@ -3,6 +3,7 @@ import { type ComponentRef, useRef, useState } from 'react'
 import { Pressable, StyleSheet, type TextInput, View } from 'react-native'
 import { loadMoreOf } from '../../cache/paged_reads'
 import { ActionButton } from '../../display/action_button'
+import ChatErrorBoundary from '../../display/error_boundary'
 import { Heading } from '../../display/heading'
 import { KeyboardView } from '../../display/keyboard_view'
 import { Text } from '../../display/text'
@@ -18,17 +19,27 @@ import {
   useGroupsConversationCreate,
 } from './group_requests'
 
-export function GroupsForm({
-  groupId,
-  chat_group_graph_id,
-}: {
+interface Props {
   groupId: GroupId
   chat_group_graph_id: string | undefined
-}) {
+}
+
+/** Keeps the title outside the boundary: after a failure it is still there. */
+export function GroupsForm(props: Props) {
+  const [title, setTitle] = useState('')
+  return (
+    <ChatErrorBoundary>
+      <FormWithTitle {...props} title={title} setTitle={setTitle} />
+    </ChatErrorBoundary>
+  )
+}
+
+type TitleProps = { title: string; setTitle: (title: string) => void }
+
+function FormWithTitle({ groupId, chat_group_graph_id, title, setTitle }: Props & TitleProps) {
   const navigation = useChatNavigation()
   const group = useGroup(groupId)
   const members = useGroupMembersForNewConversation({ id: groupId })
-  const [title, setTitle] = useState('')
   const creation = useGroupsConversationCreate({
     groupId,
     title,
@@ -45,7 +56,7 @@ export function GroupsForm({
         <Text style={[formStyles.fill, styles.large]}>{group.name}</Text>
       </View>
       <Divider />
-      <TitleSection onChange={setTitle} />
+      <TitleSection title={title} setTitle={setTitle} />
       <Divider />
       <MemberSection
         count={group.membershipsCount ?? members.totalCount}
@@ -73,7 +84,7 @@ export function GroupsForm({
   )
 }
 
-function TitleSection({ onChange }: { onChange: (title: string) => void }) {
+function TitleSection({ title, setTitle }: TitleProps) {
   const { colors } = useChatTheme()
   const field = useRef<ComponentRef<typeof TextInput>>(null)
   return (
@@ -85,7 +96,8 @@ function TitleSection({ onChange }: { onChange: (title: string) => void }) {
         accessibilityLabel="Title"
         placeholder="Topic of conversation (required)"
         placeholderTextColor={colors.textColorDefaultPlaceholder}
-        onChangeText={onChange}
+        defaultValue={title}
+        onChangeText={setTitle}
         style={[styles.large, styles.input, { color: colors.textColorDefaultPrimary }]}
       />
     </Pressable>
