@@ -36,7 +36,7 @@ test('values of every kind are edited, and outlive a return to the app', async (
   await expect(text(app, '2020-02-13')).toBeVisible()
 })
 
-test('a refused file leaves the stored one, and "Update" waits for an upload', async ({ app, service }) => {
+test('a refused file leaves the stored one, "Update" waits for an upload, a file can go', async ({ app, service }) => {
   const field = button(app, 'Care plan')
   const pick = async (name: string, size = 0) => {
     await field.tap()
@@ -63,4 +63,11 @@ test('a refused file leaves the stored one, and "Update" waits for an upload', a
   await expect(app.getByRole('link', { name: /\.txt$/ })).toBeVisible()
   const [file] = storedNamed(service, 'File', 'content_type', 'application/txt')
   expect(String(file?.attributes['bytes'])).toMatch(/^<svg.*>$/)
+
+  await button(app, 'Edit Allergies').tap()
+  await button(app, 'Remove file').tap()
+  await answerAlert(app, 'Are you sure you want to remove this file?', 'Remove')
+  await expect(field).toContainText('Add file')
+  await update(app)
+  await expect(app.getByRole('link', { name: /\.txt$/ })).toHaveCount(0)
 })
