@@ -75,6 +75,17 @@ test.describe('on a named day', () => {
     await expect(message(app, 'In between')).toBeVisible()
   })
 
+  test('what is corrected long before the channel is heard shows all the same', async ({ app, service }) => {
+    const { id } = service.control.writeInChat({ conversation: '13', author: cast.ben, text: 'At sevne' })
+    service.control.disturb({ path: '/chat/v2/me/vexo_subscribe', hold: true, times: 100 })
+    await openLink(app, 'conversations/13')
+    await expect(message(app, 'At sevne')).toBeVisible()
+    await app.clock.fastForward(11_000)
+    await actAs(service, cast.ben, 'PATCH', pathOf('13', `/messages/${id}`), { text: 'At seven' })
+    service.control.settle()
+    await expect(message(app, 'At seven')).toBeVisible()
+  })
+
   test('a message that failed outlives every load, and is sent by "Try again"', async ({ app, service }) => {
     const messages = pathOf('12', '/messages')
     const reads = () => service.control.requests({ path: messages, method: 'GET' }).length

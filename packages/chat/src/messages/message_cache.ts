@@ -95,13 +95,15 @@ export const listedMessages = (conversationId: string): Message[] =>
 export const findListedMessage = (conversationId: string, id: string): Message | undefined =>
   listedMessages(conversationId).find((record) => record.id === id)
 
-/** When the newest message of the lists was written, once the loads that run have ended. Zero without any. */
-export async function newestListedTime(conversationId: string): Promise<number> {
-  await Promise.allSettled(listsOf(conversationId).map(({ promise }) => promise))
-  return listedMessages(conversationId).reduce(
-    (newest, { createdAt }) => Math.max(newest, Date.parse(createdAt) || 0),
-    0,
-  )
+/** Once the loads that run have ended: until when the lists know of messages, and when the shown ones were read. */
+export async function timesOfLists(conversationId: string): Promise<{ listedUntil: number; readAt: number }> {
+  const lists = listsOf(conversationId)
+  await Promise.allSettled(lists.map(({ promise }) => promise))
+  const shown = lists.filter((list) => list.isActive())
+  return {
+    listedUntil: Math.max(0, ...listedMessages(conversationId).map(({ createdAt }) => Date.parse(createdAt) || 0)),
+    readAt: Math.min(...shown.map(({ state }) => state.dataUpdatedAt)),
+  }
 }
 
 /** What is shown is read again. */
