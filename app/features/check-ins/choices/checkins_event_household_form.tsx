@@ -1,4 +1,4 @@
-import { Button, platformMargin, space, useTheme } from 'brindo'
+import { Button, maxBottomBarFontMultiplier, platformMargin, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { statusOf } from '@/core-services/requests/request_errors'
@@ -68,7 +68,14 @@ function SubmitButton({ eventId, householdSource, householdId }: HouseholdAtEven
       })
     }
   })
-  return <Button text="Next" disabled={!householdId || preChecks.length === 0 || hasErrorAlerts} onPress={submit.run} />
+  return (
+    <Button
+      text="Next"
+      maxFontSizeMultiplier={maxBottomBarFontMultiplier}
+      disabled={!householdId || preChecks.length === 0 || hasErrorAlerts}
+      onPress={submit.run}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -45,26 +45,26 @@ interface UpcomingEventsProps {
 function UpcomingEvents({ group, onTakeAttendance, onNewEvent }: UpcomingEventsProps) {
   const upcoming = useUpcomingEvents(group)
   const actions = <ActionsButton group={group} onNewEvent={onNewEvent} />
-  const report = group.attributes.abilities?.membership_attendances?.can_read && (
-    <NavigateToGroupAttendanceListViewButton groupId={group.id} />
+  const attendance = (
+    <>
+      <GroupMissingAttendanceCard group={group} />
+      {group.attributes.abilities?.membership_attendances?.can_read && (
+        <NavigateToGroupAttendanceListViewButton groupId={group.id} />
+      )}
+    </>
   )
   const header = (
     <View style={{ gap: space(2), marginBottom: space(1) }}>
-      {report}
+      {attendance}
       <RowGroupHeader title="Upcoming events" buttonComponent={actions} />
     </View>
   )
-  return (
-    <>
-      <GroupMissingAttendanceCard group={group} />
-      {upcoming.events.length > 0 ? (
-        <EventList {...upcoming} group={group} onTakeAttendance={onTakeAttendance} ListHeaderComponent={header} />
-      ) : (
-        <ScrollView contentContainerStyle={{ flexGrow: 1, padding: platformMargin }}>
-          {report}
-          <NoEvents>{actions}</NoEvents>
-        </ScrollView>
-      )}
-    </>
+  return upcoming.events.length > 0 ? (
+    <EventList {...upcoming} group={group} onTakeAttendance={onTakeAttendance} ListHeaderComponent={header} />
+  ) : (
+    <ScrollView contentContainerStyle={{ flexGrow: 1, gap: space(2), padding: platformMargin }}>
+      {attendance}
+      <NoEvents>{actions}</NoEvents>
+    </ScrollView>
   )
 }

@@ -1,4 +1,4 @@
-import { Button, platformMargin, space, Text, useTheme } from 'brindo'
+import { Button, space, Text, useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { RecencyCache } from '@/core-services/app-state/recency_cache'
@@ -69,8 +69,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-start',
     gap: space(2),
-    margin: platformMargin,
-    marginBottom: 0,
     padding: space(2),
     borderRadius: 4,
   },
