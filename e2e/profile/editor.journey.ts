@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, input, openedLinks, openLink } from '../steps.ts'
+import { answerAlert, button, input, lastButton, openedLinks, openLink } from '../steps.ts'
 import {
   addItem,
   changeSettings,
@@ -161,8 +161,12 @@ test('an address is filled from a suggestion, and keeps its texts in another cou
 test.describe('on a small phone', () => {
   test.use({ viewport: { width: 320, height: 568 } })
 
-  test('a finger that moves over the alphabet leads through all countries', async ({ app }) => {
+  test('a finger that moves over the alphabet leads through all countries', async ({ app, service }) => {
     await openEditor(app)
+    service.control.disturb({ path: '/people/v2/countries', method: 'GET', status: 500, times: 2 })
+    await button(app, 'United States').tap()
+    await button(app, 'Try Again').waitFor()
+    await lastButton(app, 'Cancel').tap()
     await button(app, 'United States').tap()
     await expect(button(app, 'A')).toBeInViewport({ ratio: 1 })
     await expect(button(app, 'Z')).toBeInViewport({ ratio: 1 })

@@ -7,7 +7,10 @@ import type { EditProfileProps } from './edit_profile'
 const WhenLost = ({ onRetry }: { onRetry: () => void }) => (
   <Modal.Content>
     <Modal.Header />
-    <PageFailure onRetry={onRetry} />
+    {/* It fills what it stands in, and the header has the way out. */}
+    <OverlayView>
+      <PageFailure onRetry={onRetry} />
+    </OverlayView>
   </Modal.Content>
 )
 

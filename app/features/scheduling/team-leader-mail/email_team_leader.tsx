@@ -1,4 +1,5 @@
 import { useTheme } from 'brindo'
+import { View } from 'react-native'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
 import { SendEmailContent } from './send_email_content'
@@ -22,7 +23,10 @@ export function EmailTeamLeader({ onClose }: { onClose: () => void }) {
   return (
     <Modal.Content>
       <ModalHeader title="Email team leaders" closeModalHandler={onClose} headerRight={send} />
-      <SendEmailContent form={form} />
+      {/* A failure fills what it stands in, and the header has the way out. */}
+      <View style={{ flex: 1 }}>
+        <SendEmailContent form={form} />
+      </View>
     </Modal.Content>
   )
 }

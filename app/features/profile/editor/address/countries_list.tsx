@@ -29,7 +29,14 @@ export function CountriesList({ value, onSelect }: { value: string | undefined; 
   const jumpTo = (letter: string) => list.current?.scrollToIndex({ index: rows.indexOf(letter), animated: false })
 
   if (isLoading) return <OverlayView isVisible />
-  if (hasFailed) return <PageFailure onRetry={() => refetch()} />
+  if (hasFailed) {
+    return (
+      // It fills what it stands in, and the header has the way out.
+      <View style={styles.page}>
+        <PageFailure onRetry={() => refetch()} />
+      </View>
+    )
+  }
   return (
     <SafeAreaView edges={['bottom']} style={styles.page}>
       <CountriesSearchBar search={search} onUpdate={setSearch} />
