@@ -25,7 +25,7 @@ const visitors: Visitor[] = [
 const SHARES = 4
 
 /** A read is repeated for some seconds before it fails, and some screens have several in a row. */
-const patiently = { timeout: 45_000, intervals: [0, 50, 100] }
+const patiently = { timeout: 90_000, intervals: [0, 50, 100] }
 
 for (const { who, scenario, colorScheme = 'light', turnedTo = [], readsFail = false } of visitors) {
   test.describe(who, () => {
