@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native'
 import { useTheme } from 'brindo'
 import { View } from 'react-native'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -23,9 +24,11 @@ export function EmailTeamLeader({ onClose }: { onClose: () => void }) {
   return (
     <Modal.Content>
       <ModalHeader title="Email team leaders" closeModalHandler={onClose} headerRight={send} />
-      {/* A failure fills what it stands in, and the header has the way out. */}
+      {/* A failure fills what it stands in. The header leads back, not the stack below the sheet. */}
       <View style={{ flex: 1 }}>
-        <SendEmailContent form={form} />
+        <NavigationContext value={undefined}>
+          <SendEmailContent form={form} />
+        </NavigationContext>
       </View>
     </Modal.Content>
   )
