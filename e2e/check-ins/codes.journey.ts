@@ -12,6 +12,7 @@ import {
   openSundayKids,
   person,
   qrCode,
+  root,
   tick,
   untilListening,
   wentWrong,
@@ -44,6 +45,16 @@ test('an edit is saved whole, or not at all', async ({ app, service: { control }
   await expect(app.getByRole('dialog')).toHaveCount(0)
   await expect(shown(app, '11:00am')).toHaveCount(0)
   await expect(shown(app, '9:00am')).toBeVisible()
+
+  await button(app, 'Edit precheck').tap()
+  await tick(app, 'Gus', 'Preschool')
+  control.disturb({ path: `${root}/*`, method: 'GET', cut: true, times: 1000 })
+  const reads = () => control.requests({ path: firstGroup, method: 'GET' }).length
+  const readsBefore = reads()
+  await button(app, 'Save').tap()
+  await expect.poll(reads).toBeGreaterThan(readsBefore + 3)
+  control.settle()
+  await expect(shown(app, 'Gus Smith')).toBeVisible()
 })
 
 test('the page follows the kiosk, and every child has its own code', async ({ app, service }) => {

@@ -21,6 +21,12 @@ interface ReadSettings {
   refetchOnWindowFocus?: boolean | 'always'
   staleTime?: number
   gcTime?: number
+  refetchInterval?: (query: { state: { status: string } }) => number | false
+}
+
+/** For a page that must not stay outdated: it asks again and again after a read that has failed. */
+export const repeatedUntilRead: ReadSettings = {
+  refetchInterval: ({ state }) => (state.status === 'error' ? 5000 : false),
 }
 
 /** Always the same one, so that effects which depend on it rest. */

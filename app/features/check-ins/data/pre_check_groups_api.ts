@@ -1,6 +1,12 @@
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useApiClear, useApiRead, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
+import {
+  repeatedUntilRead,
+  useApiClear,
+  useApiRead,
+  useApiRefetch,
+  useApiRequest,
+} from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/requests/request'
@@ -30,7 +36,7 @@ export function usePreCheckGroupForEvent(eventId: string) {
 export const useClearPreCheckGroups = (eventId: string) => useApiClear(eventGroupsPath(eventId))
 
 // A kiosk works while the phone is locked, and the live channel is closed then.
-const afterEveryReturn = { refetchOnWindowFocus: 'always' } as const
+const afterEveryReturn = { ...repeatedUntilRead, refetchOnWindowFocus: 'always' } as const
 
 /** A group that can't be read is an empty one; `statusCode` tells why. */
 export function usePreCheckGroup(preCheckGroupId: string, eventId: string) {
