@@ -10,7 +10,7 @@ export function DateTile({ event, timeZone }: { event: SignupEvent; timeZone: st
   const { name, starts_at, ends_at } = event.attributes
   if (!isReadable(starts_at)) {
     return (
-      <Text aria-hidden numberOfLines={3} style={[styles.name, { color }]}>
+      <Text aria-hidden allowFontScaling={false} numberOfLines={3} style={[styles.name, { color }]}>
         {name}
       </Text>
     )

@@ -83,6 +83,6 @@ const cardSize = 200
 
 const styles = StyleSheet.create({
   block: { gap: space(1) },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   card: { width: cardSize, height: cardSize, borderRadius: cardSize / 2, alignSelf: 'center', overflow: 'hidden' },
 })

@@ -60,7 +60,7 @@ function MemberRow({ member, subtitle, onPress }: { member: Membership; subtitle
       subtitleStyle={{ color: brand }}
       avatar={member.attributes.avatar_url ?? undefined}
       avatarText={initials(member) || undefined}
-      rightItem={member.attributes.role === 'leader' && <Badge>Leader</Badge>}
+      badge={member.attributes.role === 'leader' && <Badge>Leader</Badge>}
       style={[styles.inset, { paddingVertical: space(1) }]}
       onPress={onPress}
     />

@@ -59,7 +59,7 @@ function EventPage({ event, location }: { event: GroupEvent; location: Resource 
         title={name}
         subtitle={time}
         graphic={day}
-        rightItem={canceled_at ? <Badge theme="error">Canceled</Badge> : null}
+        badge={canceled_at ? <Badge theme="error">Canceled</Badge> : null}
       />
       {description ? (
         <GroupHighlight title="Details">

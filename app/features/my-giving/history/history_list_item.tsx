@@ -24,7 +24,7 @@ export function HistoryListItem({ info, nondeductibleGiving = false }: HistoryLi
       accessibilityHint={spoken.filter(Boolean).join(', ')}
       onPress={() => navigation.navigate('DonationDetail', { donation_id: donation.id })}
     >
-      <Line>
+      <Line wrapping>
         <Text style={failed || refunded ? { color: textError } : undefined}>{info.amountText}</Text>
         {payment_method ? (
           <PaymentMethodIcon type={payment_method} methodType={payment_method} brand={payment_brand} />

@@ -1,5 +1,5 @@
 import { type CSSPropertyNameList, type Node, RenderHTML } from '@native-html/render'
-import { platformMargin, space, type Theme, useTheme } from 'brindo'
+import { platformMargin, space, type Theme, useIsCramped, useTheme } from 'brindo'
 import { solidColor } from 'brindo/color-shades'
 import { useMemo } from 'react'
 import { Platform } from 'react-native'
@@ -15,13 +15,16 @@ const textProps = { selectable: true }
 const isIgnoredNode = (node: Node) =>
   'attribs' in node && classesOf(node.attribs as Record<string, string>).includes('footer')
 
-const stylesFor = ({ text1, borderContrastHigh, surface3 }: Theme, textScale: number) => ({
+const cellsBelowEachOther = { tr: { flexWrap: 'wrap' }, td: { padding: space(1), minWidth: '100%' } } as const
+
+const stylesFor = ({ text1, borderContrastHigh, surface3 }: Theme, textScale: number, isCramped: boolean) => ({
   tagsStyles: {
     body: enlarged({ color: solidColor(text1), fontSize: 16 }, textScale),
     strong: { fontWeight: 'bold' } as const,
     small: enlarged({ fontSize: 14 }, textScale),
     table: { marginBottom: space(1) },
     td: { padding: space(1) },
+    ...(isCramped && cellsBelowEachOther),
   },
   classesStyles: {
     'content-table': {
@@ -39,11 +42,12 @@ const stylesFor = ({ text1, borderContrastHigh, surface3 }: Theme, textScale: nu
 export function MessageBody({ html }: { html: string }) {
   const theme = useTheme()
   const { width, fontScale } = useWindowDimensions()
+  const isCramped = useIsCramped()
   // Phones let all texts grow by themselves.
   const textScale = Platform.OS === 'web' ? fontScale : 1
   // The text is parsed anew whenever one of these is another object.
   const source = useMemo(() => ({ html }), [html])
-  const styles = useMemo(() => stylesFor(theme, textScale), [theme, textScale])
+  const styles = useMemo(() => stylesFor(theme, textScale, isCramped), [theme, textScale, isCramped])
   return (
     <RenderHTML
       key={theme.name}

@@ -30,7 +30,7 @@ export function GalleryRows() {
           titleLines={1}
           subtitle="Great hall"
           graphic={{ month: 'Mar', day: 24 }}
-          rightItem={<Badge theme="success">Open</Badge>}
+          badge={<Badge theme="success">Open</Badge>}
           onPress={press}
         />
         <Row

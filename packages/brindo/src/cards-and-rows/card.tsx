@@ -10,7 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { phone } from '../host'
+import { phone, useIsCramped } from '../host'
 import { getColumnWidth } from '../layout'
 import type { Optional } from '../optional'
 import { Image, type ResizeMode } from '../pictures/image'
@@ -54,6 +54,7 @@ export function Card({ secondary = false, badge, ...props }: CardProps) {
   const { heading, headingLines = 3, leftItem, description, footnote } = props
   const window = useWindowDimensions()
   const width = props.width ?? getColumnWidth({ containerWidth: window.width })
+  const isStacked = useIsCramped() && secondary
   return (
     <TouchableOpacity
       onPress={props.onPress}
@@ -61,11 +62,15 @@ export function Card({ secondary = false, badge, ...props }: CardProps) {
       accessibilityRole="link"
       accessibilityLabel={props.accessibilityLabel}
       accessibilityValue={props.accessibilityValue}
-      style={[secondary ? styles.secondary : [styles.primary, { width }, !props.width && styles.notWider], props.style]}
+      style={[
+        secondary ? styles.secondary : [styles.primary, { width }, !props.width && styles.notWider],
+        isStacked && styles.stacked,
+        props.style,
+      ]}
     >
       {!secondary && !props.hideBorder && <CardBorder />}
       <CardVisual {...props} secondary={secondary} width={width} />
-      <View style={[styles.details, secondary ? styles.secondaryDetails : styles.primaryDetails]}>
+      <View style={[styles.details, secondary ? !isStacked && styles.secondaryDetails : styles.primaryDetails]}>
         {(heading || leftItem) && (
           <View style={[styles.headingRow, props.headingWrapperStyle]}>
             {leftItem && <View style={props.leftItemStyle}>{leftItem}</View>}
@@ -168,6 +173,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexShrink: 1,
   },
+  stacked: { flexDirection: 'column', gap: 8 },
   border: { borderWidth: 1, borderRadius: 8, opacity: 0.08, zIndex: 10 },
   // Under the border, unlike other pictures.
   visual: { borderRadius: 8, zIndex: 0 },

@@ -10,6 +10,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
+import { useIsCramped } from '../host'
 import type { Optional } from '../optional'
 import { Text } from '../text/typography'
 import { useTheme } from '../theme/theme_context'
@@ -25,6 +26,8 @@ type RowTextsProps = Optional<{
   subtitleLines: number
   subtitleStyle: StyleProp<TextStyle>
   description: string
+  /** At the right, or below the texts where they need the room. */
+  badge: ReactNode
   children: ReactNode
 }>
 
@@ -47,13 +50,21 @@ export type RowProps = RowTextsProps &
   }>
 
 export function Row(props: RowProps) {
-  const { description, rightItem, rightItemStyle, menuItem = false, onPress, onLongPress, hitSlop, style } = props
+  const { description, rightItemStyle, menuItem = false, onPress, onLongPress, hitSlop, style } = props
   const { accessibilityLabel, accessibilityValue } = props
-  const layout = [styles.row, description && styles.alignedToTop, menuItem && styles.menuRow, style]
+  const isCramped = useIsCramped()
+  const rightItem = props.rightItem || (!isCramped && props.badge)
+  const layout = [
+    styles.row,
+    description && styles.alignedToTop,
+    menuItem && styles.menuRow,
+    menuItem && isCramped && styles.crampedMenuRow,
+    style,
+  ]
   const content = (
     <>
       <RowGraphics {...props} />
-      <RowTexts {...props} pressable={Boolean(onPress)} />
+      <RowTexts {...props} badge={isCramped && props.badge} pressable={Boolean(onPress)} />
       {rightItem && <View style={[styles.rightItem, rightItemStyle]}>{rightItem}</View>}
     </>
   )
@@ -83,7 +94,7 @@ export function Row(props: RowProps) {
 }
 
 function RowTexts(props: RowTextsProps & { menuItem?: boolean | undefined; pressable: boolean }) {
-  const { title, subtitle, description, menuItem = false, pressable, children } = props
+  const { title, subtitle, description, badge, menuItem = false, pressable, children } = props
   const { brand, text2, text3 } = useTheme()
   return (
     <View style={styles.texts}>
@@ -113,6 +124,7 @@ function RowTexts(props: RowTextsProps & { menuItem?: boolean | undefined; press
           {description}
         </Text>
       )}
+      {badge && <View style={styles.badge}>{badge}</View>}
       {children}
     </View>
   )
@@ -122,10 +134,13 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   alignedToTop: { alignItems: 'flex-start' },
   menuRow: { paddingRight: 60 },
+  // The icon itself, without the room around it.
+  crampedMenuRow: { paddingRight: 40 },
   texts: { flexShrink: 1 },
   titleRow: { flexDirection: 'row', width: '100%' },
   title: { fontWeight: '600', lineHeight: 20, flexWrap: 'wrap' },
   subtitle: { lineHeight: 18, marginTop: 4 },
   description: { marginTop: 4 },
+  badge: { flexDirection: 'row', marginTop: 4 },
   rightItem: { paddingLeft: 16, marginLeft: 'auto' },
 })

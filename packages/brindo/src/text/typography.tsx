@@ -6,7 +6,7 @@ import {
   TouchableOpacity,
   type TouchableOpacityProps,
 } from 'react-native'
-import { phone } from '../host'
+import { phone, useFontScale, useIsCramped } from '../host'
 import { Icon } from '../icons/icon'
 import { platformMargin, space } from '../layout'
 import { type Theme, useTheme } from '../theme/theme_context'
@@ -23,11 +23,21 @@ export type TextProps = PlatformTextProps & {
   ref?: Ref<TextInstance>
 }
 
+/** A text that is cut after some lines still shows as many words when the large letters need more of them. */
+function useLines(props: PlatformTextProps) {
+  const { numberOfLines, allowFontScaling, maxFontSizeMultiplier, adjustsFontSizeToFit } = props
+  const isCramped = useIsCramped()
+  const fontScale = useFontScale()
+  const isHeldSmall = allowFontScaling === false || maxFontSizeMultiplier || adjustsFontSizeToFit
+  return numberOfLines && isCramped && !isHeldSmall ? Math.ceil(numberOfLines * fontScale) : numberOfLines
+}
+
 export function Text({ secondary, tertiary, footnote, style, children, ...props }: TextProps) {
   const { text2, text3 } = useTheme()
   return (
     <NativeText
       {...props}
+      numberOfLines={useLines(props)}
       style={[
         { fontFamily, color: text2, fontWeight: '400', fontSize: 16, lineHeight: 24 },
         secondary && { fontSize: 15, lineHeight: 22 },
@@ -56,6 +66,7 @@ export function Heading({ level, settings, style, children, ...props }: HeadingP
     <NativeText
       {...(children && level && level < 4 ? { accessibilityRole: 'header', 'aria-level': spokenLevel(level) } : {})}
       {...props}
+      numberOfLines={useLines(props)}
       style={[{ fontFamily }, headingStyle(level, theme), settings && settingsHeadingStyle(theme), style]}
     >
       {smartenChildren(children)}
