@@ -30,6 +30,7 @@ const places = [
   ['groups/11/events/upcoming', 'Bread baking'],
   ['services/available_signups/81', 'Usher'],
   ['directory/households/501', '5550100001'],
+  ['directoryEdit/editDirectory', 'My Directory Profile'],
   ['directoryEdit/editDirectory', 'Include profile photo'],
 ] as const
 

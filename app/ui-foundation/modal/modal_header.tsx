@@ -1,4 +1,4 @@
-import { Button, Heading, maxHeaderFontSizeMultiplier, platformMargin, useFontScale } from 'brindo'
+import { Button, Heading, maxHeaderFontSizeMultiplier, platformMargin, useFontScale, useIsCramped } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
@@ -48,6 +48,7 @@ export function ModalHeader({
   const { surface1, borderContrastLow, text1 } = useTheme()
   const { width: windowWidth } = useWindowDimensions()
   const fontScale = useFontScale(maxHeaderFontSizeMultiplier)
+  const isCramped = useIsCramped()
   const insets = useSafeAreaInsets()
   const maxWidth = modalTitleWidth({
     phone: operatingSystem,
@@ -74,10 +75,11 @@ export function ModalHeader({
         </View>
         <Heading
           accessibilityRole="header"
-          numberOfLines={1}
-          allowFontScaling={allowFontScaling}
+          // Between two large buttons a title is whole only in two lines of its normal size.
+          numberOfLines={isCramped ? 2 : 1}
+          allowFontScaling={allowFontScaling && !isCramped}
           maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
-          style={[styles.title, { color: text1, maxWidth }]}
+          style={[styles.title, { color: text1 }, isCramped ? styles.crampedTitle : { maxWidth }]}
         >
           {title}
         </Heading>
@@ -120,8 +122,9 @@ const styles = StyleSheet.create({
   title: {
     flexShrink: 1,
     marginHorizontal: titleMargin,
-    ...(isIos ? { fontSize: 17, fontWeight: '600' } : { fontSize: 20, fontWeight: '500' }),
+    ...(isIos ? { fontSize: 17, fontWeight: '600', textAlign: 'center' } : { fontSize: 20, fontWeight: '500' }),
   },
+  crampedTitle: { marginHorizontal: titleMargin / 2 },
   icon: { fontSize: 24, marginRight: 0 },
   leftText: { fontWeight: '500' },
 })
