@@ -66,8 +66,11 @@ export interface OptInSource {
 }
 
 export async function loadOptInSource(): Promise<OptInSource> {
-  const { data: person, included = [] } = await DirectoryHelper.fetchMyPerson()
-  return { person, included, directoryFields: await DirectoryHelper.fetchDirectoryFields() }
+  const [{ data: person, included = [] }, directoryFields] = await Promise.all([
+    DirectoryHelper.fetchMyPerson(),
+    DirectoryHelper.fetchDirectoryFields(),
+  ])
+  return { person, included, directoryFields }
 }
 
 /** For after a save: other screens tell by the session's person who is listed. A failure doesn't undo the save. */

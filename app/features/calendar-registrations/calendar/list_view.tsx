@@ -1,6 +1,7 @@
 import { Heading, platformMargin, space } from 'brindo'
-import { Suspense, useMemo } from 'react'
+import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import { EndlessList } from '../lists/endless_list'
 import { CalendarEventItem } from './calendar_event_item'
 import type { SectionEntry } from './day_sections'
@@ -14,17 +15,10 @@ type Entry = SectionEntry | { kind: 'featured'; key: string; event: CalendarEven
 /** The featured events, and below the last of them all dates by day. Neither waits for the other to be asked for. */
 export const ListView = (props: CalendarViewProps) => (
   <>
-    <Suspense>
-      <DatesAhead {...props} />
-    </Suspense>
+    <ReadAhead hooks={[reading(useDates, props)]} />
     <FeaturedAndDays {...props} />
   </>
 )
-
-function DatesAhead(props: CalendarViewProps) {
-  useDates(props)
-  return null
-}
 
 function FeaturedAndDays(props: CalendarViewProps) {
   const featured = useFeaturedEvents(props)

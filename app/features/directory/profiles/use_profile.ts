@@ -12,8 +12,7 @@ export interface Profile<Data> {
 type Reader<Data> = (id: string) => Promise<Document<Data>>
 
 async function loadProfile<Data>(read: Reader<Data>, id: string): Promise<Profile<Data>> {
-  const optIn = await loadOptInSource()
-  const document = await read(id)
+  const [optIn, document] = await Promise.all([loadOptInSource(), read(id)])
   return { document, optIn, canEdit: document.meta?.['can_edit'] === true }
 }
 

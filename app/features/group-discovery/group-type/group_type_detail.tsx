@@ -3,6 +3,7 @@ import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pag
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useCurrentCampus } from '@/core-services/session/session_context'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
@@ -23,10 +24,15 @@ type Link = { link: AppRoutes['GroupTypeDetail'] }
 
 export function GroupTypeDetail({ route: { params } }: ScreenProps<'GroupTypeDetail'>) {
   if (!builtInPageIsPublished(BUILT_IN_PAGES.groups)) return <NotFoundWithHeader type="page" />
+  const slug = params?.group_type_slug
   return (
     <Screen style={{ overflow: 'hidden' }}>
+      <ReadAhead
+        key={`ahead ${slug}`}
+        hooks={[reading(useGroupTags, slug), reading(useGroupTagGroups, slug), useCampuses]}
+      />
       {/* Another type starts with fresh filters. */}
-      <Suspense key={params?.group_type_slug} fallback={<GroupTypeSkeleton />}>
+      <Suspense key={slug} fallback={<GroupTypeSkeleton />}>
         <Loaded link={params} />
       </Suspense>
     </Screen>

@@ -7,6 +7,7 @@ import { useTitle } from '@/app-shell/hooks/use_title'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
@@ -26,6 +27,7 @@ export function GroupsIndex() {
   return (
     <Screen>
       <SetSystemBarsStyles scenario="default" />
+      <ReadAhead hooks={[useTypes, useMine]} />
       <Suspense fallback={<Loading />}>
         <Loaded />
       </Suspense>
@@ -40,10 +42,13 @@ const Loading = () => (
   </>
 )
 
+const useTypes = () => useGroupTypes({ suspense: true })
+const useMine = () => useMyGroups({ suspense: true, refetchOnMount: true })
+
 function Loaded() {
   const navigation = useNavigation()
-  const types = useGroupTypes({ suspense: true })
-  const mine = useMyGroups({ suspense: true, refetchOnMount: true })
+  const types = useTypes()
+  const mine = useMine()
   const groupTypes = inShownOrder(types.data ?? [])
   const myGroups = mine.data ?? []
   const isReloading = types.isRefetching || mine.isRefetching

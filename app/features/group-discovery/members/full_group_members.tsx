@@ -1,4 +1,5 @@
 import { Suspense, useContext, useEffect, useState } from 'react'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { ofLoginAge } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
@@ -10,6 +11,7 @@ import { Screen } from '../parts/screen'
 import { useDeferredSortBy } from '../parts/sorting'
 import { FullGroupMembersList } from './full_group_members_list'
 import { DEFAULT_ORDER, sortOptions } from './member_list_rules'
+import { readsOfMembers } from './members_api'
 import { UnderAgeUser } from './under_age_user'
 
 /** The members tab of the group in `GroupContext`. */
@@ -42,5 +44,11 @@ function AgeVerifiedGroupListWrapper() {
   if (check === 'failed') return <LoadFailed onPress={() => setCheck('running')} />
   if (check === 'underAge') return <UnderAgeUser recentChange={wasOfAge} />
   if (check === 'running') return <GroupDetailSkeleton member graphic="circle" />
-  return group && <FullGroupMembersList group={group} sortBy={sortBy} setSortBy={setSortBy} refetchGroup={refetch} />
+  if (!group) return null
+  return (
+    <>
+      <ReadAhead hooks={readsOfMembers(group, sortBy)} />
+      <FullGroupMembersList group={group} sortBy={sortBy} setSortBy={setSortBy} refetchGroup={refetch} />
+    </>
+  )
 }

@@ -4,6 +4,7 @@ import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
+import { reading } from '@/core-services/query-cache/read_ahead'
 import { groupLink, myGroupBaseUrl } from '../data/addresses'
 import { groupsRequest } from '../data/groups_requests'
 import { isVexoMessageForGroup } from '../data/live_messages'
@@ -17,18 +18,29 @@ export function refreshMembers(): void {
   cache.invalidateQueries({ queryKey: [rootKey] })
 }
 
-export function useMembers(group: Group, sortBy: string) {
-  const path = groupLink(group, 'memberships')
-  const { data: own } = useSuspenseApiCache<Membership>({
+const useOwnMembership = (group: Group) =>
+  useSuspenseApiCache<Membership>({
     rootKey,
     path: groupLink(group, 'my_membership'),
     params: { 'fields[Membership]': 'first_name,last_name,avatar_url,role' },
   })
-  const pages = useSuspenseApiPaginator<Membership>({
+
+const useMemberPages = (group: Group, sortBy: string) =>
+  useSuspenseApiPaginator<Membership>({
     rootKey,
-    path,
+    path: groupLink(group, 'memberships'),
     params: { sort: sortBy.split(','), per_page: 50, order: sortBy },
   })
+
+export const readsOfMembers = (group: Group, sortBy: string) => [
+  reading(useOwnMembership, group),
+  reading(useMemberPages, group, sortBy),
+]
+
+export function useMembers(group: Group, sortBy: string) {
+  const path = groupLink(group, 'memberships')
+  const { data: own } = useOwnMembership(group)
+  const pages = useMemberPages(group, sortBy)
   const { data: leaderCount } = useCache<number>({
     key: [rootKey, path, 'leaders'],
     function: async () => (await groupsRequest(`${path}?where[role]=leader&per_page=0`)).meta?.total_count,

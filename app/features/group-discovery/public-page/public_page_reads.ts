@@ -1,6 +1,7 @@
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { reading } from '@/core-services/query-cache/read_ahead'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { Request } from '@/core-services/requests/request'
@@ -63,15 +64,25 @@ export function useGroupMemberships(group: Group) {
 
 const nextThree = { filter: 'upcoming', per_page: 3 }
 
-export function useGroupEvents(group: Group) {
-  const ownUrl = buildUrl(groupLink(group, 'events'), {
+function useOwnEvents(group: Group) {
+  const url = buildUrl(groupLink(group, 'events'), {
     include: 'location',
     ...nextThree,
     'fields[Event]': `image,${publicEventFields},frequency_name,location`,
     'fields[Location]': 'name,strategy,latitude,longitude,full_formatted_address',
   })
-  const sharedUrl = buildUrl(groupLink(group, 'cross_app_events'), nextThree)
-  const own = usePageList<GroupEvent>(['groupNonMemberEvents', group.id], () => groupsRequest(ownUrl), false)
-  const shared = usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(sharedUrl), false)
+  return usePageList<GroupEvent>(['groupNonMemberEvents', group.id], () => groupsRequest(url), true)
+}
+
+function useSharedEvents(group: Group) {
+  const url = buildUrl(groupLink(group, 'cross_app_events'), nextThree)
+  return usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(url), true)
+}
+
+export const readsOfEvents = (group: Group) => [reading(useOwnEvents, group), reading(useSharedEvents, group)]
+
+export function useGroupEvents(group: Group) {
+  const own = useOwnEvents(group)
+  const shared = useSharedEvents(group)
   return { events: mergeEvents(own.records, shared.records, { limit: 3 }), eventLocations: own.included }
 }

@@ -1,10 +1,11 @@
 import { Suspense, useEffect } from 'react'
 import { useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import type { Group, GroupEvent } from '@/features/group-discovery'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { ErrorBoundary, type FallbackProps } from '@/ui-foundation/errors/error_boundary'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
-import { markUpcomingEventsStale, nextEventsUrl, useNextEvents } from '../events/event_reads'
+import { markUpcomingEventsStale, nextEventsUrl, readsOfNextEvents, useNextEvents } from '../events/event_reads'
 import { keyOfEvent } from '../events/event_records'
 import { MyGroupEventsListItem } from '../events/my_group_events_list_item'
 import { useTabNavigation } from '../tabs/tab_rules'
@@ -23,6 +24,7 @@ export function GroupsEventsCard({ group }: { group: Group }) {
   return (
     <>
       <ErrorBoundary fallback={FailedEvents}>
+        <ReadAhead hooks={readsOfNextEvents(group)} />
         <Suspense fallback={<GroupDashboardCardLoader />}>
           <NextEvents group={group} onTakeAttendance={attendance.open} />
         </Suspense>

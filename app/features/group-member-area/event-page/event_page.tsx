@@ -2,6 +2,7 @@ import { maxBottomBarFontMultiplier } from 'brindo'
 import { Suspense, useEffect, useEffectEvent, useRef } from 'react'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import { canTakeAttendance, type Group, type GroupEvent, goBack } from '@/features/group-discovery'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
@@ -13,9 +14,11 @@ import { keepEventChange } from '../events/event_reads'
 import type { RelatedRecords } from '../events/event_records'
 import { Sheet, useSheet } from '../parts/sheet'
 import { SkeletonLoader } from '../parts/skeleton_loader'
+import { useAnswers } from './answers/use_attendees'
 import { EventActions } from './event_actions'
 import { EventCancellationForm } from './event_cancellation_form'
 import { EventContent } from './event_content'
+import { readsOfNotes } from './notes/note_api'
 
 interface EventPageProps {
   group: Group
@@ -54,6 +57,7 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
     <>
       <SetSystemBarsStyles scenario="default" />
       <ErrorBoundary fallback={ScreenFailure}>
+        <ReadAhead hooks={[reading(useAnswers, group.id, event), ...readsOfNotes(event)]} />
         <Suspense fallback={<SkeletonLoader />}>
           <EventContent {...{ group, event, related, refresh }} onUpdateAttendance={takeAttendance}>
             {event.attributes.abilities?.can_manage && (

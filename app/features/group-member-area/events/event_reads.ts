@@ -4,6 +4,7 @@ import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-ca
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
+import { reading } from '@/core-services/query-cache/read_ahead'
 import { withoutRepeats } from '@/core-services/requests/json_api'
 import {
   type Group,
@@ -54,22 +55,36 @@ const useRefetchAfterAnswers = (refetch: () => unknown) =>
 export const nextEventsUrl = (group: Group) =>
   `${groupLink(group, 'events')}?include=${include}&filter=upcoming&per_page=${cardLimit}&fields[Event]=${rowFields}`
 
+const useOwnNext = (group: Group) => useApiRead<GroupEvent[]>(nextEventsUrl(group))
+const useSharedNext = (group: Group) => useCrossAppEvents(group, 'upcoming', cardLimit)
+
+export const readsOfNextEvents = (group: Group) => [reading(useOwnNext, group), reading(useSharedNext, group)]
+
 /** For the dashboard. None when the read fails. */
 export function useNextEvents(group: Group) {
-  const { data, included = [] } = useApiRead<GroupEvent[]>(nextEventsUrl(group))
+  const { data, included = [] } = useOwnNext(group)
   const refetch = useApiRefetch(nextEventsUrl(group))
-  const shared = useCrossAppEvents(group, 'upcoming', cardLimit)
+  const shared = useSharedNext(group)
   useRefetchAfterAnswers(refetch)
   return { events: mergeEvents(listOf(data), shared, { limit: cardLimit }), included, refetch }
 }
 
-export function useUpcomingEvents(group: Group) {
-  const pages = useSuspenseApiPaginator<GroupEvent>({
+const useUpcomingPages = (group: Group) =>
+  useSuspenseApiPaginator<GroupEvent>({
     rootKey: upcomingKey,
     path: groupLink(group, 'events'),
     params: { include, filter: 'upcoming', 'fields[Event]': rowFields },
   })
-  const shared = useCrossAppEvents(group, 'upcoming', 20)
+const useSharedUpcoming = (group: Group) => useCrossAppEvents(group, 'upcoming', 20)
+
+export const readsOfUpcomingEvents = (group: Group) => [
+  reading(useUpcomingPages, group),
+  reading(useSharedUpcoming, group),
+]
+
+export function useUpcomingEvents(group: Group) {
+  const pages = useUpcomingPages(group)
+  const shared = useSharedUpcoming(group)
   useRefetchAfterAnswers(pages.refetch)
   const events = mergeEvents(withoutRepeats(pages.records), shared, { hasMore: pages.hasMore, paging: true })
   return { events, included: pages.included, loadMore: () => readNextPage(pages) }

@@ -1,6 +1,7 @@
 import { platformMargin, RowGroupHeader, space } from 'brindo'
 import { Suspense } from 'react'
 import { ScrollView, View } from 'react-native'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { type Group, GroupDetailSkeleton, type GroupEvent, Screen } from '@/features/group-discovery'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
@@ -11,9 +12,10 @@ import { Sheet, useSheet } from '../parts/sheet'
 import { useGroup } from '../parts/use_group'
 import { NavigateToGroupAttendanceListViewButton } from '../report/group_attendance_average_summary'
 import { GroupMissingAttendanceCard } from '../report/group_missing_attendance_card'
+import { readsOfReports } from '../report/report_reads'
 import { ActionsButton } from './actions_button'
 import { EventList, NoEvents } from './event_list'
-import { refetchEventLists, useUpcomingEvents } from './event_reads'
+import { readsOfUpcomingEvents, refetchEventLists, useUpcomingEvents } from './event_reads'
 
 /** The sheets stand beside the list: its rows come and go as events end. */
 export function FullGroupEventsList() {
@@ -24,6 +26,7 @@ export function FullGroupEventsList() {
     <Screen>
       <SetSystemBarsStyles scenario="default" />
       <ErrorBoundary fallback={ScreenFailure}>
+        <ReadAhead hooks={[...readsOfUpcomingEvents(group), ...readsOfReports(group)]} />
         <Suspense fallback={<GroupDetailSkeleton member graphic="square" />}>
           <UpcomingEvents group={group} onTakeAttendance={attendance.open} onNewEvent={form.open} />
         </Suspense>

@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { reading } from '@/core-services/query-cache/read_ahead'
 import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
 import {
   buildUrl,
@@ -51,6 +52,15 @@ export function useMissingAttendance(group: Group) {
     suspense: true,
   })
   return data
+}
+
+/** What the events tab shows of them to those who may see it. */
+export function readsOfReports(group: Group) {
+  const { attendances, membership_attendances } = group.attributes.abilities ?? {}
+  return [
+    ...(attendances?.can_manage ? [reading(useMissingAttendance, group)] : []),
+    ...(membership_attendances?.can_read ? [reading(useAttendanceAverage, group.id)] : []),
+  ]
 }
 
 function useMembershipAttendances(groupId: string, span: Span, order: string) {

@@ -19,13 +19,16 @@ export interface Attendee {
 /** What this phone knows better than the list that was read. */
 type Change = Partial<Pick<Attendee, 'responseKey' | 'isSaving'>>
 
-/** The answers of everybody else. Changes are held here by id: the rows are recycled. */
-export function useAttendees(groupId: string, event: GroupEvent) {
-  const { id: ownId } = useCurrentPerson()
-  const pages = useSuspenseApiPaginator<Rsvp>({
+export const useAnswers = (groupId: string, event: GroupEvent) =>
+  useSuspenseApiPaginator<Rsvp>({
     path: `${eventUrl(groupId, event.id)}/rsvps`,
     params: { order: 'name', per_page: 25, 'fields[Rsvp]': 'response,name,avatar_url,person' },
   })
+
+/** The answers of everybody else. Changes are held here by id: the rows are recycled. */
+export function useAttendees(groupId: string, event: GroupEvent) {
+  const { id: ownId } = useCurrentPerson()
+  const pages = useAnswers(groupId, event)
   // Only a pull shows the indicator.
   const { resolve: refresh, isPending: isRefreshing } = usePromise(pages.refetch)
   const [changes, setChanges] = useState<Record<string, Change | undefined>>({})

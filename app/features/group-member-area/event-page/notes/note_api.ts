@@ -1,4 +1,5 @@
 import { useApiClear, useApiRead, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
+import { reading } from '@/core-services/query-cache/read_ahead'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import type { GroupEvent } from '@/features/group-discovery'
 import { addressOf } from '../../events/event_records'
@@ -33,6 +34,11 @@ export function useNotes(event: GroupEvent, ownId: string | undefined): (Labelle
     return { note, label: isOwn(note) ? 'My note' : named, avatarUrl: owner?.['avatar_url'] ?? undefined }
   })
 }
+
+export const readsOfNotes = (event: GroupEvent) =>
+  event.attributes.abilities?.notes?.can_read
+    ? [reading(useApiRead, notesUrl(event)), reading(useApiRead, myNoteUrl(event))]
+    : []
 
 /** Reads both again behind what is shown. */
 export function useRefetchNotes(event: GroupEvent) {
