@@ -30,10 +30,21 @@ test.describe('a guest', () => {
 
 test('an open group is joined at once; a closed one can only be asked; one that isn’t public is refused', async ({
   app,
+  service,
 }) => {
+  const enrollment = '/groups/v2/groups/11/enroll'
+  service.control.disturb({ path: enrollment, hold: true })
   await openLink(app, 'groups/small-groups/food-faith')
   await lastButton(app, 'Join').tap()
+  await expect.poll(() => bodiesTo(service, enrollment)).toHaveLength(1)
+  // Whoever leaves meanwhile and comes back doesn't join a second time.
+  await pressBack(app)
+  await expectScreen(app, 'ChurchHome')
+  await openLink(app, 'groups/small-groups/food-faith')
+  await lastButton(app, 'Join').evaluate((join: HTMLElement) => join.click())
+  service.control.settle()
   await expect(app.getByText('You are a member of this group')).toBeVisible()
+  expect(bodiesTo(service, enrollment)).toHaveLength(1)
   await openLink(app, 'groups/small-groups/choir')
   await expect(shown(app, 'This group is not currently accepting new members')).toBeVisible()
   await expect(app.getByRole('button', { name: /^(Contact|Join|Request to join)$/ })).toHaveText(['Contact'])

@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openedLinks, openLink, openScreen, pullToRefresh, shown } from '../steps.ts'
+import { answerAlert, button, openedLinks, openLink, openScreen, pressBack, pullToRefresh, shown } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
@@ -38,6 +38,20 @@ test('one request is accepted behind a late pull, opened in the companion app, a
   await sendDecline(app)
   await expect(shown(app, 'No plan details to show.')).toBeVisible()
   expect(posts(service).map(({ path }) => path)).toEqual(['41/accept', '41/decline'])
+})
+
+test('who leaves while the answer is on its way, and comes back, sees what came of it', async ({ app, service }) => {
+  service.control.disturb({ path: '/services/v2/people/*', hold: true })
+  await openLink(app, 'services/plans/5')
+  await button(app, 'Accept').tap()
+  await expect.poll(() => posts(service)).toHaveLength(1)
+  await pressBack(app)
+  await expectScreen(app, 'ChurchHome')
+  await openLink(app, 'services/plans/5')
+  await expect(shown(app, 'You have not responded.')).toBeAttached()
+  service.control.settle()
+  await expect(shown(app, 'This position is confirmed.')).toBeVisible()
+  expect(posts(service)).toHaveLength(1)
 })
 
 test('one service time is declined, and the choice outlives Back and a lost connection', async ({ app, service }) => {

@@ -1,4 +1,4 @@
-import { Button, maxBottomBarFontMultiplier, platformMargin, space, useTheme } from 'brindo'
+import { Button, maxBottomBarFontMultiplier, platformMargin, Spinner, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { statusOf } from '@/core-services/requests/request_errors'
@@ -69,16 +69,24 @@ function SubmitButton({ eventId, householdSource, householdId }: HouseholdAtEven
     }
   })
   return (
-    <Button
-      text="Next"
-      maxFontSizeMultiplier={maxBottomBarFontMultiplier}
-      disabled={!householdId || preChecks.length === 0 || hasErrorAlerts}
-      onPress={submit.run}
-    />
+    <>
+      {submit.isRunning && (
+        <View accessible role="progressbar" aria-label="Saving" style={styles.saving}>
+          <Spinner size={20} />
+        </View>
+      )}
+      <Button
+        text="Next"
+        maxFontSizeMultiplier={maxBottomBarFontMultiplier}
+        disabled={!householdId || preChecks.length === 0 || hasErrorAlerts}
+        onPress={submit.run}
+      />
+    </>
   )
 }
 
 const styles = StyleSheet.create({
+  saving: { width: 20, height: 20 },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useForcedLogin } from '@/app-shell/guards/forced_login'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useNamedWork } from '@/app-shell/hooks/use_one_at_a_time'
 import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
@@ -27,7 +27,7 @@ export function Joining({ group }: { group: Group }) {
   // What couldn't be sent is there when its sheet is opened again.
   const [unsentRequest, setUnsentRequest] = useState('')
   const [unsentQuestion, setUnsentQuestion] = useState('')
-  const { isRunning: isJoining, run } = useOneAtATime()
+  const { isRunning: isJoining, run } = useNamedWork(`join group ${group.id}`)
 
   const closing = (closed: Sheet) => () => setSheet((open) => (open === closed ? undefined : open))
   const signedIn = (action: () => unknown) => () => (isInGuestMode ? forceLogin() : action())

@@ -32,7 +32,7 @@ export const ServicesPlanDetail = (props: Props) => <PlanDetail key={props.route
 function PlanDetail({ navigation, route }: Props) {
   const { plan_id, action, schedule_id } = route.params ?? {}
   const leave = useLeaveScreen()
-  const response = usePlanResponse(() => load())
+  const response = usePlanResponse(plan_id, () => load())
   const { choices, setChoices } = response
 
   const { plan, refreshing, load } = usePlan(plan_id, {

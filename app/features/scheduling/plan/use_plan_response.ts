@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useNamedWork } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { responsesTo } from '../decline_ids'
 import type { Schedule } from '../schedule_records'
@@ -9,10 +9,18 @@ import { type Choices, choicesAfterFailure, declineWhole, noChoices, schedulesTo
 export type PlanResponse = ReturnType<typeof usePlanResponse>
 
 /** The person's answer to a plan, from the first choice until it is sent. */
-export function usePlanResponse(reload: () => void) {
+export function usePlanResponse(planId: string | undefined, reload: () => void) {
   const [choices, setChoices] = useState(noChoices)
   const reasonEntry = useModal()
-  const { isRunning: processing, run } = useOneAtATime()
+  const { isRunning: processing, run } = useNamedWork(`answer plan ${planId}`)
+
+  // Also for whoever has left the plan meanwhile and come back: they have read it as it was before.
+  const wasProcessing = useRef(processing)
+  const reloadAfterwards = useEffectEvent(reload)
+  useEffect(() => {
+    if (wasProcessing.current && !processing) reloadAfterwards()
+    wasProcessing.current = processing
+  }, [processing])
 
   async function doRespondToSchedules(schedules: Schedule[], sent: Choices) {
     const answered = schedulesToAnswer(schedules, sent)
@@ -21,7 +29,6 @@ export function usePlanResponse(reload: () => void) {
     const failed = responsesTo(answered, sent.declines).filter((_, index) => outcomes[index] === 'error')
     const failedIds = failed.map(({ schedule }) => schedule.id)
     setChoices(choicesAfterFailure(sent, failedIds))
-    reload()
   }
 
   return {
