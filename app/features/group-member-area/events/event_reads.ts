@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
-import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { repeatedUntilRead, useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
@@ -117,7 +117,7 @@ export const markEventStale = (groupId: string, eventId: string) =>
 
 export function useEvent(groupId: string, eventId: string | undefined) {
   const path = eventReadUrl(groupId, eventId)
-  const answer = useApiRead<GroupEvent>(path)
+  const answer = useApiRead<GroupEvent>(path, {}, repeatedUntilRead)
   const refetch = useApiRefetch(path)
   const refresh = () => {
     refetch()
