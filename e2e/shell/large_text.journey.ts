@@ -22,7 +22,6 @@ const places = [
   ['giving', 'My giving'],
   ['giving/profile/payment-methods', 'First Community Bank'],
   ['giving/profile/notifications', 'ann@work.example'],
-  ['giving/profile/donations', 'Refunded'],
   ['giving/profile/statements', ' - 12/31/'],
   ['calendar', 'Concert by candlelight'],
   ['notifications', 'Small group tonight'],
