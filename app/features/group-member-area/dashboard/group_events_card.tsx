@@ -5,7 +5,13 @@ import type { Group, GroupEvent } from '@/features/group-discovery'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { ErrorBoundary, type FallbackProps } from '@/ui-foundation/errors/error_boundary'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
-import { markUpcomingEventsStale, nextEventsUrl, readsOfNextEvents, useNextEvents } from '../events/event_reads'
+import {
+  markUpcomingEventsStale,
+  nextEventsUrl,
+  readsOfNextEvents,
+  rereadNextEvents,
+  useNextEvents,
+} from '../events/event_reads'
 import { keyOfEvent } from '../events/event_records'
 import { MyGroupEventsListItem } from '../events/my_group_events_list_item'
 import { useTabNavigation } from '../tabs/tab_rules'
@@ -42,9 +48,9 @@ const FailedEvents = ({ onRetry }: FallbackProps) => (
 
 function NextEvents({ group, onTakeAttendance }: { group: Group; onTakeAttendance: (event: GroupEvent) => void }) {
   const navigation = useTabNavigation()
-  const { events, included, refetch } = useNextEvents(group)
+  const { events, included } = useNextEvents(group)
   // An event may have been edited or canceled on its page.
-  useEffect(() => navigation.addListener('focus', () => refetch()), [navigation, refetch])
+  useEffect(() => navigation.addListener('focus', () => rereadNextEvents(group)), [navigation, group])
 
   const viewAll = () => {
     markUpcomingEventsStale()

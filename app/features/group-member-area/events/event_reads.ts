@@ -60,13 +60,17 @@ const useSharedNext = (group: Group) => useCrossAppEvents(group, 'upcoming', car
 
 export const readsOfNextEvents = (group: Group) => [reading(useOwnNext, group), reading(useSharedNext, group)]
 
+/** For a return to them, when they may be on their way already. */
+export const rereadNextEvents = (group: Group) =>
+  void cache.invalidateQueries({ queryKey: [nextEventsUrl(group)] }, { cancelRefetch: false })
+
 /** For the dashboard. None when the read fails. */
 export function useNextEvents(group: Group) {
   const { data, included = [] } = useOwnNext(group)
   const refetch = useApiRefetch(nextEventsUrl(group))
   const shared = useSharedNext(group)
   useRefetchAfterAnswers(refetch)
-  return { events: mergeEvents(listOf(data), shared, { limit: cardLimit }), included, refetch }
+  return { events: mergeEvents(listOf(data), shared, { limit: cardLimit }), included }
 }
 
 const useUpcomingPages = (group: Group) =>

@@ -1,11 +1,13 @@
 import { NavigationContext } from '@react-navigation/native'
 import { Suspense, useEffect, useState } from 'react'
 import { FeatureEnabled } from '@/app-shell/feature_flags'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { usePersonStoreOrganization } from '@/core-services/session/person_store_hooks'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
 import { OverlayView } from '@/ui-foundation/overlay_view'
+import { useChurchSettings } from '../data/church_settings'
 import type { CustomFieldsData } from '../data/custom_field_api'
 import { setupPersonForEditing } from '../data/person_requests'
 import { ContactPart } from './contact/contact_part'
@@ -44,6 +46,7 @@ function Editor({ person, closeModalHandler, section, group = 0, customFieldsDat
   const organization = usePersonStoreOrganization()
   return (
     <Modal.Content>
+      <ReadAhead hooks={[useChurchSettings]} />
       <ModalHeader
         title={titles[section ?? 'profile']}
         closeModalHandler={() => closeModalHandler()}

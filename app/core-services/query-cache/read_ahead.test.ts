@@ -1,0 +1,48 @@
+import { createElement, Fragment, Suspense } from 'react'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { createRoot } from 'test-renderer'
+import { endTimers } from '../testing/end_timers'
+import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
+import { until } from '../testing/until'
+import { useSuspenseApiCache } from './cache_hooks'
+import { ReadAhead, reading } from './read_ahead'
+
+const paths = ['/people/v2/me', '/people/v2/campuses', '/people/v2/genders'] as const
+
+let service: StandIn
+
+beforeAll(async () => {
+  service = await startServiceForTests()
+  await mountTokens()
+  await signInForTests(service, '1001')
+})
+afterAll(async () => {
+  await service.close()
+  endTimers()
+})
+
+const useRead = (path: string) => useSuspenseApiCache({ path }).data
+
+test('reads begin side by side, and none is repeated although the last one comes late', async () => {
+  const [, , late] = paths
+  service.control.disturb({ path: late, hold: true })
+  const drawn = jest.fn()
+  function Screen() {
+    drawn(paths.map(useRead))
+    return null
+  }
+  const ahead = createElement(ReadAhead, { hooks: paths.map((path) => reading(useRead, path)) })
+  const root = createRoot()
+  root.render(createElement(Fragment, null, ahead, createElement(Suspense, null, createElement(Screen))))
+
+  const received = () => paths.map((path) => service.control.requests({ path }).length)
+  await until(() => received().every((count) => count === 1))
+  // Longer than an answer counts as fresh.
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  expect(drawn).not.toHaveBeenCalled()
+  service.control.settle()
+  await until(() => drawn.mock.calls.length > 0)
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect(received()).toEqual([1, 1, 1])
+  root.unmount()
+})
