@@ -11,6 +11,7 @@ import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
+import { LoaderOverlay } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { eventTimeAttributes } from '../data/event_rules'
 import { type GroupEvent, handedRecord } from '../data/records'
@@ -22,10 +23,16 @@ import { usePublicEvent } from './public_event_reads'
 
 export function GroupEventDetail({ route: { params } }: ScreenProps<'GroupEventDetail'>) {
   const event = handedRecord(params?.event, params?.event_id)
+  const loading = (
+    <>
+      <StackHeader />
+      <LoaderOverlay />
+    </>
+  )
   return (
     <Screen>
       <SetSystemBarsStyles scenario="default" />
-      <Suspense key={params?.event_id} fallback={<StackHeader />}>
+      <Suspense key={params?.event_id} fallback={loading}>
         {event ? (
           <EventPage event={event} location={handedRecord(params?.location)} />
         ) : (
