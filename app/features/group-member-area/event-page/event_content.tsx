@@ -90,7 +90,7 @@ function EventDetailsRow({ group, event }: { group: Group; event: GroupEvent }) 
       title={event.attributes.name}
       subtitle={[group.attributes.name, time].filter(Boolean).join('\n')}
       graphic={day}
-      rightItem={event.attributes.canceled_at ? <Badge theme="error">Canceled</Badge> : null}
+      badge={event.attributes.canceled_at ? <Badge theme="error">Canceled</Badge> : null}
       rightItemStyle={{ alignSelf: 'flex-start' }}
     />
   )

@@ -31,10 +31,16 @@ interface TabProps {
   onPress: () => void
 }
 
+/** Whether the tabs need each other's room, on a small phone or with large text. */
+function useIsNarrow(): boolean {
+  const { width } = useWindowDimensions()
+  return width / useFontScale(maxHeaderFontSizeMultiplier) < 350
+}
+
 function Pill({ label, selected, onPress, children }: TabProps & { children: ReactNode }) {
   const { surface0 } = useTheme()
   const { width } = useWindowDimensions()
-  const isNarrow = width / useFontScale(maxHeaderFontSizeMultiplier) < 350
+  const isNarrow = useIsNarrow()
   return (
     <TouchableOpacity
       accessibilityRole="tab"
@@ -43,7 +49,7 @@ function Pill({ label, selected, onPress, children }: TabProps & { children: Rea
       hitSlop={{ top: 6, bottom: 6 }}
       style={[
         styles.pill,
-        { maxWidth: width / 3.5 },
+        !isNarrow && { maxWidth: width / 3.5 },
         isNarrow && styles.tight,
         selected && { backgroundColor: surface0 },
       ]}
@@ -54,14 +60,18 @@ function Pill({ label, selected, onPress, children }: TabProps & { children: Rea
   )
 }
 
+/** With larger letters "Resources" is cut off on a small phone. */
+const LARGEST_ON_NARROW_PHONE = 1.1
+
 function SubnavigationItem(props: TabProps) {
   const { text1 } = useTheme()
+  const isNarrow = useIsNarrow()
   return (
     <Pill {...props}>
       <Text
         secondary
         numberOfLines={1}
-        maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
+        maxFontSizeMultiplier={isNarrow ? LARGEST_ON_NARROW_PHONE : maxHeaderFontSizeMultiplier}
         style={{ fontWeight: '600', color: props.selected ? text1 : 'white' }}
       >
         {props.label}
