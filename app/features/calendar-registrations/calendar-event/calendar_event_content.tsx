@@ -54,7 +54,8 @@ function CalendarSchedule({ eventTimes, timeZone }: { eventTimes: CalendarEventT
       <Text
         tertiary
         style={[styles.start, { minWidth: widest, color: text3 }]}
-        onLayout={({ nativeEvent: { layout } }) => setWidest((held) => Math.max(held, Math.ceil(layout.width)))}
+        // Not rounded: an Android phone fits widths to its own pixels, and the column would grow step by step.
+        onLayout={({ nativeEvent: { layout } }) => setWidest((held) => Math.max(held, layout.width))}
       >
         {isReadable(starts_at) && time(starts_at, { timeZone })}
       </Text>
