@@ -34,7 +34,7 @@ export function useGroup(slug: string | undefined) {
 }
 
 /** A list of the page that counts as empty when it can't be read. */
-function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource[]>>, suspense: boolean) {
+function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource[]>>) {
   const { data: document, refetch } = useCache({
     key,
     function: read,
@@ -42,7 +42,7 @@ function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource
       LogManager.error('group_detail_nonmember#get', { error })
       return { data: [] }
     },
-    suspense,
+    suspense: true,
   })
   return { records: (document?.data ?? []) as Item[], included: document?.included ?? [], refetch }
 }
@@ -53,13 +53,13 @@ export function useGroupApplications(group: Group) {
     isInGuestMode
       ? { data: [] }
       : groupsRequestAll('/groups/v2/me/group_applications?fields[GroupApplication]=id,group')
-  const { records, refetch } = usePageList<Resource>(['groupNonMemberApplications', group.id], read, true)
+  const { records, refetch } = usePageList<Resource>(['groupNonMemberApplications', group.id], read)
   return { applications: records, refetchApplications: refetch }
 }
 
 export function useGroupMemberships(group: Group) {
   const read = () => groupsRequestAll(`${groupLink(group, 'memberships')}?fields[Membership]=first_name,role`)
-  return { memberships: usePageList<Membership>(['groupNonMemberMemberships', group.id], read, true).records }
+  return { memberships: usePageList<Membership>(['groupNonMemberMemberships', group.id], read).records }
 }
 
 const nextThree = { filter: 'upcoming', per_page: 3 }
@@ -71,12 +71,12 @@ function useOwnEvents(group: Group) {
     'fields[Event]': `image,${publicEventFields},frequency_name,location`,
     'fields[Location]': 'name,strategy,latitude,longitude,full_formatted_address',
   })
-  return usePageList<GroupEvent>(['groupNonMemberEvents', group.id], () => groupsRequest(url), true)
+  return usePageList<GroupEvent>(['groupNonMemberEvents', group.id], () => groupsRequest(url))
 }
 
 function useSharedEvents(group: Group) {
   const url = buildUrl(groupLink(group, 'cross_app_events'), nextThree)
-  return usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(url), true)
+  return usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(url))
 }
 
 export const readsOfEvents = (group: Group) => [reading(useOwnEvents, group), reading(useSharedEvents, group)]
