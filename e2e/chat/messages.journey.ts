@@ -205,7 +205,8 @@ test('what the app was closed over comes back as a draft, unless it got through'
   await expect(field(app)).toHaveValue('Still here\nMe too')
   await expect(message(app, 'Got through')).toHaveCount(1)
   await shownButton(app, 'Send message').click()
-  await expect(shown(app, 'Sent')).toBeVisible()
+  // The message that got through says so, too, until a newer one follows it.
+  await expect(shown(app.getByRole('article').filter({ hasText: 'Me too' }), 'Sent')).toBeVisible()
   await reopen()
   await expect(field(app)).toHaveValue('')
 })
