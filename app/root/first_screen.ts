@@ -1,4 +1,4 @@
-import { getNavigationStateForUntrustedUrl } from '@/app-shell/addresses/screen_addresses'
+import { hasNativeScreen } from '@/app-shell/addresses/screen_addresses'
 import { appIsShut } from '@/app-shell/lock/app_lock'
 import { BiometricStore } from '@/app-shell/lock/biometric_store'
 import { NavigationStore } from '@/app-shell/navigation_store'
@@ -60,8 +60,10 @@ export async function navigateToFirstScreen(
   const isStartPage = url === PublishingStore.startPagePath
   if (startPageIsShown && isStartPage) return setFirstScreenIsChosen(isStillWanted())
   if (!isStillWanted()) return
-  // It lies ready below whatever is no screen, and below the lock, where a link has to wait.
-  if (isStartPage || appIsShut() || !getNavigationStateForUntrustedUrl(url)) openStartPage()
+  // It lies ready below whatever is no screen, and below the lock, where a link has to wait. One that only a browser
+  // can show would come up above the link's screen.
+  const liesBelow = hasNativeScreen(PublishingStore.startPagePath) && (appIsShut() || !hasNativeScreen(url))
+  if (isStartPage || liesBelow) openStartPage()
   if (!isStartPage) await NavigationStore.evaluateDeepLinkURL(url, openStartPage)
   if (!isStillWanted()) return
   leaveInitialScreen()

@@ -1,6 +1,7 @@
 // The lock for whoever wants only their own face to open the app, and what gets round it.
 import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
+import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { button, openLink, pressBack, setAppState } from '../steps.ts'
 
@@ -86,6 +87,24 @@ test('what a link opens above the app waits until the owner has unlocked it', as
   await button(app, 'Unlock with Face ID').tap()
   await unlock(app)
   await expect(app.getByRole('alertdialog', { name: 'Different church' })).toBeVisible()
+})
+
+test('a start page on the web doesn’t come above the linked screen that has waited for the owner', async ({
+  app,
+  service,
+}) => {
+  await switchLockOn(app)
+  const attributes = { version: 'published', start_page_path: '/serve', items: [] }
+  service.control.add({ type: 'KirkwayMenu', church: grace, attributes })
+  await app.goto('/?link=kirkway://groups')
+  await expect(question(app)).toBeVisible()
+  await app.waitForLoadState('networkidle')
+  await unlock(app)
+  await expectScreen(app, 'Groups')
+  await app.waitForLoadState('networkidle')
+  await expect(app.locator('iframe')).toHaveCount(0)
+  await app.getByLabel(/back/i).tap()
+  await expectScreen(app, 'ChurchHome')
 })
 
 test('a link that brings the app back opens its screen and sheet only once the owner has unlocked it', async ({
