@@ -62,6 +62,13 @@ test('a gift is typed, covers its fee, arrives once and leaves an empty pad', as
     { included: [{ attributes: { amount: 34.63 } }] },
     { data: { attributes: { fee_covered: false } } },
   ])
+
+  const payload = { key: 'services.1', link: 'https://grace.kirkway.localhost/groups' }
+  await app.evaluate((payload) => globalThis.kirkwayTest?.tapPush({ payload }), payload)
+  await expect(shownWith(app, 'Donation Processing')).toHaveCount(0)
+  await expectScreen(app, 'Groups')
+  await pressBack(app)
+  await expectScreen(app, 'Giving')
 })
 
 test('links choose a hidden fund, change an open pad, and bring no rubbish in', async ({ app, service }) => {

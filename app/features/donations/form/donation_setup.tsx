@@ -1,4 +1,5 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -22,11 +23,15 @@ export const DonationSetup = withSuspenseWrapper(({ route: { params = {} } }: Sc
     if (needsPad) navigation.replace(fundId ? 'GivingTo' : 'Giving', fundId ? { fund_id: fundId } : undefined)
   }, [needsPad, fundId, navigation])
 
+  // A push that is tapped closes the sheet too, and its screen is to stay.
+  const [isDone, setIsDone] = useState(false)
+  useOnceInFront(isDone, () => navigation.popTo(padRoute, { resetState: Date.now() }))
+
   return (
     <OverlayView isVisible={donation.isProcessing} timed>
       <SetSystemBarsStyles scenario="default" />
       {hasAmount && <DonationForm amount={amount} fundId={fundId} donation={donation} />}
-      <ThankYouSheet gift={donation.given} onDone={() => navigation.popTo(padRoute, { resetState: Date.now() })} />
+      <ThankYouSheet gift={donation.given} onDone={() => setIsDone(true)} />
     </OverlayView>
   )
 })
