@@ -51,7 +51,7 @@ async function isGuest(url: string): Promise<boolean> {
   }
 }
 
-/** Takes a link from outside to its place in the app. Done when the screen is shown. */
+/** Takes a link from outside to its place in the app. Done when the screen is shown, or waits for the lock. */
 async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> {
   try {
     LogManager.remoteDebugLog('navigation_store', `evaluateDeepLinkURL: ${redactAddress(url)}`)

@@ -85,6 +85,7 @@ function useCloseForVisits(isOpen: boolean, onClose: () => void): void {
     let timer: ReturnType<typeof setTimeout> | undefined
     const stopListening = appEvents.on(SCREEN_VISITED_EVENT, () => {
       // Most sheets go together with their screen: nobody is to be told then.
+      clearTimeout(timer)
       timer = setTimeout(() => close(), 0)
     })
     return () => {
