@@ -1,5 +1,6 @@
 // A second press comes before its button is drawn as busy, so a reference keeps it out, not the state.
 import { useCallback, useRef, useState, useSyncExternalStore } from 'react'
+import { sessionGeneration } from '@/core-services/app-state/session_control'
 
 /** `run` does nothing, and gives nothing, while an earlier work runs. */
 export function useOneAtATime() {
@@ -27,8 +28,12 @@ function watchWorks(watcher: () => void) {
   return () => void watchers.delete(watcher)
 }
 
-/** The same for a work that outlives its screen: whoever comes back finds it running, and can't begin it again. */
-export function useNamedWork(name: string) {
+/**
+ * The same for a work that outlives its screen: whoever comes back finds it running, and can't begin it again. The next
+ * person can.
+ */
+export function useNamedWork(work: string) {
+  const name = `${sessionGeneration()} ${work}`
   const isRunning = useSyncExternalStore(watchWorks, () => namedWorks.has(name))
   const run = useCallback(
     async <Result>(work: () => Promise<Result>): Promise<Result | undefined> => {

@@ -1,4 +1,5 @@
 import { sessionGeneration } from '../app-state/session_control'
+import { LateAnswerError } from '../requests/late_answers'
 import { uILogAlert } from './ui_log_alert'
 
 /** Tells the person and the log that something has failed. */
@@ -23,7 +24,7 @@ export function createFailureAlerts(usualMessage: string): () => (failure: Failu
   return () => {
     const session = sessionGeneration()
     return ({ message = usualMessage, error, onClose }) => {
-      if (isShowing || session !== sessionGeneration()) return false
+      if (isShowing || session !== sessionGeneration() || error instanceof LateAnswerError) return false
       isShowing = true
       const close = () => {
         isShowing = false

@@ -1,4 +1,5 @@
 import { Alert, type AlertButton } from '@/platform/windows/alert'
+import { LateAnswerError } from '../requests/late_answers'
 import { LogManager } from './log_manager'
 
 interface LoggedAlert {
@@ -9,8 +10,9 @@ interface LoggedAlert {
   buttons?: AlertButton[]
 }
 
-/** Shows an alert that leaves a trace in the log. */
+/** Shows an alert that leaves a trace in the log. A failure of the session before concerns nobody. */
 export function uILogAlert({ type = 'info', error, title, message, buttons }: LoggedAlert): void {
+  if (error instanceof LateAnswerError) return
   const data = { message, buttons: buttons?.map(({ text }) => text) }
   if (type === 'error') LogManager.error(error || message || title)
   else if (type === 'warning') LogManager.warn('alert', title, data)

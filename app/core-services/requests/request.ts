@@ -8,6 +8,7 @@ import { INVALID_ACCESS_KEY_TOKEN, INVALID_APPLICATION_KEY_TOKEN, keys } from '.
 import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { addressForLog } from './address_for_log'
 import type { Document, Resource } from './json_api'
+import { writeInSession } from './late_answers'
 import { combineResults, getAllHandler } from './pages'
 import { type Answer, parseAnswer, readAnswer } from './read_answer'
 import { LogoutError, PersonNotFoundError, ResponseError, TokenRevokedError } from './request_errors'
@@ -81,11 +82,13 @@ const fullAddress = (pathOrAddress: string) =>
 /** The service wants its filters' brackets plain. All other escapes belong to the values and stay. */
 const withPlainBrackets = (address: string) => address.replace(/%5B/gi, '[').replace(/%5D/gi, ']')
 
-async function write(method: string, path: string, body: unknown, options: RequestOptions): Promise<Answer> {
+function write(method: string, path: string, body: unknown, options: RequestOptions): Promise<Answer> {
   const withBody = body ? { ...options, method, body: JSON.stringify(body) } : { ...options, method }
-  const response = await ensureOk(await Request.signed(fullAddress(path), withBody))
-  const text = await response.text()
-  return text === '' ? '' : parseAnswer(text)
+  return writeInSession(async () => {
+    const response = await ensureOk(await Request.signed(fullAddress(path), withBody))
+    const text = await response.text()
+    return text === '' ? '' : parseAnswer(text)
+  })
 }
 
 /** Signed exchange with the service. A path becomes an address of the current network environment. */

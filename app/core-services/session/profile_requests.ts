@@ -1,6 +1,7 @@
 import { appendFile } from '@/platform/network/http'
 import { Alert } from '@/platform/windows/alert'
 import { type AnyAttributes, isResource, type Relationship } from '../requests/json_api'
+import { writeInSession } from '../requests/late_answers'
 import { pathSegment } from '../requests/path_segment'
 import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
 import { Request } from '../requests/request'
@@ -26,9 +27,9 @@ const personIncludes = 'emails,phone_numbers,addresses,gender,name_prefix,name_s
 const personPath = (personId: string) => `/people/v2/people/${pathSegment(personId)}`
 const collectionPath = (personId: string, kind: ProfileItemKind) => `${personPath(personId)}/${collections[kind]}`
 
-async function write(method: string, path: string, data?: unknown): Promise<Response> {
+function write(method: string, path: string, data?: unknown): Promise<Response> {
   const body = data === undefined ? {} : { body: JSON.stringify({ data }) }
-  return Request.ensureOk(await Request.signed(Uri.api(path), { method, ...body }))
+  return writeInSession(async () => Request.ensureOk(await Request.signed(Uri.api(path), { method, ...body })))
 }
 
 export const createNewItem = (personId: string, kind: ProfileItemKind, attributes: AnyAttributes) =>
@@ -72,12 +73,8 @@ export async function uploadPhoto(uri: string): Promise<Response> {
   const form = new FormData()
   await appendFile(form, 'image', { uri, type: 'image/jpeg', name: `${Date.now()}.jpg` })
   try {
-    const response = await Request.signed(uriForEnvironment(), {
-      method: 'POST',
-      body: form,
-      headers: { Accept: '*/*' },
-    })
-    return await Request.ensureOk(response)
+    const options = { method: 'POST', body: form, headers: { Accept: '*/*' } }
+    return await writeInSession(async () => Request.ensureOk(await Request.signed(uriForEnvironment(), options)))
   } catch (error) {
     const { response } = error as { response?: Response }
     throw response ? new HttpError(`Photo upload invalid HTTP response ${response.status}`, response) : error

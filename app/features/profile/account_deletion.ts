@@ -1,6 +1,7 @@
 import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { Request } from '@/core-services/requests/request'
+import { Uri } from '@/core-services/requests/uri'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { pushToken, registerDeviceAgain } from '@/features/notifications'
 
@@ -23,7 +24,8 @@ export async function deleteAccount(sessionKey: string): Promise<void> {
   await pushToken.handleDeregistration()
   if (!isSameSession()) throw new Error('The session has ended before its deletion')
   try {
-    await Request.post('/global/v2/destroy_sessions')
+    // Not `post`, which takes no answer after a logout: the saved session is to go then, too.
+    await Request.ensureOk(await Request.signed(Uri.api('/global/v2/destroy_sessions'), { method: 'POST' }))
   } catch (failure) {
     if (isSameSession()) registerDeviceAgain()
     throw failure

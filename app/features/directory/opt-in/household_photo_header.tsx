@@ -31,9 +31,9 @@ export function HouseholdPhotoHeader(props: HouseholdPhotoHeaderProps) {
       const { data } = await readAnswer(await PersonStore.uploadProfilePhoto(uri))
       if (data?.[0]) photoUploadedHandler({ newPhotoId: data[0].id, newPhotoURL: uri })
       return true
-    } catch {
+    } catch (error) {
       const message = 'There was an error uploading your photo. Please try again.'
-      uILogAlert({ title: 'Oops!', message, buttons: [{ text: 'OK' }] })
+      uILogAlert({ error, title: 'Oops!', message, buttons: [{ text: 'OK' }] })
       return false
     } finally {
       setIsBusy(false)

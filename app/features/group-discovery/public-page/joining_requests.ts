@@ -1,4 +1,5 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { writeInSession } from '@/core-services/requests/late_answers'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { ensureOk } from '@/core-services/requests/response_checks'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -7,7 +8,8 @@ import type { Group } from '../data/records'
 
 async function post(address: string | undefined, attributes: object): Promise<void> {
   if (!address) throw new Error('The group has no address for this')
-  await ensureOk(await groupsSignedRequest(address, { method: 'POST', body: JSON.stringify({ data: { attributes } }) }))
+  const body = JSON.stringify({ data: { attributes } })
+  await writeInSession(async () => ensureOk(await groupsSignedRequest(address, { method: 'POST', body })))
 }
 
 /** Joins an open group, and asks to join any other. Whoever has done so before is told, and it counts as done. */

@@ -1,3 +1,4 @@
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import type { Resource } from '@/core-services/requests/json_api'
 import { groupsRequestPost } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
@@ -51,8 +52,8 @@ export class DigestSubscription {
       await groupsRequestPost('/groups/v2/group_digest_subscription', { data })
       onDone()
       Alert.alert(this.texts.successTitle, this.texts.success)
-    } catch {
-      Alert.alert('Oh no!', this.texts.failure)
+    } catch (error) {
+      uILogAlert({ type: 'error', error, title: 'Oh no!', message: this.texts.failure })
     }
   }
 }

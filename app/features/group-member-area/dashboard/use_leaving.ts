@@ -2,7 +2,7 @@ import { useContext, useEffect, useRef, useState } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { LogManager } from '@/core-services/monitoring/log_manager'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { type Group, GroupContext, groupsRequestDelete, myGroupBaseUrl, useMyGroups } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 
@@ -33,8 +33,7 @@ export function useLeaving(group: Group) {
     try {
       await groupsRequestDelete(`${myGroupBaseUrl(group.id)}/my_membership`)
     } catch (error) {
-      LogManager.warn('groups', 'The group could not be left', { error })
-      return Alert.alert('Oops!', failure, [{ text: 'OK' }])
+      return alertOops(failure, error)
     }
     hasLeft.current = true
     if (!isShown.current) clear()

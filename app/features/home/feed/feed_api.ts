@@ -1,11 +1,10 @@
 import { createFailureAlerts } from '@/core-services/monitoring/failure_alerts'
-import { LogManager } from '@/core-services/monitoring/log_manager'
 import { track } from '@/core-services/monitoring/product_analytics'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { isMap } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/requests/request'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { Alert } from '@/platform/windows/alert'
 import { subscribeICS } from '@/ui-foundation/subscribe_ics'
 import { type Feed, feedOf } from './feed_records'
 
@@ -37,7 +36,7 @@ export async function subscribeHandler(): Promise<void> {
     subscribeICS(link)
     track('Me | My Schedule | Feed', 'Subscribe')
   } catch (error) {
-    LogManager.error('subscribeHandler error', { error })
-    Alert.alert('Oops', 'Error subscribing to your schedule. Please try again.', [{ text: 'OK' }])
+    const message = 'Error subscribing to your schedule. Please try again.'
+    uILogAlert({ type: 'error', error, title: 'Oops', message, buttons: [{ text: 'OK' }] })
   }
 }

@@ -93,18 +93,17 @@ export class NotificationList {
     return true
   }
 
-  /** Changes the list at once, and back when the service doesn't agree. Resolves to whether it has. */
-  async markAllRead(): Promise<boolean> {
+  /** Changes the list at once, and back when the service doesn't agree: then it fails. */
+  async markAllRead(): Promise<void> {
     const now = new Date().toISOString()
     const unread = new Set(this.#state.held.filter(isUnread).map(({ id }) => id))
     this.#show({ held: withReadAt(this.#state.held, now, isUnread) })
     try {
       await markAllRead(this.#personId)
-      return true
-    } catch {
+    } catch (error) {
       const wasMarkedHere = ({ id, attributes }: NotificationRecord) => unread.has(id) && attributes.read_at === now
       this.#show({ held: withReadAt(this.#state.held, null, wasMarkedHere) })
-      return false
+      throw error
     }
   }
 

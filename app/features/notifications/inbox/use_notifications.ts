@@ -1,5 +1,6 @@
 import { useCallback, useContext, useEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import { VexoContext } from '@/core-services/live/vexo_context'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { Alert } from '@/platform/windows/alert'
 import { type ListOptions, NotificationList } from './notification_list'
@@ -39,8 +40,13 @@ export function useNotifications({
 
   const handleMarkAllAsRead = useCallback(() => {
     async function handleExecuteMarkAllAsRead() {
-      if (await list.markAllRead()) onUpdateComplete()
-      else Alert.alert('Error', 'There was an error marking your notifications as read. Please try again.')
+      try {
+        await list.markAllRead()
+        onUpdateComplete()
+      } catch (error) {
+        const message = 'There was an error marking your notifications as read. Please try again.'
+        uILogAlert({ type: 'error', error, title: 'Error', message })
+      }
     }
     Alert.alert('Mark all read', 'Are you sure you want to mark all notifications as read?', [
       { text: 'Cancel', style: 'cancel' },

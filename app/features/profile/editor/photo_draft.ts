@@ -28,7 +28,7 @@ export class PhotoDraft {
   photoCapturedHandler(uri: string): void {
     const upload: Promise<string | undefined> = uploadPhoto(uri).then(
       (id) => (this.upload === upload ? this.onUploadFinished(id, uri) : undefined),
-      () => (this.upload === upload ? this.onUploadFailed() : undefined),
+      (error) => (this.upload === upload ? this.onUploadFailed(error) : undefined),
     )
     this.upload = upload
     this.draft.onUpdateAttribute('avatar_url', uri)
@@ -45,10 +45,10 @@ export class PhotoDraft {
     return id
   }
 
-  private onUploadFailed(): undefined {
+  private onUploadFailed(error: unknown): undefined {
     this.settle(this.settled)
     const message = 'There was an error uploading your photo. Please try again.'
-    uILogAlert({ title: 'Oops!', message, buttons: [{ text: 'OK' }] })
+    uILogAlert({ error, title: 'Oops!', message, buttons: [{ text: 'OK' }] })
   }
 
   private settle(address: string | null): void {

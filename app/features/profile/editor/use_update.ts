@@ -1,6 +1,7 @@
 import { useIsMounted } from '@/app-shell/hooks/use_is_mounted'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { ofLoginAge } from '@/core-services/session/person_names'
@@ -31,7 +32,7 @@ export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler
       else reloadShownProfile(editing.draft.person.id)
     } catch (error) {
       const message = await saveFailureMessage(error)
-      uILogAlert({ type: 'warning', title: 'Oops...', message, buttons: [{ text: 'OK' }] })
+      uILogAlert({ type: 'warning', error, title: 'Oops...', message, buttons: [{ text: 'OK' }] })
     }
   }
 
@@ -39,9 +40,12 @@ export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler
     const { draft, customFields, isOwnProfile } = editing
     dismissKeyboard()
     if (!(await customFields.uploadsSucceed())) return
+    const generation = sessionGeneration()
     const hasNewBirthdate = !!draft.changes.attributes['birthdate']
     if (hasNewBirthdate && !(await confirmBirthdate(editing))) return
     await save(editing)
+    // By now it may be somebody else who is signed in.
+    if (generation !== sessionGeneration()) return
     if (hasNewBirthdate && isOwnProfile && !ofLoginAge(draft.person)) {
       await LoginManager.logoutCurrentPerson(kwInitialRoutes.underageLogout)
     }

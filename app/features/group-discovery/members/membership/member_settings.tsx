@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { LateAnswerError } from '@/core-services/requests/late_answers'
 import { messageForPeople } from '@/core-services/requests/request_errors'
 import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
 import type { Group, Membership } from '../../data/records'
@@ -84,6 +85,7 @@ function DigestListItem({ group, membership, url }: MemberProps) {
         message: `An email invite has been sent to ${email_address} to join the daily email digest. ${first_name} can unsubscribe at any time by clicking the unsubscribe link in the digest emails.`,
       })
     } catch (error) {
+      if (error instanceof LateAnswerError) return
       uILogAlert({
         type: 'error',
         error: new Error(`Failed to invite member to group digest: ${messageForPeople(error)}`),

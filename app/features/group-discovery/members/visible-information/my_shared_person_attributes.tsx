@@ -60,7 +60,7 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
       })
       closeModalHandler()
     } catch (error) {
-      if (statusOf(error) !== 404) return alertOops('There was an error setting your shared info.')
+      if (statusOf(error) !== 404) return alertOops('There was an error setting your shared info.', error)
       // The person is no longer in the group.
       invalidateMyGroups()
       navigation.popTo('Groups')

@@ -2,9 +2,9 @@ import { platformMargin, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
-import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { addressOf } from '../../events/event_records'
@@ -34,8 +34,9 @@ export function NoteSheet({ sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
     run(async () => {
       try {
         await write()
-      } catch {
-        return Alert.alert('There was an error saving your note. Please try again.', undefined, [{ text: 'OK' }])
+      } catch (error) {
+        const title = 'There was an error saving your note. Please try again.'
+        return uILogAlert({ type: 'error', error, title, buttons: [{ text: 'OK' }] })
       }
       await onChanged()
       sheet.close()
