@@ -69,6 +69,11 @@ const wasAnotherAwaited = (query: Query, since: number) =>
     .filter((other) => other !== query && other.getObserversCount() === 0)
     .some(({ state }) => state.fetchStatus === 'fetching' || state.dataUpdatedAt > since)
 
+function dropIfForgotten(query: Query): void {
+  const isForgotten = query.getObserversCount() === 0 && query.state.fetchStatus === 'idle'
+  if (isForgotten && holdsFailure(query)) cache.getQueryCache().remove(query)
+}
+
 /** The next opening of a screen asks again, in place of showing a failure from before. */
 function dropFailureWithoutReaders(query: Query, delay: number): void {
   if (!holdsFailure(query)) return
@@ -78,24 +83,29 @@ function dropFailureWithoutReaders(query: Query, delay: number): void {
     if (delay > 0 && query.getObserversCount() === 0 && wasAnotherAwaited(query, since))
       return dropFailureWithoutReaders(query, delay)
     // A drawing that has met the failure meets it again when it is repeated, or it would begin to wait anew.
-    whenNothingIsDrawn(() => {
-      const isForgotten = query.getObserversCount() === 0 && query.state.fetchStatus === 'idle'
-      if (isForgotten && holdsFailure(query)) cache.getQueryCache().remove(query)
-    })
+    whenNothingIsDrawn(() => dropIfForgotten(query))
   }, delay)
+}
+
+/** For one that somebody has seen: they may open its screen again before the phone has a quiet moment. */
+function dropSeenFailure(query: Query): void {
+  if (holdsFailure(query)) setTimeout(() => dropIfForgotten(query))
 }
 
 /** A component that waits for an answer becomes its reader only when it draws it. */
 const DRAWING_TIME = 1500
 
 cache.getQueryCache().subscribe((event) => {
-  if (event.type === 'observerRemoved') dropFailureWithoutReaders(event.query, 0)
+  if (event.type === 'observerRemoved') dropSeenFailure(event.query)
   if (event.type === 'updated') dropFailureWithoutReaders(event.query, DRAWING_TIME)
 })
 
 /** For whoever has shown a failure and goes: the next one to open that screen asks again. */
-export function dropFailuresWithoutReaders(): void {
-  for (const query of cache.getQueryCache().getAll()) dropFailureWithoutReaders(query, 0)
+export function dropFailuresWithoutReaders(seen?: unknown): void {
+  for (const query of cache.getQueryCache().getAll()) {
+    if (seen && seen === query.state.error) dropSeenFailure(query)
+    else dropFailureWithoutReaders(query, 0)
+  }
 }
 
 /** Forgets every failure; the screens that show one ask again. */

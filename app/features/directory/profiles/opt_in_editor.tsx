@@ -1,6 +1,7 @@
 import { useNavigation } from '@/core-services/app-state/routes'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { type OptInSource, reloadSessionPerson } from '../directory_helper'
+import { outdateDirectory } from '../directory_queries'
 import { hasJoined } from '../directory_records'
 import { DirectoryOptInView } from '../opt-in/directory_opt_in_view'
 
@@ -15,6 +16,7 @@ export function OptInEditor({ visible, source, onClose }: OptInEditorProps) {
   const navigation = useNavigation()
 
   function refreshDirectoryHandler() {
+    outdateDirectory()
     reloadSessionPerson()
     onClose()
     navigation.reset({ index: 0, routes: [{ name: 'Directory' }] })
