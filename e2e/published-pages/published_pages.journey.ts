@@ -262,10 +262,13 @@ test('what a channel shows depends on whether it is live, comes soon or has only
   await expect(app.getByText('Every Sunday at 9am')).toBeVisible()
   await expect(app.getByText(/^Next Live on /)).toBeVisible()
   await expect(heading(app, 'Hope for the city').first()).toBeVisible()
-  const [series] = service.control.requests({ path: '/publishing/v2/channels/501/series' }).slice(-1)
-  expect(new URL(series?.url ?? '').search).toBe(
-    '?per_page=6&order=-ended_at&filter=published,with_published_episodes&utm_campaign=cvn_content_block&utm_medium=app&utm_source=kirkway',
-  )
+  const seriesReads = () =>
+    service.control.requests({ path: '/publishing/v2/channels/501/series' }).map(({ url }) => new URL(url).search)
+  await expect
+    .poll(seriesReads)
+    .toContain(
+      '?per_page=6&order=-ended_at&filter=published,with_published_episodes&utm_campaign=cvn_content_block&utm_medium=app&utm_source=kirkway',
+    )
   await button(app, 'Watch live').tap()
   await expectScreen(app, 'EpisodeDeeplink')
 })

@@ -52,7 +52,7 @@ test('nobody is bothered when there is no release information', async ({ app, se
     service.control.disturb({ path, ...failure, times: 9 })
     await app.reload()
     await expectScreen(app, 'ChurchHome')
-    expect((await calls()).match(/Check for updates error/g)).toHaveLength(1)
+    await expect.poll(async () => (await calls()).split('Check for updates error').length - 1).toBe(1)
     await expect(heading(app, 'Upgrade required')).toHaveCount(0)
     await expect(button(app, 'Skip this version')).toHaveCount(0)
     service.control.settle()
