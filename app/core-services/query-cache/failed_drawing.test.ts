@@ -16,15 +16,7 @@ class Boundary extends Component<{ children?: ReactNode }> {
   }
 }
 
-/** A phone's idle callbacks wait for React, whose scheduler this is. */
-function behaveLikePhone() {
-  const { unstable_scheduleCallback, unstable_IdlePriority } = jest.requireActual('scheduler')
-  const requestIdleCallback = (work: () => void) => unstable_scheduleCallback(unstable_IdlePriority, work)
-  Object.assign(globalThis, { requestIdleCallback })
-}
-
 test('a failure is not forgotten while React draws it, however long that takes', async () => {
-  behaveLikePhone()
   const read = jest.fn(() => Promise.reject(new Error('Refused')))
   const hasFailed = () => cache.getQueryState(['refused'])?.status === 'error'
   const Reader = () => useSuspenseQuery({ queryKey: ['refused'], queryFn: read, retry: false }, cache) && null

@@ -69,43 +69,37 @@ const wasAnotherAwaited = (query: Query, since: number) =>
     .filter((other) => other !== query && other.getObserversCount() === 0)
     .some(({ state }) => state.fetchStatus === 'fetching' || state.dataUpdatedAt > since)
 
-function dropIfForgotten(query: Query): void {
-  const isForgotten = query.getObserversCount() === 0 && query.state.fetchStatus === 'idle'
-  if (isForgotten && holdsFailure(query)) cache.getQueryCache().remove(query)
-}
-
 /** The next opening of a screen asks again, in place of showing a failure from before. */
-function dropFailureWithoutReaders(query: Query, delay: number): void {
+function dropIfForgotten(query: Query): void {
   if (!holdsFailure(query)) return
-  const since = Date.now()
-  setTimeout(() => {
-    // Its screen may be waiting for a further read. On a slow network the two would be dropped in turns, for ever.
-    if (delay > 0 && query.getObserversCount() === 0 && wasAnotherAwaited(query, since))
-      return dropFailureWithoutReaders(query, delay)
-    // A drawing that has met the failure meets it again when it is repeated, or it would begin to wait anew.
-    whenNothingIsDrawn(() => dropIfForgotten(query))
-  }, delay)
-}
-
-/** For one that somebody has seen: they may open its screen again before the phone has a quiet moment. */
-function dropSeenFailure(query: Query): void {
-  if (holdsFailure(query)) setTimeout(() => dropIfForgotten(query))
+  // A drawing that has met the failure meets it again when it is repeated, or it would begin to wait anew.
+  whenNothingIsDrawn(() => {
+    const isForgotten = query.getObserversCount() === 0 && query.state.fetchStatus === 'idle'
+    if (isForgotten && holdsFailure(query)) cache.getQueryCache().remove(query)
+  })
 }
 
 /** A component that waits for an answer becomes its reader only when it draws it. */
 const DRAWING_TIME = 1500
 
+function dropUnlessDrawn(query: Query): void {
+  if (!holdsFailure(query)) return
+  const since = Date.now()
+  setTimeout(() => {
+    // Its screen may be waiting for a further read. On a slow network the two would be dropped in turns, for ever.
+    if (query.getObserversCount() === 0 && wasAnotherAwaited(query, since)) dropUnlessDrawn(query)
+    else dropIfForgotten(query)
+  }, DRAWING_TIME)
+}
+
 cache.getQueryCache().subscribe((event) => {
-  if (event.type === 'observerRemoved') dropSeenFailure(event.query)
-  if (event.type === 'updated') dropFailureWithoutReaders(event.query, DRAWING_TIME)
+  if (event.type === 'observerRemoved') dropIfForgotten(event.query)
+  if (event.type === 'updated') dropUnlessDrawn(event.query)
 })
 
 /** For whoever has shown a failure and goes: the next one to open that screen asks again. */
-export function dropFailuresWithoutReaders(seen?: unknown): void {
-  for (const query of cache.getQueryCache().getAll()) {
-    if (seen && seen === query.state.error) dropSeenFailure(query)
-    else dropFailureWithoutReaders(query, 0)
-  }
+export function dropFailuresWithoutReaders(): void {
+  for (const query of cache.getQueryCache().getAll()) dropIfForgotten(query)
 }
 
 /** Forgets every failure; the screens that show one ask again. */

@@ -1,3 +1,5 @@
+import { unstable_NormalPriority, unstable_scheduleCallback } from 'scheduler'
+
 /** A thread that is busy for so long may stay so. */
 const LONGEST_WAIT = 1000
 
@@ -13,10 +15,9 @@ export function whenIdle(work: () => void): () => void {
 }
 
 /**
- * For work that must not come between two parts of a drawing: React divides a long one, and repeats one that fails.
- * Phones and Chrome keep to that; Safari can't tell.
+ * For work that must not come between two parts of a drawing: React divides a long one, and repeats one that fails. It
+ * takes its turns from this scheduler, which ends what has begun first.
  */
 export function whenNothingIsDrawn(work: () => void): void {
-  if (!globalThis.requestIdleCallback) setTimeout(work)
-  else requestIdleCallback(() => work())
+  unstable_scheduleCallback(unstable_NormalPriority, () => work())
 }

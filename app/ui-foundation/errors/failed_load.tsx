@@ -18,7 +18,7 @@ import { PageFailure } from './page_failure'
 export function FailedLoad({ error, retryable, onRetry }: FallbackProps) {
   const navigation = useContext(NavigationContext)
   const { resolve: retry, isPending } = usePromise(async () => onRetry())
-  useEffect(() => () => dropFailuresWithoutReaders(error), [error])
+  useEffect(() => dropFailuresWithoutReaders, [])
 
   if (isPending) return <OverlayView isVisible />
   if (!isPassingFailure(error)) return <PageError error={error} retryable={retryable} onRetry={() => retry()} />
