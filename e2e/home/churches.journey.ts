@@ -50,6 +50,21 @@ test.describe('with two churches', () => {
     await expect.poll(() => app.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toMatch(/Welcome|LoggedOut/)
   })
 
+  test('a switch during an outage costs neither login', async ({ app, service }) => {
+    await openMe(app)
+    await church(app, 'Riverside Church').tap()
+    await choose(app, 'Switch to this account')
+    service.control.disturb({ path: '/people/v2/*', status: 500, times: Infinity })
+    await answerAlert(app, 'Do you want to log out and switch to Riverside Church?', 'Yes, switch')
+    await answerAlert(app, 'There was an error switching to the selected church. Please try again.', 'OK')
+    service.control.settle()
+    await firstScreen(app)
+    await openMe(app)
+    await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
+    await expect(cards(app).first()).toBeVisible()
+    await expect(church(app, 'Riverside Church')).toBeVisible()
+  })
+
   test('Ann deletes her login data for one, and the other stays', async ({ app }) => {
     await openMe(app)
     await church(app, 'Grace Church').tap()

@@ -179,11 +179,29 @@ describe('a switch to another church', () => {
   })
 
   test.each([
-    ['whose token is gone', () => secureStorage.remove(atHarbor), false],
-    ['whose person is gone', () => disturb(`/people/v2/people/${ann.atHarbor}`, { status: 404 }), false],
-    ['during an outage', () => disturb('/people/v2/', { status: 500, times: 2 }), true],
-    ['without a connection', () => disturb('/people/v2/', { cut: true, times: 2 }), true],
-  ])('%s ends in the sign-in screens', async (_, prepare, staysSaved) => {
+    ['during an outage', { status: 500 }],
+    ['without a connection', { cut: true }],
+  ])('%s ends in the former church', async (_, disturbance) => {
+    await signInToTwoChurches()
+    disturb('*', { ...disturbance, times: Infinity })
+    await app.switchToSession(atHarbor)
+    expect(alerts.mock.calls).toEqual([
+      ['Oops!', 'There was an error switching to the selected church. Please try again.'],
+    ])
+    await expectOnScreen(riverside, '121', ann.atRiverside)
+    expect(app.PersonStore.isLoggedIn).toBe(true)
+    expect(app.PersonStore.activeApps).not.toEqual([])
+
+    service.control.settle()
+    expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atRiverside)
+    await app.switchToSession(atHarbor)
+    await expectOnScreen(harbor, '1231', ann.atHarbor)
+  })
+
+  test.each([
+    ['whose token is gone', () => secureStorage.remove(atHarbor)],
+    ['whose person is gone', () => disturb(`/people/v2/people/${ann.atHarbor}`, { status: 404 })],
+  ])('%s ends in the sign-in screens', async (_, prepare) => {
     await signInToTwoChurches()
     await prepare()
     await app.switchToSession(atHarbor)
@@ -192,9 +210,7 @@ describe('a switch to another church', () => {
     ])
     await expectOnScreen()
     expect(app.PersonStore.isLoggedIn).toBe(false)
-    expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual(
-      staysSaved ? [atHarbor, atRiverside] : [atRiverside],
-    )
+    expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual([atRiverside])
   })
 
   test('to a session that was never saved changes nothing', async () => {
@@ -344,7 +360,7 @@ describe('rubbish with status 200', () => {
   ])('for %s during a switch (%s) leaves the saved session', async (path, body) => {
     await signInToTwoChurches()
     await app.switchToSession(atHarbor).finally(answerWith(path, body))
-    expect(app.PersonStore.isLoggedIn).toBe(false)
+    expect(app.PersonStore.organizationId).toBe(riverside)
     await app.switchToSession(atHarbor)
     await expectOnScreen(harbor, '1231', ann.atHarbor)
   })

@@ -98,3 +98,20 @@ export async function setSession({ key, person, campus, org }: NewSession): Prom
   })
   await updateStoredSessionData({ key, org, person })
 }
+
+/**
+ * Comes back to a session that was left a moment ago. Its records are those of then: nothing that the service doesn't
+ * answer now can end the login.
+ */
+export async function resumeSession({ activeApps, ...session }: NewSession & { activeApps: Resource[] | null }) {
+  await logoutIsOver()
+  const generation = sessionGeneration()
+  const { key, org: organization, campus = null, person } = session
+  await makeTokenCurrent({ key, org: organization, person })
+  requireSameSession(generation)
+  runInAction(() => Object.assign(PersonStore, { organization, campus, person, activeApps }))
+  await sessionControl().loginCurrentPerson()
+  sessionParticipants.bootPublishing().catch((error) => {
+    LogManager.warn('session', 'The church that was returned to could not publish yet', { error })
+  })
+}

@@ -1,22 +1,39 @@
 import { Alert } from '@/platform/windows/alert'
 import { appEvents, LOGGING_INTO_NEW_CHURCH } from '../app-state/app_events'
+import { kwInitialRoutes } from '../app-state/initial_routes'
 import { createQueue } from '../app-state/queue'
 import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
+import type { Resource } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import { SessionSwitchError } from '../requests/request_errors'
 import { LoginManager } from './login_manager'
+import { PersonStore } from './person_store'
+import { makeSessionKey } from './saved_sessions'
+import { resumeSession } from './session_data'
+
+interface LeftSession {
+  sessionKey: string
+  activeApps: Resource[] | null
+}
+
+function currentSession(): LeftSession | undefined {
+  const { isLoggedIn, organization, person, activeApps } = PersonStore
+  if (!isLoggedIn || !organization || !person) return undefined
+  return { sessionKey: makeSessionKey(organization, person), activeApps }
+}
 
 async function leaveFor(sessionKey: string) {
   const session = await LoginManager.loadSession(sessionKey)
+  const left = currentSession()
   appEvents.emit(LOGGING_INTO_NEW_CHURCH, { ...session, switchingSession: true })
   await LoginManager.logoutCurrentPerson()
-  return session
+  return { ...session, left }
 }
 
 async function enter(
   sessionKey: string,
-  { storedKey, org, campus, person }: Awaited<ReturnType<typeof leaveFor>>,
+  { storedKey, org, campus, person, left }: Awaited<ReturnType<typeof leaveFor>>,
 ): Promise<void> {
   const generation = sessionGeneration()
   try {
@@ -26,11 +43,33 @@ async function enter(
   } catch (error) {
     // A logout has overtaken the switch: the failure says nothing about this church's login.
     if (generation !== sessionGeneration()) return
-    Alert.alert('Oops!', 'There was an error switching to the selected church. Please log in again.')
     LogManager.error(new SessionSwitchError('Failed to switch session', error), { sessionKey, error })
+    if (isPassingFailure(error) && (await comeBackTo(left))) {
+      Alert.alert('Oops!', 'There was an error switching to the selected church. Please try again.')
+      return
+    }
+    Alert.alert('Oops!', 'There was an error switching to the selected church. Please log in again.')
     if (!isPassingFailure(error)) await forget(sessionKey)
     // The former church has been left, so nobody is signed in now.
     await LoginManager.logoutCurrentPerson()
+  }
+}
+
+/** An outage must cost nobody their login. Resolves to whether the former church's goes on. */
+async function comeBackTo(left: LeftSession | undefined): Promise<boolean> {
+  if (!left) return false
+  try {
+    const { storedKey, ...records } = await LoginManager.loadSession(left.sessionKey)
+    // What the other church has answered so far must not show in this one.
+    await LoginManager.logoutCurrentPerson(kwInitialRoutes.loggedOut, false)
+    await resumeSession({ ...records, key: storedKey, activeApps: left.activeApps })
+    return true
+  } catch (error) {
+    LogManager.error(error, {
+      message: 'The former church could not be returned to',
+      sessionKey: left.sessionKey,
+    })
+    return false
   }
 }
 
