@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
+import { useChatCurrentPerson } from '../gate/current_person'
 import { showAlert } from '../host/host'
 import { useApiClient } from '../requests/api_client'
 import type { Message } from './message'
@@ -21,6 +22,10 @@ const withOwnReaction = (message: Message, value: string, isMine: boolean): Mess
   ),
 })
 
+/** Its authors change only by what the service says. */
+const hasAuthor = ({ reactionCounts }: Message, value: string, personId: string): boolean =>
+  reactionCounts?.some((reaction) => reaction.value === value && reaction.authorIds?.includes(personId)) ?? false
+
 interface ReactionToggleOptions {
   conversation_id: string
   message: Pick<Message, 'id'>
@@ -29,18 +34,22 @@ interface ReactionToggleOptions {
 
 export function useMessageReactionToggle({ conversation_id, message, onSuccess }: ReactionToggleOptions) {
   const apiClient = useApiClient()
+  const { id: personId } = useChatCurrentPerson()
   const change = (id: string, changed: (current: Message) => Message) => updateMessage(conversation_id, id, changed)
 
   // The id travels with the request: by the answer, a recycled row may show another message.
   const { mutate, isPending } = useMutation({
+    // One after another, or a quick second press could be served before the first.
+    scope: { id: `reactions-${message.id}` },
     mutationFn: ({ id, value, mine }: Toggle & { id: string }) =>
       apiClient.chat.post<Message>({
         url: `${messagePath(conversation_id, id)}/${mine ? 'unreact' : 'react'}`,
         data: { ...getMessagesRequestArgs({ conversation_id }).data, data: { type: 'Message', attributes: { value } } },
       }),
     onMutate: ({ id, value, mine }) => change(id, (current) => withOwnReaction(current, value, !mine)),
-    onSuccess: ({ data }, { id }) => {
-      change(id, () => data)
+    onSuccess: ({ data }, { id, value, mine }) => {
+      // The channel may have told of it already, and since then of what others did.
+      change(id, (current) => (hasAuthor(current, value, personId) === !mine ? current : data))
       onSuccess?.()
     },
     onError: (_, { id, value, mine }) => {
