@@ -51,6 +51,21 @@ test('whoever comes back from another church’s link signs in to the church tha
   expect(service.control.requests({ path: '/people/v2/campuses/421' }).length).toBeGreaterThan(0)
 })
 
+test('another church’s link leaves the sign-in below it as it was', async ({ page, service }) => {
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await verify(page, service, contacts.threeMatches)
+  await expectScreen(page, 'PeopleList')
+  await openLink(page, 'https://riverside.kirkway.localhost/groups')
+  await lastButton(page, 'Log in').tap()
+  await expectScreen(page, 'PromptForPhone')
+  await pressBack(page)
+  await pressBack(page)
+  await lastButton(page, 'Contact Ben Smith').tap()
+  await firstScreen(page)
+  await expectScreen(page, 'ChurchHome')
+})
+
 test('"Next" waits for a whole number, and for the number that shows', async ({ page }) => {
   await openChurch(page, 'Lincoln Park')
   await lastButton(page, 'Log in').tap()

@@ -29,11 +29,13 @@ import { CampusMap } from './campus_map'
 import { CampusesList } from './campuses_list'
 import { useCampuses } from './church_records'
 import { useBeginLogin, wayTo } from './use_begin_login'
+import { useSignInBelow } from './use_sign_in_below'
 
 type Navigation = SignInScreenProps<'AutoSelectedOrg'>['navigation']
 
 /** The church of a link. */
 export function AutoSelectedOrg({ navigation, route }: SignInScreenProps<'AutoSelectedOrg'>) {
+  useSignInBelow(navigation)
   const subdomain = route.params?.subdomain ?? LoginManager.autoSelectedSubdomain ?? ''
   const address = route.params?.url ?? webSiteOrigin().replace('://', `://${subdomain}.`)
   // The next link may come while this one's church is shown.
