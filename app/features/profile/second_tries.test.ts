@@ -2,7 +2,7 @@ import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { fetchCustomFields } from './data/custom_field_api'
 import { getValueText, labelOf } from './data/custom_fields'
-import { setupPersonForEditing } from './data/person_requests'
+import { removePersonFromHousehold, setupPersonForEditing } from './data/person_requests'
 import { ProfileEditing, saveFailureMessage } from './editor/profile_editing'
 import { refreshHouseholdData } from './households/household_api'
 import { MemberAddition } from './households/member_addition'
@@ -75,6 +75,37 @@ test('no custom field gets its value twice', async () => {
   await editing.completeUpdate()
   const stored = (await fetchCustomFields(ann)).filter(({ id }) => [hobbies, food].includes(id))
   expect(stored.map(({ field_data }) => getValueText(field_data, 'text'))).toEqual(['Go', '—'])
+})
+
+test('what another phone has removed meanwhile keeps nobody from saving, and comes back only as typed here', async () => {
+  await signInForTests(service, ann)
+  const { store } = service.environments.development.world
+  const owner = { type: 'Person', id: ann }
+  const editing = new ProfileEditing(await setupPersonForEditing(ann), 'custom_fields')
+  const { emails, phones, customFields } = editing
+  const loaded = await fetchCustomFields(ann)
+  customFields.take(loaded)
+  const occupation = loaded.find((field) => labelOf(field) === 'Occupation')
+  const [first, second] = emails.items
+  const [phone] = phones.items
+  for (const item of [...store.owned('Email', 'person', owner), ...store.owned('PhoneNumber', 'person', owner)]) {
+    store.remove(item)
+  }
+  for (const { type, id } of occupation?.field_data ?? []) store.remove({ type, id })
+
+  emails.setNewPrimary(second?.id ?? '')
+  emails.change(second?.id ?? '', { address: 'ann@new.example' })
+  phones.remove(phone?.id ?? '')
+  customFields.setValue(occupation?.id ?? '', { value: 'Surgeon' })
+  await editing.completeUpdate()
+
+  const person = await setupPersonForEditing(ann)
+  expect(person.emails?.map(({ attributes }) => attributes['address'])).toEqual(['ann@new.example'])
+  expect(first?.attributes['primary']).toBe(true)
+  expect(person.phoneNumbers).toEqual([])
+  const field = (await fetchCustomFields(ann)).find(({ id }) => id === occupation?.id)
+  expect(getValueText(field?.field_data, 'text')).toBe('Surgeon')
+  await removePersonFromHousehold(ann, '501', { type: 'HouseholdMember', id: 'gone', attributes: {} })
 })
 
 test('neither a household nor a member comes twice when its answer is lost', async () => {

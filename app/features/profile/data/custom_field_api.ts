@@ -52,11 +52,15 @@ export const newCustomFieldRecord = (personId: string, fieldId: string, count: n
 export async function updateCustomFieldRecord(record: FieldData): Promise<FieldData> {
   const { value, field_option_id } = record.attributes
   const attributes = { value, field_option_id }
+  let address = recordAddress(record)
   if (!isNewCustomFieldRecord(record)) {
-    await Request.patch(recordAddress(record), { data: { attributes } })
-    return record
+    const change = Request.patch(address, { data: { attributes } })
+    const isChanged = await change.then(() => true, unlessGone)
+    if (isChanged) return record
+    // Another phone has emptied the field meanwhile.
+    address = address.slice(0, address.lastIndexOf('/'))
   }
-  const answer = await Request.post(recordAddress(record), { data: { type: 'FieldData', attributes } })
+  const answer = await Request.post(address, { data: { type: 'FieldData', attributes } })
   const { id, links = {} } = createdRecord(answer)
   return { ...record, id, links }
 }

@@ -48,7 +48,7 @@ async function handleError(kind: ContactKind, failure: unknown): Promise<never> 
   throw new RefusedInput(errors.map(({ detail }) => `${getTypeText(kind)} ${detail}`).join('\n'), { cause: failure })
 }
 
-/** What is gone already needs no second deletion: the answer to the first may have been lost. */
+/** What is gone already needs no second deletion: another phone was first, or the answer to this one's was lost. */
 export function unlessGone(failure: unknown): void {
   if (statusOf(failure) !== 404) throw failure
 }
@@ -102,6 +102,6 @@ export async function createHouseholdMember(personId: string, householdId: strin
 }
 
 export async function removePersonFromHousehold(personId: string, householdId: string, member: Resource) {
-  await Request.delete(`${membersPath(personId, householdId)}/${pathSegment(member.id)}`)
+  await Request.delete(`${membersPath(personId, householdId)}/${pathSegment(member.id)}`).catch(unlessGone)
   trackHousehold('Removed', member.attributes)
 }

@@ -5,6 +5,7 @@ import {
   createPersonItem,
   deletePersonItem,
   setupPersonForEditing,
+  unlessGone,
   updatePersonItem,
 } from '../../data/person_requests'
 import { allToTheirEnd, LostAnswers } from '../../data/saving'
@@ -63,7 +64,7 @@ export class ContactList {
     return {
       deleted: [...this.stored].flatMap(([id, item]) => (kept.has(id) ? [] : [{ ...item, id }])),
       added: items.filter((item) => !this.stored.has(item.id) && this.textOf(item).trim()),
-      updated: items.filter((item) => this.isChanged(item)),
+      updated: items.filter((item) => this.changedFields(item).length > 0),
     }
   }
 
@@ -76,24 +77,39 @@ export class ContactList {
         await deletePersonItem(personId, this.kind, this.forService(item))
         this.stored.delete(item.id)
       }),
-      ...added.map(async (item) => {
-        const request = createPersonItem(personId, this.kind, this.forService(item))
-        const id = await this.lostAnswers.create(request, () => this.findCreated(personId, item))
-        this.stored.set(item.id, { ...item, id })
-      }),
+      ...added.map((item) => this.create(personId, item)),
       ...updated.map(async (item) => {
         const sent = this.forService(item)
-        if (await updatePersonItem(personId, this.kind, sent)) this.stored.set(item.id, sent)
+        try {
+          if (await updatePersonItem(personId, this.kind, sent)) this.stored.set(item.id, sent)
+        } catch (failure) {
+          unlessGone(failure)
+          await this.bringBack(personId, item)
+        }
       }),
     ])
   }
 
-  private isChanged({ id, attributes }: Resource): boolean {
+  private async create(personId: string, item: Resource): Promise<void> {
+    const request = createPersonItem(personId, this.kind, this.forService(item))
+    const id = await this.lostAnswers.create(request, () => this.findCreated(personId, item))
+    this.stored.set(item.id, { ...item, id })
+  }
+
+  /** Another phone has removed the item meanwhile. What was typed here counts, but not that another became primary. */
+  private async bringBack(personId: string, item: Resource): Promise<void> {
+    const isOnlyDemoted = !item.attributes['primary'] && this.changedFields(item).join() === 'primary'
+    this.stored.delete(item.id)
+    if (isOnlyDemoted) this.remove(item.id)
+    else await this.create(personId, item)
+  }
+
+  private changedFields({ id, attributes }: Resource): string[] {
     const before = this.stored.get(id)?.attributes
-    const editableFields = Object.keys(contactKinds[this.kind].itemDefaults)
+    if (!before) return []
     const differs = (name: string) =>
-      name === 'primary' ? !attributes[name] !== !before?.[name] : attributes[name] !== before?.[name]
-    return !!before && editableFields.some(differs)
+      name === 'primary' ? !attributes[name] !== !before[name] : attributes[name] !== before[name]
+    return Object.keys(contactKinds[this.kind].itemDefaults).filter(differs)
   }
 
   /** The country's name is the service's to tell. */
