@@ -59,6 +59,27 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
   await answerAlert(page, 'Please select a payment method for this donation.')
 })
 
+test('a sheet that is closed too early tells no lies afterwards', async ({ page, service }) => {
+  await openEditor(page, '$50.00')
+  service.control.disturb({ path: gifts, method: 'PATCH', hold: true })
+  await amounts(page).fill('51')
+  await button(page, 'Update').tap()
+  await expect.poll(() => bodiesTo(service, gifts, 'PATCH')).toHaveLength(1)
+  await pressBack(page)
+  await openEditor(page, '$50.00')
+  await amounts(page).fill('52')
+  service.control.settle()
+  await expect(page.getByText('$51.00')).toBeAttached()
+  await expect(amounts(page)).toHaveValue('52')
+
+  service.control.disturb({ path: gifts, method: 'DELETE', cut: true, afterWork: true })
+  await button(page, 'Delete recurring donation').tap()
+  await answerAlert(page, 'Are you sure you want to delete this recurring donation?', 'Delete')
+  await answerAlert(page, 'There was an error deleting the recurring donation from your account.')
+  await pressBack(page)
+  await expect(page.getByText('$51.00')).toHaveCount(0)
+})
+
 test('a new schedule is saved only with a date of its own', async ({ page, service }) => {
   await openEditor(page, '$50.00')
   await expect.poll(() => bodiesTo(service, startDates)).toHaveLength(1)

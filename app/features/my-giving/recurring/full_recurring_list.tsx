@@ -10,13 +10,14 @@ import { RecurringListItem } from './recurring_list_item'
 
 function FullRecurringList() {
   const [gifts, fetchNextPage, refetch] = useRecurringDonations()
-  const [editedId, setEditedId] = useState<string>()
+  // A new object for each opening of the editor.
+  const [edited, setEdited] = useState<{ id: string }>()
   useFailureAlert(gifts)
 
   function closeEditor() {
     refetch()
-    // A slow save may end when the sheet shows another gift.
-    setEditedId((shownId) => (shownId === editedId ? undefined : shownId))
+    // A slow save may end when the sheet shows another gift, or the same one again.
+    setEdited((shown) => (shown === edited ? undefined : shown))
   }
   return (
     <>
@@ -31,11 +32,11 @@ function FullRecurringList() {
           onEndReached={fetchNextPage}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => (
-            <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => setEditedId(item.id)} />
+            <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => setEdited({ id: item.id })} />
           )}
         />
       )}
-      <EditorSheet donationId={editedId} onDismiss={() => setEditedId(undefined)} closeModalHandler={closeEditor} />
+      <EditorSheet donationId={edited?.id} onDismiss={closeEditor} closeModalHandler={closeEditor} />
     </>
   )
 }
