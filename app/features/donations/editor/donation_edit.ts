@@ -4,7 +4,7 @@ import { relatedId, relatedIds } from '@/core-services/requests/json_api'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import type { EditedDesignation, EditingDetails } from '../rules/donation_bodies'
 import { includedOfType } from '../rules/history_texts'
-import { getFrequencyDate, scheduleKind } from '../rules/schedules'
+import { churchToday, getFrequencyDate, scheduleKind } from '../rules/schedules'
 import type { DonationSchedule, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 
 export interface DonationEdit {
@@ -13,6 +13,8 @@ export interface DonationEdit {
   schedule: DonationSchedule
   /** The stored or picked date. It goes with the schedule that it belongs to. */
   nextOccurrence: CalendarDate | null
+  /** The day on which that date was read or picked. */
+  nextOccurrenceAsOf: CalendarDate
   /** Why the schedule's first date counts in its place. */
   firstDateBecause: 'rescheduled' | 'resumed' | null
   onHold: boolean
@@ -37,6 +39,7 @@ export function editOf(document: Document<RecurringDonation>): DonationEdit {
     paymentMethodId: relatedId(document.data, 'payment_method'),
     schedule: schedule ?? {},
     nextOccurrence: next_occurrence ?? null,
+    nextOccurrenceAsOf: churchToday(),
     firstDateBecause: null,
     onHold: !!on_hold_indefinitely,
     releaseHoldAt: release_hold_at ?? null,
@@ -53,6 +56,7 @@ export const rescheduled = (schedule: DonationSchedule): Change => ({
 
 export const nextOn = (nextOccurrence: CalendarDate): Change => ({
   nextOccurrence,
+  nextOccurrenceAsOf: churchToday(),
   firstDateBecause: null,
   releaseHoldAt: null,
 })
@@ -69,6 +73,12 @@ export const resumed = ({ firstDateBecause }: DonationEdit): Change => ({
 export const nextOccurrenceOf = (edit: DonationEdit, dates: CalendarDate[] | null | undefined): CalendarDate | null =>
   (edit.firstDateBecause && dates?.[0]) || edit.nextOccurrence
 
+/** The editor may lie open over night. Sent once more, the date of a gift that was made meanwhile would bring a second. */
+function mayBeOver({ firstDateBecause, nextOccurrence, nextOccurrenceAsOf }: DonationEdit): boolean {
+  const today = churchToday()
+  return !firstDateBecause && !!nextOccurrence && nextOccurrence <= today && nextOccurrenceAsOf < today
+}
+
 export function editingDetails(
   edit: DonationEdit,
   dates: CalendarDate[] | null,
@@ -80,7 +90,7 @@ export function editingDetails(
     details: edit.details,
     selectedDonationFrequency: frequency,
     selectedFrequencyDate: getFrequencyDate(frequency, edit.schedule),
-    nextOccurrence: nextOccurrenceOf(edit, dates),
+    nextOccurrence: mayBeOver(edit) ? null : nextOccurrenceOf(edit, dates),
     onHold: edit.onHold,
     releaseHoldAt: edit.releaseHoldAt,
     selectedPaymentMethodId: edit.paymentMethodId ?? '',

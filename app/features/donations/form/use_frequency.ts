@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
-import type { FrequencyDateOption } from '../rules/schedules'
+import { churchToday, type FrequencyDateOption } from '../rules/schedules'
 import { occurrenceFetchErrorAlert } from '../service/giving_alerts'
 import { DONATION_FREQUENCIES } from '../service/giving_constants'
 import { fetchOccurrences } from '../service/giving_reads'
@@ -14,6 +14,7 @@ interface Rhythm {
 interface StartDates {
   of: Rhythm
   occurrences: CalendarDate[]
+  loadedOn: CalendarDate
   picked?: CalendarDate
 }
 
@@ -26,7 +27,7 @@ export function useFrequency() {
     if (!rhythm.day) return
     let isShown = true
     fetchOccurrences(rhythm.frequency, rhythm.day).then(
-      (occurrences) => isShown && setLoaded({ of: rhythm, occurrences }),
+      (occurrences) => isShown && setLoaded({ of: rhythm, occurrences, loadedOn: churchToday() }),
       (error) => isShown && occurrenceFetchErrorAlert(error),
     )
     return () => {
@@ -35,10 +36,19 @@ export function useFrequency() {
   }, [rhythm])
 
   const dates = loaded?.of === rhythm ? loaded : undefined
+  const startDate = dates?.picked ?? dates?.occurrences[0] ?? null
+
+  // The form may lie open for days.
+  const today = churchToday()
+  const hasPassed = !!dates && !!startDate && startDate < today && dates.loadedOn < today
+  useEffect(() => {
+    if (hasPassed) setRhythm((before) => ({ ...before }))
+  }, [hasPassed])
+
   return {
     ...rhythm,
     occurrences: dates?.occurrences ?? [],
-    startDate: dates?.picked ?? dates?.occurrences[0] ?? null,
+    startDate,
     setRhythm,
     pickStartDate: (picked: CalendarDate) => dates && setLoaded({ ...dates, picked }),
   }

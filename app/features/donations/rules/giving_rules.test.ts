@@ -58,6 +58,12 @@ describe('a gift that is paused until a date', () => {
     ['resumed without dates', resumed(stored), [], ['2027-03-05', false, undefined]],
     ['given a date', nextOn('2027-01-08'), dates, ['2027-01-08', false, undefined]],
     ['rescheduled', rescheduled(schedule), dates, ['2027-01-01', false, '2027-03-01']],
+    [
+      'opened before its day and saved after it',
+      { nextOccurrence: '2024-03-01', nextOccurrenceAsOf: '2024-02-29' },
+      dates,
+      [undefined, false, '2027-03-01'],
+    ],
   ])('is saved when %s', (_name, change, coming, [next_occurrence, on_hold_indefinitely, release_hold_at]) => {
     const body = donationBodyWithPaymentMethod(editingDetails({ ...stored, ...change }, coming, schedules))
     const timing = { next_occurrence, on_hold_indefinitely, release_hold_at }

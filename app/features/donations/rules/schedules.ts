@@ -1,4 +1,6 @@
 // Frequencies and days as people choose them, and the service's schedules that they stand for.
+import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
+import { inChurchZone } from '@/date-formatting/zoned_time'
 import { DONATION_API_FREQUENCIES, DONATION_FREQUENCIES } from '../service/giving_constants'
 import type {
   DayValue,
@@ -22,6 +24,9 @@ export type ScheduleDay = { [Name in 'weekday' | 'day' | 'day1' | 'day2']?: DayV
 
 const { weekly, everyOtherWeek, monthly, twiceMonthly } = DONATION_FREQUENCIES
 const UNKNOWN_DAY = '???'
+
+/** Recurring gifts are made on the church's days. */
+export const churchToday = (): CalendarDate => toCalendarDate(inChurchZone())
 
 const nameOf = <Value>(table: Record<string, Value>, value: Value | undefined) =>
   Object.keys(table).find((name) => table[name] === value)
