@@ -3,7 +3,17 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { fundIds, methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, bodiesTo, button, leaveAndReturn, openLink, pressBack, radio, shownWith } from '../steps.ts'
+import {
+  answerAlert,
+  bodiesTo,
+  button,
+  leaveAndReturn,
+  openLink,
+  pressBack,
+  radio,
+  setAppState,
+  shownWith,
+} from '../steps.ts'
 import { callsOf, openForm, pick, setSwitches, visa } from './giving_steps.ts'
 
 const creation = '/giving/v2/create_donation'
@@ -148,6 +158,27 @@ test.describe('in the last week of 2026', () => {
     expect(bodiesTo(service, '/giving/v2/me/recurring_donations')).toMatchObject([
       { data: { attributes: { next_occurrence: '2027-01-01', schedule } } },
     ])
+  })
+})
+
+test.describe('two days after the form was opened', () => {
+  test.use({ now: '2026-12-26T10:00:00-06:00' })
+
+  test('it offers no date that has passed, nor a card that was removed elsewhere', async ({ app, service }) => {
+    await openForm(app, '25', visa)
+    await pick(app, 'Frequency', 'Weekly')
+    await expect(button(app, 'Starting Dec 27, 2026')).toBeVisible()
+    await setAppState(app, 'background')
+    const later = '2026-12-28T10:00:00-06:00'
+    service.control.moveClock({ to: later })
+    await app.clock.setSystemTime(new Date(later))
+    await setAppState(app, 'active')
+    await expect(button(app, 'Starting Jan 3, 2027')).toBeVisible()
+
+    service.control.remove({ type: 'PaymentMethod', id: methodIds.visa })
+    await button(app, 'Start giving $25.00').tap()
+    await answerAlert(app, 'There was an error processing your donation.')
+    await expect(button(app, 'Payment method')).toContainText('Apple Pay')
   })
 })
 

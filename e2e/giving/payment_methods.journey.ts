@@ -109,6 +109,30 @@ test('nothing is removed without a yes, and a refusal is told in the words of th
   await expectScreen(app, 'FullRecurringList')
 })
 
+test('the list shows a change whose answer was lost', async ({ app, service }) => {
+  const loseAnswer = (method: string) =>
+    service.control.disturb({ path: `${givingMethods}*`, method, cut: true, afterWork: true })
+  await openLink(app, 'giving/profile/payment-methods')
+  await button(app, 'MasterCard ∙∙ 4444').tap()
+  loseAnswer('DELETE')
+  await trash(app).tap()
+  await answerAlert(app, 'Remove Payment Method', 'Delete')
+  await answerAlert(app, 'There was an error deleting the payment method from your account.')
+  await pressBack(app)
+  await expect(button(app, 'MasterCard ∙∙ 4444')).toHaveCount(0)
+
+  await button(app, 'Add bank account').tap()
+  await shownWith(app, 'Manual verification').tap()
+  await field(app, 'Account Number').fill('000123456789')
+  await field(app, 'Routing Number').fill('110000000')
+  loseAnswer('POST')
+  await button(app, 'Next').tap()
+  await answerAlert(app, 'There was an error adding your account.')
+  await pressBack(app)
+  await pressBack(app)
+  await expect(button(app, 'Test Bank ∙∙ 6789')).toBeVisible()
+})
+
 test('with shared payments the profile keeps the methods, while the form adds to giving', async ({ app, service }) => {
   setSwitches(service, { use_saved_payment_methods: true })
   await openLink(app, 'giving/profile/payment-methods')

@@ -4,6 +4,7 @@ import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { processOneTimeDonation, processRecurringDonation } from '../provider/donation_roads'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
 import type { PaymentOption } from '../service/giving_records'
+import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import type { GivenDonation } from './form_rules'
 
 /** One gift, from the press to its outcome. Only a failure allows another try. */
@@ -27,6 +28,8 @@ export function useDonation() {
       setIsProcessing(false)
       if (error) {
         wasSent.current = false
+        // The method may have been removed on another phone.
+        reloadPaymentMethods()
         return
       }
       setGiven({

@@ -38,13 +38,19 @@ const saveCard = alertingRequest(
     if (!answer?.token) throw new Error('createCardToken error')
     const { error } = await addStripePaymentMethod({ token: answer.token.id })
     if (error) throw new Error('addStripePaymentMethod error')
+    return true
   },
   'Your card was declined. Please check the payment details and try again.',
-  undefined,
+  false,
 )
 
-/** `onEnded` comes after a save, however that went. */
-export function AddCreditCard({ onCancel, onEnded }: { onCancel: () => void; onEnded: () => void }) {
+interface AddCreditCardProps {
+  onCancel: () => void
+  /** Comes after a save, however that went. */
+  onEnded: (wasSaved: boolean) => void
+}
+
+export function AddCreditCard({ onCancel, onEnded }: AddCreditCardProps) {
   const { borderContrastHigh } = useTheme()
   const { data: org } = useGivingOrg({ refetchOnMount: true })
   const [isComplete, setIsComplete] = useState(false)
@@ -57,9 +63,9 @@ export function AddCreditCard({ onCancel, onEnded }: { onCancel: () => void; onE
     wasSent.current = true
     dismissKeyboard()
     setIsSaving(true)
-    await saveCard()
+    const wasSaved = await saveCard()
     setIsSaving(false)
-    onEnded()
+    onEnded(wasSaved)
   }
 
   return (

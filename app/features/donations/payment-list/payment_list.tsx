@@ -9,7 +9,7 @@ import { ApplePayManager } from '../provider/apple_pay_manager'
 import { paymentMethodInfo, paymentMethodIsAccount } from '../rules/payment_options'
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
 import type { GivingPerson, PayingOrg, PaymentOption } from '../service/giving_records'
-import { clearPaymentMethods } from '../service/payment_method_hooks'
+import { clearPaymentMethods, reloadPaymentMethods } from '../service/payment_method_hooks'
 import { AddCreditCard } from './add_credit_card'
 import { PaymentOptionIcon } from './payment_method_icons'
 import { useAdding } from './use_adding'
@@ -83,8 +83,9 @@ export function PaymentList(props: PaymentListProps) {
       <Modal visible={cardForm.isVisible} onRequestClose={cardForm.close}>
         <AddCreditCard
           onCancel={cardForm.close}
-          onEnded={() => {
-            clearPaymentMethods()
+          onEnded={(wasSaved) => {
+            if (wasSaved) clearPaymentMethods()
+            else reloadPaymentMethods()
             cardForm.close()
           }}
         />

@@ -4,7 +4,7 @@ import { addCardPaymentMethod, bankAccountSetup, chooseMethodStore } from '../pr
 import { loadingErrorAlert } from '../service/giving_alerts'
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
 import type { PayingOrg, PaymentOption } from '../service/giving_records'
-import { clearPaymentMethods } from '../service/payment_method_hooks'
+import { clearPaymentMethods, reloadPaymentMethods } from '../service/payment_method_hooks'
 
 interface Adding {
   org: PayingOrg | null | undefined
@@ -30,6 +30,7 @@ export function useAdding({ org, forceGiving, openCardForm, openBankScreens }: A
     if (generation !== sessionGeneration()) return
     // Without the provider's own words: they may quote the client secret.
     if (error) {
+      reloadPaymentMethods()
       loadingErrorAlert(
         'There was an error adding the payment method to your account. Please check the payment details and try again.',
       )

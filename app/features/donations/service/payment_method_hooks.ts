@@ -11,6 +11,9 @@ const listsKey = 'cachedPaymentMethods'
 /** Forgets both lists. Whoever shows one waits for it anew. */
 export const clearPaymentMethods = () => cache.resetQueries({ queryKey: [listsKey] })
 
+/** After a failed change, which the service may have made all the same. What is shown stays until the answer comes. */
+export const reloadPaymentMethods = () => cache.invalidateQueries({ queryKey: [listsKey] })
+
 /** Undefined while the list loads, also after it was cleared: nobody waits for it, as a sheet may be open above. */
 export function usePaymentMethods({ forceGiving = false } = {}) {
   const hasSharedPayments = useSharedPaymentsEnabled({ suspense: !forceGiving })

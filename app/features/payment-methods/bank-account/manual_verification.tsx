@@ -14,6 +14,7 @@ import {
   DonationsManager,
   incompleteAlert,
   PickerSheet,
+  reloadPaymentMethods,
   SecurityNote,
   useGivingOrg,
   useNoScreenshots,
@@ -60,6 +61,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
     const failure = await addUnverifiedACHAccountPaymentMethod(account).catch((error) => error)
     if (generation !== sessionGeneration()) return
     if (failure) {
+      reloadPaymentMethods()
       return alertOops('There was an error adding your account. Please check the details and try again.', failure)
     }
     clearPaymentMethods()

@@ -5,6 +5,7 @@ import {
   givingHelper,
   type PaymentMethod,
   paymentsHelpers,
+  reloadPaymentMethods,
   useGivingOrg,
   VERIFICATION_METHODS,
 } from '@/features/donations'
@@ -51,6 +52,7 @@ export function CompleteStripeVerification({ paymentMethod, isShared, closeModal
     const outcome = await service.verifyPaymentMethod(paymentMethod.id, { data: { attributes } })
     // By whichever way the person goes back, the list must not call the account unverified.
     if (outcome === 'success') clearPaymentMethods()
+    else reloadPaymentMethods()
     if (outcome === 'error') Alert.alert(title, message, [{ text: 'OK', onPress: closeModalHandler }])
     isRunning.current = false
     setState(outcome)
