@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, dismissAlert, expectListening, openLink, pressBack } from '../steps.ts'
+import { button, dismissAlert, expectListening, liveChannels, openLink, pressBack, setAppState } from '../steps.ts'
 import { swipe } from '../swipe.ts'
 import { annsPath, marks } from './notification_steps.ts'
 
@@ -57,6 +57,19 @@ test('follows what comes and goes, and a page that failed is asked for again', a
     await expect(app.getByText('Welcome to Kirkway')).toBeVisible({ timeout: 1000 })
   }).toPass()
   expect(pages(service).filter(({ status }) => status === 200)).toHaveLength(2)
+})
+
+test('what arrived or was read elsewhere while the app was away shows on the return', async ({ app, service }) => {
+  await openInbox(app, service)
+  const { type, id } = service.control.notify({ title: 'Snow day' })
+  await expectIn(app, 'New', 'Snow day')
+  await setAppState(app, 'background')
+  await expect.poll(() => liveChannels(service)).toEqual([])
+  service.control.change({ type, id, attributes: { read_at: new Date().toISOString() } })
+  service.control.notify({ title: 'Thaw' })
+  await setAppState(app, 'active')
+  await expectIn(app, 'New', 'Thaw')
+  await expectIn(app, 'Previous', 'Snow day')
 })
 
 test('a tap opens what the row is about and marks it read, until the header has no dot', async ({ app, service }) => {

@@ -33,6 +33,8 @@ export class VexoSubscription {
   readonly channel: string
   /** Ends the subscription for all who use it. */
   readonly unsubscribe: () => void
+  /** Whether it has been heard before. */
+  hasJoined = false
   #bindings: { name: string; handler: Handler }[] = []
 
   constructor(channel: string, unsubscribe: () => void) {
@@ -60,6 +62,7 @@ export class VexoSubscription {
 
   /** For the client alone. */
   deliver(event: VexoEvent): void {
+    if (event.event === JOINED) this.hasJoined = true
     for (const { name, handler } of this.#bindings) {
       if (matches(name, event.event)) tell(() => handler(event), event.event)
     }

@@ -2,14 +2,17 @@ import type { NotificationRecord } from './notification_record'
 
 const timeOf = ({ attributes }: NotificationRecord) => String(attributes.created_at ?? '')
 
-const byTime = (a: NotificationRecord, b: NotificationRecord) =>
-  Number(timeOf(a) > timeOf(b)) - Number(timeOf(a) < timeOf(b))
+const newestFirst = (a: NotificationRecord, b: NotificationRecord) =>
+  Number(timeOf(a) < timeOf(b)) - Number(timeOf(a) > timeOf(b))
 
-/** Newest first, each once. A held record wins over its copy: it may know of a later change. */
+/**
+ * Newest first, each once, and those of one time as they stand. A held record wins over its copy: it may know of a
+ * later change.
+ */
 export function merged(held: NotificationRecord[], arrived: NotificationRecord[]): NotificationRecord[] {
   const byId = new Map<string, NotificationRecord>()
   for (const record of [...held, ...arrived]) if (!byId.has(record.id)) byId.set(record.id, record)
-  return [...byId.values()].sort(byTime).reverse()
+  return [...byId.values()].sort(newestFirst)
 }
 
 /** The others keep their objects, so that their rows aren't drawn again. */

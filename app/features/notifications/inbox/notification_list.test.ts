@@ -62,3 +62,18 @@ test('links that name another host are followed on the API’s', async () => {
   await until(() => list.state().held.length === 6)
   expect(service.control.requests({ path: `${path}/1/mark_read` })).toHaveLength(1)
 })
+
+test('notifications of one second keep their places, whatever arrives', async () => {
+  const made = (id: string, second: number) => ({
+    type: 'Notification',
+    id,
+    attributes: { created_at: `2027-03-09T10:00:0${second}Z` },
+  })
+  const page = [made('9', 5), made('8', 5), made('7', 5)]
+  service.control.disturb({ path, body: { data: page, links: { next: `${path}?offset=3` } } })
+  service.control.disturb({ path, body: { data: [made('6', 5), made('5', 1)] } })
+  const list = await loaded({})
+  list.loadNextPage()
+  await until(() => !list.state().loading)
+  expect(list.state().held.map(({ id }) => id)).toEqual(['9', '8', '7', '6', '5'])
+})

@@ -29,9 +29,11 @@ export class NotificationList {
   #told: ListState
   #telling: ReturnType<typeof setTimeout> | undefined
   #listeners = new Set<() => void>()
+  readonly #firstPath: string | undefined
   #path: string | undefined
   #nextPath: string | undefined
   #hasLoaded = false
+  #hasFollowed = false
   #loads = 0
   #newestLoad = Promise.resolve(false)
   readonly #personId: string
@@ -41,7 +43,8 @@ export class NotificationList {
     const { pageLength, filterRead, autoLoad } = options
     this.#personId = personId
     this.#options = options
-    this.#path = personId ? firstPagePath(personId, pageLength, filterRead) : undefined
+    this.#firstPath = personId ? firstPagePath(personId, pageLength, filterRead) : undefined
+    this.#path = this.#firstPath
     this.#state = { held: [], initialLoading: autoLoad, loading: autoLoad, firstLoadFailed: false }
     this.#told = this.#state
   }
@@ -70,6 +73,16 @@ export class NotificationList {
     }
     this.#show({ initialLoading: false, loading: false, firstLoadFailed: !this.#hasLoaded })
     return Boolean(page)
+  }
+
+  /** For what has happened while no channel told of it. */
+  async #catchUp(): Promise<void> {
+    if (!this.#firstPath || !this.#hasLoaded || this.#options.filterRead) return void this.refetch()
+    const known = new Set(this.#state.held)
+    const page = await readPage(this.#firstPath).catch(() => undefined)
+    if (!page) return
+    const changedMeanwhile = this.#state.held.filter((record) => !known.has(record))
+    this.#show({ held: merged([...changedMeanwhile, ...page.records], this.#state.held) })
   }
 
   readonly loadNextPage = (): void => {
@@ -108,7 +121,7 @@ export class NotificationList {
   }
 
   /** Follows the person's channel. Returns the function that ends it. */
-  follow(channel: Pick<VexoSubscription, 'bind'>): () => void {
+  follow(channel: VexoSubscription): () => void {
     const on = (event: string, change: (held: NotificationRecord[], document: unknown) => NotificationRecord[]) =>
       channel.bind(event, ({ data }) => {
         this.#hold(change(this.#state.held, data))
@@ -122,7 +135,14 @@ export class NotificationList {
       }),
       on(notificationEvents.destroyed, (held, document) => held.filter(({ id }) => id !== dig(document, 'data.id'))),
     ]
+    let mayHaveMissed = this.#hasFollowed || channel.hasJoined
+    this.#hasFollowed = true
+    const stopCatchingUp = channel.onJoined(() => {
+      if (mayHaveMissed) this.#catchUp()
+      mayHaveMissed = true
+    })
     return () => {
+      stopCatchingUp()
       for (const unbind of bindings) unbind()
     }
   }
