@@ -18,13 +18,23 @@ import {
 test.use({ now: sunday })
 
 test('a member answers on the page and by the link of a mail', async ({ app, service }) => {
+  const path = `${alpha}/events/${events.supper}/rsvp`
   await openLink(app, 'my/groups/7/events')
   await shown(app, 'Welcome supper').tap()
-  service.control.disturb({ path: `${alpha}/events/${events.supper}/rsvp`, status: 500 })
+  service.control.disturb({ path, status: 500 })
   await chooseFrom(app, 'Respond', 'I am going')
   await dismissAlert(app, 'Oops!')
   await chooseFrom(app, 'Respond', 'I am going')
   await expect(lastButton(app, 'Update')).toBeVisible()
+  // The last choice counts, also when the one before it takes long.
+  service.control.disturb({ path, hold: true })
+  await chooseFrom(app, 'Update', 'I am not going')
+  await expect.poll(() => bodiesTo(service, path)).toHaveLength(3)
+  await chooseFrom(app, 'Update', 'I am going')
+  await expectNoSheet(app)
+  expect(bodiesTo(service, path)).toHaveLength(3)
+  service.control.settle()
+  await expect.poll(() => bodiesTo(service, path)).toHaveLength(4)
   await pressBack(app)
   await expectScreen(app, 'GroupDetailMemberEvents')
   await expect(shown(app, 'You are going')).toBeVisible()

@@ -2,7 +2,7 @@
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, shown, topSheet } from '../steps.ts'
-import { alpha, chooseFrom, events, link, pick, sunday } from './inside_steps.ts'
+import { alpha, chooseFrom, events, expectNoSheet, link, pick, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday, timezoneId: 'America/New_York' })
 
@@ -51,6 +51,10 @@ test('an edit changes only what was changed', async ({ app, service }) => {
   await lastButton(app, 'Save').tap()
   await dismissAlert(app, 'Your event has been edited!')
   await expect(shown(app, 'Day out').first()).toBeVisible()
+  await lastButton(app, 'Edit event').tap()
+  await expect(lastButton(app, 'Send reminders')).toHaveText('Do not send reminders')
+  await lastButton(app, 'Cancel').tap()
+  await expectNoSheet(app)
   await pressBack(app)
   await expectScreen(app, 'GroupDetailMemberEvents')
   await expect(shown(app, 'Day out')).toBeVisible()
@@ -60,18 +64,22 @@ test('an edit changes only what was changed', async ({ app, service }) => {
   })
 })
 
-test('a refusal keeps the form, and a series changes only when asked to', async ({ app, service }) => {
+test('a refused form stays, and a series changes only when asked to', async ({ app, service }) => {
   const path = `${alpha}/events/${events.weekly}`
   const errors = [
     { detail: 'Group is archived.', source: { parameter: 'base' } },
     { detail: 'is invalid', source: { parameter: 'starts_at' } },
   ]
-  service.control.disturb({ path, method: 'PATCH', status: 422, body: { errors } })
+  service.control.disturb({ path, method: 'PATCH', status: 422, body: { errors }, hold: true })
   await openLink(app, `my/groups/7/events/${events.weekly}`)
   await lastButton(app, 'Edit event').tap()
   await app.getByLabel('Event Name').fill('Alpha night')
   await lastButton(app, 'Save').tap()
+  await expect.poll(() => bodiesTo(service, path, 'PATCH')).toHaveLength(1)
+  await pressBack(app)
+  service.control.settle()
   await dismissAlert(app, 'Group is archived.Starts_at is invalid')
+  await expect(app.getByLabel('Event Name')).toHaveValue('Alpha night')
   expect(lastSent(service, path, 'PATCH')).not.toHaveProperty('repeating')
   await pick(app, 'Edit occurence options', 'All future occurrences')
   await lastButton(app, 'Save').tap()

@@ -1,7 +1,7 @@
 // The four tabs of a group, and its dashboard.
 import { expect, expectScreen, test } from '../journey.ts'
 import { dismissAlert, lastButton, openLink, pressBack, shown, tab } from '../steps.ts'
-import { alpha, chooseFrom, expectNoAlert, sunday } from './inside_steps.ts'
+import { alpha, chooseFrom, expectNoAlert, recover, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday })
 
@@ -38,7 +38,9 @@ test('the card shows the next two events, shared ones among them', async ({ app,
   add('Lake walk', 16)
   add('Dune walk', 23)
   add('Trail day', 14, { instance: '5100' })
+  service.control.disturb({ path: '/groups/v2/groups/9/events', status: 500, times: 1000 })
   await openLink(app, 'my/groups/9')
+  await recover(app, service, 'Reload', shown(app, 'Trail day'))
   await expect(shown(app, 'Lake walk')).toBeVisible()
   await expect(shown(app, 'Dune walk')).toHaveCount(0)
   await lastButton(app, 'View all events').tap()

@@ -40,7 +40,7 @@ export function GroupsEventsCard({ group }: { group: Group }) {
   )
 }
 
-const FailedEvents = ({ onRetry }: FallbackProps) => (
+const FailedEvents = ({ onRetry }: Pick<FallbackProps, 'onRetry'>) => (
   <GroupDashboardErrorCard title={title} text="Failed to load events">
     <BlankStateButton text="Reload" onPress={onRetry} />
   </GroupDashboardErrorCard>
@@ -48,7 +48,7 @@ const FailedEvents = ({ onRetry }: FallbackProps) => (
 
 function NextEvents({ group, onTakeAttendance }: { group: Group; onTakeAttendance: (event: GroupEvent) => void }) {
   const navigation = useTabNavigation()
-  const { events, included } = useNextEvents(group)
+  const { events, included, hasFailed, clear } = useNextEvents(group)
   // An event may have been edited or canceled on its page.
   useEffect(() => navigation.addListener('focus', () => rereadNextEvents(group)), [navigation, group])
 
@@ -56,6 +56,7 @@ function NextEvents({ group, onTakeAttendance }: { group: Group; onTakeAttendanc
     markUpcomingEventsStale()
     navigation.navigate('GroupDetailMemberEvents', { group_id: group.id })
   }
+  if (hasFailed) return <FailedEvents onRetry={clear} />
   return (
     <GroupDashboardCard title={title}>
       {events.map((event) => (

@@ -32,13 +32,20 @@ export function eventPayload(form: FormAttributes, source: FormSource) {
   }
 }
 
-/** The same as an event's record has it, as far as its page and rows show it. */
-export const shownAttributes = ({ name, description, startsAt, endsAt, rsvpsEnabled }: FormAttributes) => ({
-  name,
-  description,
-  starts_at: startsAt.toISOString(),
-  ends_at: endsAt.toISOString(),
-  rsvps_enabled: rsvpsEnabled,
+/** The same as an event's record has it: for its page and rows, and for the next edit. */
+export const recordedAttributes = (form: FormAttributes) => ({
+  name: form.name,
+  description: form.description,
+  starts_at: form.startsAt.toISOString(),
+  ends_at: form.endsAt.toISOString(),
+  rsvps_enabled: form.rsvpsEnabled,
+  ...(form.locationType && { location_type_preference: form.locationType }),
+  ...(form.locationType === 'virtual' && { virtual_location_url: form.locationIdOrUrl ?? '' }),
+})
+
+export const recordedRelationships = ({ locationType, locationIdOrUrl: id, reminderOffset }: FormAttributes) => ({
+  ...(locationType === 'physical' && { location: { data: id ? { type: 'Location', id } : null } }),
+  ...(reminderOffset === undefined && { next_reminder: { data: null } }),
 })
 
 export const refusalText = (entries: ErrorEntry[]): string =>

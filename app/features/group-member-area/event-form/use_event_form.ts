@@ -3,9 +3,10 @@ import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { groupsRequest, groupsRequestPatch, groupsRequestPost, myGroupBaseUrl } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
-import { eventUrl, keepEventChange, refetchEventLists } from '../events/event_reads'
+import { eventUrl, keepEventChange, keepReminderChange, refetchEventLists } from '../events/event_reads'
+import { useHeldSheet } from '../parts/sheet'
 import { errorEntriesOf, withAttributes } from '../parts/writes'
-import { eventPayload, refusalText, shownAttributes } from './event_payload'
+import { eventPayload, recordedAttributes, recordedRelationships, refusalText } from './event_payload'
 import {
   clearedForNewEvent,
   type FormAttributes,
@@ -41,6 +42,7 @@ export function useEventForm(given: FormSource, onSaved: () => void) {
   const isPrefilling = useMeetingScheduleDefaults(group.id, !!event, change)
   const { isRunning, run } = useOneAtATime()
   const [isSaved, setIsSaved] = useState(false)
+  useHeldSheet(isRunning)
 
   async function sendEvent() {
     const body = withAttributes(eventPayload(form, source))
@@ -53,7 +55,8 @@ export function useEventForm(given: FormSource, onSaved: () => void) {
       return alertOops('There was an error saving your event. Please try again.', error)
     }
     setIsSaved(true)
-    if (event) keepEventChange(event, shownAttributes(form))
+    if (event) keepEventChange(event, recordedAttributes(form), recordedRelationships(form))
+    if (source.nextReminder && form.reminderOffset) keepReminderChange(source.nextReminder, form.reminderOffset)
     refetchEventLists()
     Alert.alert('Success!', `Your event has been ${event ? 'edited' : 'created'}!`, [{ text: 'OK' }])
     onSaved()

@@ -7,6 +7,7 @@ import { OverlayView } from '@/ui-foundation/overlay_view'
 import { keepEventChange, refetchEventLists } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
 import { MessageInput } from '../parts/form_elements'
+import { useHeldSheet } from '../parts/sheet'
 import { hasSucceeded, withAttributes } from '../parts/writes'
 import { WritingArea } from '../parts/writing_area'
 
@@ -33,6 +34,7 @@ export function EventCancellationForm({ event, onClose, goBack }: CancellationPr
       hasSucceeded(groupsRequestPost(addressOf(event, '/cancel'), withAttributes(notifyMembers ? { message } : {}))),
     canceled,
   )
+  useHeldSheet(isBusy)
   const done = (
     <Modal.HeaderDoneButton onPress={() => cancel()}>
       {notifyMembers ? 'Cancel and send' : 'Cancel event'}

@@ -15,6 +15,7 @@ import {
   myGroupBaseUrl,
 } from '@/features/group-discovery'
 import { keepChange } from '../parts/kept_changes'
+import type { Reminder } from './event_records'
 
 const include = 'location,my_rsvp,repeating_event,next_reminder,rsvp_responses'
 const rowFields = `name,image,canceled_at,attendance_recording_status,visitors_count,visitors_count_version,frequency_name,abilities,group,starts_at,ends_at,time_zone,${include}`
@@ -28,12 +29,24 @@ const cardLimit = 2
 export const markUpcomingEventsStale = () => void cache.invalidateQueries({ queryKey: [upcomingKey] })
 
 /** For what was saved: the page and the lists show it at once, and also when they can't be read again. */
-export const keepEventChange = (event: GroupEvent, attributes: Partial<GroupEvent['attributes']>) =>
+export const keepEventChange = (
+  event: GroupEvent,
+  attributes: Partial<GroupEvent['attributes']>,
+  relationships?: GroupEvent['relationships'],
+) =>
   keepChange({
     among: 'vents',
     // Events of other areas may have the same id.
     isMeant: ({ id, links }) => id === event.id && links?.['self'] === event.links?.['self'],
     attributes,
+    relationships,
+  })
+
+export const keepReminderChange = (reminder: Reminder, schedule_offset: number) =>
+  keepChange({
+    among: 'vents',
+    isMeant: ({ type, id }) => type === reminder.type && id === reminder.id,
+    attributes: { schedule_offset },
   })
 
 /** After an event has changed. The lists that are shown read again. */
@@ -64,13 +77,15 @@ export const readsOfNextEvents = (group: Group) => [reading(useOwnNext, group), 
 export const rereadNextEvents = (group: Group) =>
   void cache.invalidateQueries({ queryKey: [nextEventsUrl(group)] }, { cancelRefetch: false })
 
-/** For the dashboard. None when the read fails. */
+/** For the dashboard. Without the group's own events the shared ones would pass for all there are. */
 export function useNextEvents(group: Group) {
   const { data, included = [] } = useOwnNext(group)
   const refetch = useApiRefetch(nextEventsUrl(group))
+  const clear = useApiClear(nextEventsUrl(group))
   const shared = useSharedNext(group)
   useRefetchAfterAnswers(refetch)
-  return { events: mergeEvents(listOf(data), shared, { limit: cardLimit }), included }
+  const events = mergeEvents(listOf(data), shared, { limit: cardLimit })
+  return { events, included, hasFailed: !Array.isArray(data), clear }
 }
 
 const useUpcomingPages = (group: Group) =>

@@ -8,20 +8,30 @@ interface Change {
   among: string
   isMeant: (record: Resource) => boolean
   attributes: object
+  relationships?: Resource['relationships']
 }
 
 /** Puts what was saved into the answers that are held: they show until they are read again, however late that is. */
-export function keepChange({ among, isMeant, attributes }: Change): void {
+export function keepChange({ among, isMeant, attributes, relationships }: Change): void {
   function changed(held: Answer & { pages?: Answer[] }) {
     let isFound = false
     const inRecord = (record: Resource) => {
       if (!isMeant(record)) return record
       isFound = true
-      return { ...record, attributes: { ...record.attributes, ...attributes } }
+      return {
+        ...record,
+        attributes: { ...record.attributes, ...attributes },
+        relationships: { ...record.relationships, ...relationships },
+      }
     }
     const inAnswer = (answer: Answer) => {
-      if (!answer.data) return answer
-      return { ...answer, data: Array.isArray(answer.data) ? answer.data.map(inRecord) : inRecord(answer.data) }
+      const { data, included } = answer
+      if (!data) return answer
+      return {
+        ...answer,
+        data: Array.isArray(data) ? data.map(inRecord) : inRecord(data),
+        ...(included && { included: included.map(inRecord) }),
+      }
     }
     const result = held.pages ? { ...held, pages: held.pages.map(inAnswer) } : inAnswer(held)
     // Nothing, so that the others keep their age.

@@ -1,6 +1,8 @@
 import { Button } from 'brindo'
 import { useState } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
+import { createQueue } from '@/core-services/app-state/queue'
+import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { type GroupEvent, GroupHighlight, groupsRequestPost } from '@/features/group-discovery'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { addressOf, type Rsvp, type RsvpResponse } from '../../events/event_records'
@@ -20,6 +22,7 @@ export function EventMyRsvpForm({ event, myRsvp, rsvpResponses, onEventUpdate }:
   // The reply to an answer shows at once, and until the event says something new.
   const [shown, setShown] = useState({ recorded, key: recorded })
   if (shown.recorded !== recorded) setShown({ recorded, key: recorded })
+  const [inTurn] = useState(createQueue)
   if (rsvpResponses.length === 0) return null
 
   async function answer(response: string) {
@@ -32,11 +35,18 @@ export function EventMyRsvpForm({ event, myRsvp, rsvpResponses, onEventUpdate }:
     onEventUpdate()
     appEvents.emit(MY_RSVP_UPDATED)
   }
+  /** After the answer that is on its way: the last choice is the one that counts. */
+  function answerInTurn(response: string) {
+    const generation = sessionGeneration()
+    return inTurn(async () => {
+      if (generation === sessionGeneration()) await answer(response)
+    })
+  }
   const offer = () =>
     offerActions(
       keysForOneself(rsvpResponses).map((key) => ({
         label: labelOf(rsvpResponses, key, 'first_person'),
-        action: () => answer(key),
+        action: () => answerInTurn(key),
       })),
     )
   const button = <Button minor secondary text={shown.key === AWAITING ? 'Respond' : 'Update'} onPress={offer} />

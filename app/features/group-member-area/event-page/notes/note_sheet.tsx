@@ -9,7 +9,7 @@ import { Modal } from '@/ui-foundation/modal/modal'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { addressOf } from '../../events/event_records'
 import { MessageInput } from '../../parts/form_elements'
-import { Sheet, type SheetState } from '../../parts/sheet'
+import { Sheet, type SheetState, stayOpen } from '../../parts/sheet'
 import { withAttributes } from '../../parts/writes'
 import { WritingArea } from '../../parts/writing_area'
 import type { LabelledNote, Note } from './note_api'
@@ -27,13 +27,14 @@ export function NoteSheet({ sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
   // A new note that was closed without saving is still there at the next opening.
   const [draft, setDraft] = useState('')
   const { isRunning: isSaving, run } = useOneAtATime()
+  const { isRunning: isSending, run: send } = useOneAtATime()
   const { note, label = '' } = sheet.subject ?? {}
   const isEditable = note && (isOwn || note.attributes.abilities?.can_update)
 
   const save = (write: () => Promise<unknown>) =>
     run(async () => {
       try {
-        await write()
+        await send(write)
       } catch (error) {
         const title = 'There was an error saving your note. Please try again.'
         return uILogAlert({ type: 'error', error, title, buttons: [{ text: 'OK' }] })
@@ -60,8 +61,9 @@ export function NoteSheet({ sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
       },
     ])
 
+  const beforeClose = isSending ? stayOpen : isEditable && !isSaving ? askFirst(note) : undefined
   return (
-    <Sheet of={sheet} beforeClose={isEditable ? askFirst(note) : undefined}>
+    <Sheet of={sheet} beforeClose={beforeClose}>
       {isEditable ? (
         <EditNote
           title={label}
@@ -74,8 +76,12 @@ export function NoteSheet({ sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
         <ShowNote title={label} note={note} onDone={sheet.close} />
       ) : (
         <>
-          <Modal.Header title={label} headerRight={draft ? <SaveButton isSaving={isSaving} onPress={add} /> : null} />
-          <Form text={draft} onChange={setDraft} />
+          <Modal.Header
+            title={label}
+            hideBackButton={isSaving}
+            headerRight={draft ? <SaveButton isSaving={isSaving} onPress={add} /> : null}
+          />
+          <Form text={draft} isSaving={isSaving} onChange={setDraft} />
         </>
       )}
     </Sheet>
@@ -111,8 +117,8 @@ function EditNote({
     text === saved ? <DoneButton onPress={onDone} /> : <SaveButton isSaving={isSaving} onPress={() => onSave(text)} />
   return (
     <>
-      <Modal.Header title={title} backLabel="Discard" headerRight={button} />
-      <Form text={text} onChange={setText} />
+      <Modal.Header title={title} backLabel="Discard" hideBackButton={isSaving} headerRight={button} />
+      <Form text={text} isSaving={isSaving} onChange={setText} />
     </>
   )
 }
@@ -131,14 +137,20 @@ function ShowNote({ title, note, onDone }: NoteProps) {
   )
 }
 
-function Form({ text, onChange }: { text: string; onChange: (text: string) => void }) {
+interface FormProps {
+  text: string
+  isSaving: boolean
+  onChange: (text: string) => void
+}
+
+function Form({ text, isSaving, onChange }: FormProps) {
   const { surface2 } = useTheme()
   return (
     <WritingArea>
       <View style={{ padding: space(2), borderRadius: 4, backgroundColor: surface2 }}>
         <Text footnote>Your notes are visible to other leaders and administrators of this group</Text>
       </View>
-      <MessageInput value={text} onChangeText={onChange} />
+      <MessageInput value={text} editable={!isSaving} onChangeText={onChange} />
     </WritingArea>
   )
 }
