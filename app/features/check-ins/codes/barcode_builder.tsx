@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { Path, Svg } from '@/platform/drawing/svg_shapes'
-import { barPaths, encodeBarcode } from './barcode_modules'
+import { barPaths, encodeBarcode, moduleWidth, QUIET_ZONE } from './barcode_modules'
 
 const PADDING = 10
 
@@ -14,7 +14,7 @@ interface BarcodeProps {
   text?: string
   /** Of one module. */
   width?: number
-  /** Of the whole block. A long code gets narrower modules, or scanners would miss its end. */
+  /** Of the whole block. */
   maxWidth?: number
   height?: number
   lineColor?: string
@@ -36,7 +36,7 @@ export function Barcode({
   onError,
 }: BarcodeProps) {
   const { modules, error } = useMemo(() => encodeBarcode(value, format), [value, format])
-  const width = Math.min(usualWidth, Math.max(1, Math.floor((maxWidth - 2 * PADDING) / modules.length)))
+  const width = moduleWidth(modules, usualWidth, maxWidth)
   const paths = useMemo(() => barPaths(modules, width, height), [modules, width, height])
   const report = useEffectEvent((error: Error) => {
     onError?.(error)
@@ -49,7 +49,9 @@ export function Barcode({
 
   const canvasWidth = modules.length * width
   return (
-    <View style={[styles.block, { backgroundColor: background }]}>
+    <View
+      style={[styles.block, { paddingHorizontal: Math.max(PADDING, QUIET_ZONE * width), backgroundColor: background }]}
+    >
       <Svg testID="barcode" width={canvasWidth} height={height}>
         {paths.map((path) => (
           <Path key={path} testID="barcode-bar" d={path} fill={lineColor} stroke="none" />

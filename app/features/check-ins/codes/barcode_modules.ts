@@ -17,6 +17,13 @@ export function encodeBarcode(value: unknown, format: string): Encoding {
   }
 }
 
+/** On either side, in modules: without so much white, scanners don't see where the code begins. */
+export const QUIET_ZONE = 10
+
+/** Of one module. A long code gets narrower ones, or scanners would miss its end. */
+export const moduleWidth = (modules: string, usualWidth: number, maxWidth: number): number =>
+  Math.min(usualWidth, Math.max(1, Math.floor(maxWidth / (modules.length + 2 * QUIET_ZONE))))
+
 /** An SVG path for each run of dark modules. */
 export const barPaths = (modules: string, width: number, height: number): string[] =>
   Array.from(modules.matchAll(/1+/g), ({ 0: run, index }) => {

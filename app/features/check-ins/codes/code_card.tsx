@@ -1,6 +1,6 @@
 import { Heading, platformMargin, space, Text, type TextProps, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { LinearGradient } from '@/platform/drawing/linear_gradient'
 
 function Card({ children }: { children: ReactNode }) {
@@ -22,7 +22,9 @@ const CardHeading = ({ children }: { children: string }) => (
 const CardText = ({ style, ...props }: TextProps) => <Text {...props} style={[styles.text, style]} />
 
 /** Scanners need black on white, in the dark theme too. */
-const Pad = ({ children }: { children: ReactNode }) => <View style={styles.pad}>{children}</View>
+const Pad = ({ children, style }: { children: ReactNode; style?: ViewStyle }) => (
+  <View style={[styles.pad, style]}>{children}</View>
+)
 
 /** The card in the church's colours that is held up to a scanner. */
 export const CodeCard = Object.assign(Card, { Heading: CardHeading, Text: CardText, Pad })

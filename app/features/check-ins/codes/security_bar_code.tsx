@@ -26,14 +26,14 @@ export function SecurityBarCode({ securityCode, hideCompletedMessage = false }: 
     <CodeCard>
       {!hideCompletedMessage && <CompletedMessage />}
       <CodeCard.Heading>Ready to check-out? Use this security code if requested.</CodeCard.Heading>
-      <CodeCard.Pad>
+      <CodeCard.Pad style={styles.pad}>
         <Heading level={1} style={styles.code}>
           {securityCode}
         </Heading>
         <Barcode
           value={securityCode}
           width={3}
-          maxWidth={screenWidth - 2 * (platformMargin + space(1))}
+          maxWidth={screenWidth - 2 * platformMargin}
           height={50}
           lineColor="black"
           textColor="black"
@@ -106,5 +106,7 @@ const styles = StyleSheet.create({
   },
   white: { color: 'white' },
   outline: { borderWidth: 1, borderColor: 'white' },
-  code: { color: 'black', textAlign: 'center' },
+  // The barcode brings its own white.
+  pad: { paddingHorizontal: 0 },
+  code: { paddingHorizontal: space(1), color: 'black', textAlign: 'center' },
 })
