@@ -42,12 +42,14 @@ export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps)
   )
 }
 
-/** It only looks like one: the whole row is pressed. */
+/** It only looks like one: the whole row is pressed. Grown without end, it would leave the name no room. */
 function ShowBarCodeButton({ securityCode }: { securityCode: string | undefined }) {
   const { borderContrastHigh } = useTheme()
   return (
     <View style={[styles.codeBox, styles.besideName, { borderColor: borderContrastHigh }]}>
-      <Text style={styles.code}>{securityCode}</Text>
+      <Text maxFontSizeMultiplier={1.3} style={styles.code}>
+        {securityCode}
+      </Text>
     </View>
   )
 }
