@@ -79,7 +79,11 @@ test('a parent chooses times, rooms and options, and gets the QR code', async ({
 test('the choices outlive a bad network', async ({ app, service: { control } }) => {
   await openSundayKids(app)
   await tick(app, 'Cleo', 'Elementary')
-  await tick(app, 'Gus', 'Preschool')
+  control.disturb({ path: recommendations, hold: true })
+  await person(app, 'Gus').tap()
+  await expect(button(app, 'Next')).toBeDisabled()
+  control.settle()
+  await expect(person(app, 'Gus')).toContainText('Preschool')
   control.disturb({ path: recommendations, cut: true, times: 10 })
   await person(app, 'Hope').tap()
   await answerAlert(app, wentWrong)

@@ -1,7 +1,7 @@
-import { checkInEventIds, checkInTimeIds, foyer } from '../../stand-in/src/areas/check-ins/samples.ts'
+import { checkInEventIds, checkInTimeIds, foyer, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, pressBack, setAppState, shown, topSheet } from '../steps.ts'
+import { answerAlert, button, heading, pressBack, setAppState, shown, topSheet, worldOf } from '../steps.ts'
 import {
   chooseRoom,
   done,
@@ -55,6 +55,27 @@ test('an edit is saved whole, or not at all', async ({ app, service: { control }
   await expect.poll(reads).toBeGreaterThan(readsBefore + 3)
   control.settle()
   await expect(shown(app, 'Gus Smith')).toBeVisible()
+})
+
+test('an edit meets what another phone saves', async ({ app, service }) => {
+  const { control } = service
+  control.preCheck({ people: [ben, gus] })
+  const [ofBen, ofGus] = worldOf(service).store.all('PreCheck')
+  if (!ofBen || !ofGus) throw new Error('Nobody is pre-checked')
+  await openSundayKids(app)
+  await expect(qrCode(app)).toBeVisible()
+  control.change({ ...ofBen, relationships: { location: { type: 'CheckInLocation', id: roomIds.cafe } } })
+  await button(app, 'Edit precheck').tap()
+  await expect(person(app, 'Ben')).toContainText('Café')
+  await tick(app, 'Hope', 'Nursery')
+
+  control.remove(ofGus)
+  await button(app, 'Save').tap()
+  await answerAlert(app, wentWrong)
+  await expect(person(app, 'Gus')).not.toBeChecked()
+  await button(app, 'Save').tap()
+  await expect(shown(app, 'Hope Smith')).toBeVisible()
+  await expect(shown(app, 'Gus Smith')).toHaveCount(0)
 })
 
 test('the page follows the kiosk, and every child has its own code', async ({ app, service }) => {

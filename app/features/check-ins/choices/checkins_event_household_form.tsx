@@ -12,6 +12,7 @@ import { EditableHousehold } from './editable_household'
 import {
   PreChecksProvider,
   useCheckedInById,
+  useHasPendingChoices,
   useHasPreCheckErrorAlerts,
   usePreChecksFormData,
 } from './pre_checks_context'
@@ -43,6 +44,7 @@ function SubmitButton({ eventId, householdSource, householdId }: HouseholdAtEven
   const eventName = useEvent(eventId)?.attributes.name
   const preChecks = usePreChecksFormData()
   const hasErrorAlerts = useHasPreCheckErrorAlerts()
+  const hasPendingChoices = useHasPendingChoices()
   const [checkedInById] = useCheckedInById()
   const clearPreCheckGroups = useClearPreCheckGroups(eventId)
 
@@ -78,7 +80,7 @@ function SubmitButton({ eventId, householdSource, householdId }: HouseholdAtEven
       <Button
         text="Next"
         maxFontSizeMultiplier={maxBottomBarFontMultiplier}
-        disabled={!householdId || preChecks.length === 0 || hasErrorAlerts}
+        disabled={!householdId || preChecks.length === 0 || hasErrorAlerts || hasPendingChoices}
         onPress={submit.run}
       />
     </>

@@ -1,4 +1,13 @@
-import { createContext, type Dispatch, type ReactNode, useContext, useReducer, useState } from 'react'
+import {
+  createContext,
+  type Dispatch,
+  type ReactNode,
+  type RefObject,
+  useContext,
+  useReducer,
+  useRef,
+  useState,
+} from 'react'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import {
   formDataOf,
@@ -17,6 +26,8 @@ interface PreChecks {
   checkedInById: string | undefined
   setCheckedInById: (id: string | undefined) => void
   recommendations: ReturnType<typeof useRecommendations>
+  /** What the service had saved when the choices were last compared with it. */
+  lastSaved: RefObject<PreChecksState>
 }
 
 const PreChecksContext = createContext<PreChecks | undefined>(undefined)
@@ -27,8 +38,9 @@ export function PreChecksProvider({ children }: { children: ReactNode }) {
   const [state, dispatch] = useReducer(preChecksReducer, {})
   const [checkedInById, setCheckedInById] = useState(me.attributes?.child ? undefined : me.id)
   const recommendations = useRecommendations()
+  const lastSaved = useRef<PreChecksState>({})
   return (
-    <PreChecksContext value={{ state, dispatch, checkedInById, setCheckedInById, recommendations }}>
+    <PreChecksContext value={{ state, dispatch, checkedInById, setCheckedInById, recommendations, lastSaved }}>
       {children}
     </PreChecksContext>
   )
@@ -46,6 +58,9 @@ export const usePreCheckForEventTime = (personId: string, eventTimeId: string) =
   usePreCheckAttributes(personId).find(({ eventTime }) => eventTime.id === eventTimeId)
 
 export const useHasPreCheckErrorAlerts = () => hasErrorAlerts(usePreChecks().state)
+
+/** Whoever sends the choices now leaves out somebody who has been ticked already. */
+export const useHasPendingChoices = () => usePreChecks().recommendations.isPending
 
 export const usePreChecksFormData = () => formDataOf(usePreChecks().state)
 

@@ -39,7 +39,7 @@ export type PreChecksAction =
 
 export function preChecksReducer(state: PreChecksState, action: PreChecksAction): PreChecksState {
   if (action.type === 'set_pre_checks_attributes') return action.attributes
-  if (action.type === 'take_over_people') return { ...state, ...action.attributes }
+  if (action.type === 'take_over_people') return { ...state, ...withKnownAlerts(action.attributes, state) }
   return { ...state, [action.personId]: changeEntries(state[action.personId] ?? [], action) }
 }
 
@@ -76,6 +76,21 @@ function changeEntries(entries: PreCheckEntry[], action: PersonAction): PreCheck
       throw new Error(`Unknown action: ${(action as PersonAction).type}`)
   }
 }
+
+/** Rows write their alerts only when they change. */
+const withKnownAlerts = (taken: PreChecksState, state: PreChecksState): PreChecksState =>
+  Object.fromEntries(
+    Object.entries(taken).map(([personId, entries]) => {
+      const isSamePlace = (a: PreCheckEntry, b: PreCheckEntry) =>
+        a.eventTime.id === b.eventTime.id && a.location?.id === b.location?.id
+      const alertsOf = (entry: PreCheckEntry) => state[personId]?.find((known) => isSamePlace(known, entry))?.alerts
+      return [personId, entries.map((entry) => ({ ...entry, alerts: alertsOf(entry) }))]
+    }),
+  )
+
+/** The ids of those whose pre-checks differ. */
+export const changedPeople = (before: PreChecksState, now: PreChecksState): string[] =>
+  Object.keys({ ...before, ...now }).filter((id) => JSON.stringify(before[id]) !== JSON.stringify(now[id]))
 
 const newEntry = (time: RecommendedCheckInTime): PreCheckEntry => ({ ...time, type: 'PreCheck' })
 

@@ -30,6 +30,7 @@ export function useRecommendations() {
 
   return {
     ask,
+    isPending: pending.length > 0,
     isPendingFor: (personId: string) => pending.some((one) => one.personId === personId),
     /** Without a person: everybody's. */
     giveUp: (personId?: string) => hold(running.current.filter((one) => personId && one.personId !== personId)),

@@ -1,15 +1,17 @@
 import { useEffect, useMemo } from 'react'
 import type { useModal } from '@/app-shell/hooks/use_toggle'
 import { usePromise } from '@/core-services/app-state/use_promise'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { EditableHousehold } from '../choices/editable_household'
 import {
+  useHasPendingChoices,
   useHasPreCheckErrorAlerts,
   usePreChecks,
   usePreChecksFormData,
   useSetPreChecksAttributes,
 } from '../choices/pre_checks_context'
-import { convertPreChecksToProviderState } from '../choices/pre_checks_state'
+import { changedPeople, convertPreChecksToProviderState } from '../choices/pre_checks_state'
 import { type PreCheckGroupData, updatePreCheckGroup } from '../data/pre_check_groups_api'
 import type { HouseholdAtEvent } from '../data/records'
 import { ActionRow } from '../parts/action_row'
@@ -25,26 +27,34 @@ interface EditButtonProps {
 
 export function EditButton({ household, preCheckGroupId, group, modal }: EditButtonProps) {
   const { preChecks, checkedInPeople } = group
-  const { dispatch } = usePreChecks()
+  const { dispatch, lastSaved } = usePreChecks()
   const formData = usePreChecksFormData()
   const hasErrorAlerts = useHasPreCheckErrorAlerts()
+  const hasPendingChoices = useHasPendingChoices()
   const saved = useMemo(() => convertPreChecksToProviderState(preChecks), [preChecks])
   const loadSaved = useSetPreChecksAttributes(saved)
 
-  // A kiosk may be at work meanwhile. What it has checked in is settled; the edits for all others stay.
+  // A kiosk or another phone may be at work meanwhile. Whom they have changed is taken over; the edits for all others stay.
   useEffect(() => {
-    const attributes = Object.fromEntries(checkedInPeople.map(({ id }) => [id, saved[id] ?? []]))
-    dispatch({ type: 'take_over_people', attributes })
-  }, [dispatch, checkedInPeople, saved])
+    const ids = [...checkedInPeople.map(({ id }) => id), ...changedPeople(lastSaved.current, saved)]
+    lastSaved.current = saved
+    dispatch({ type: 'take_over_people', attributes: Object.fromEntries(ids.map((id) => [id, saved[id] ?? []])) })
+  }, [dispatch, lastSaved, checkedInPeople, saved])
 
   const edit = () => {
     loadSaved()
     modal.open()
+    // No channel tells of what other phones save.
+    group.refetch()
   }
   // Until the group has come again, the next edit would begin with the choices from before the save.
   const { resolve: readAgain, isPending: isOutdated } = usePromise(group.refetch)
   const save = useSingleWrite(async () => {
-    await updatePreCheckGroup(preCheckGroupId, formData)
+    await updatePreCheckGroup(preCheckGroupId, formData).catch((failure) => {
+      // It may name a pre-check that another phone has deleted, and would be refused again and again.
+      if (!isPassingFailure(failure)) group.refetch()
+      throw failure
+    })
     readAgain()
     modal.close()
   })
@@ -55,7 +65,7 @@ export function EditButton({ household, preCheckGroupId, group, modal }: EditBut
         <Modal.Header
           title="Edit precheck"
           headerRight={
-            <Modal.HeaderDoneButton disabled={save.isRunning || hasErrorAlerts} onPress={save.run}>
+            <Modal.HeaderDoneButton disabled={save.isRunning || hasErrorAlerts || hasPendingChoices} onPress={save.run}>
               {save.isRunning ? 'Saving...' : 'Save'}
             </Modal.HeaderDoneButton>
           }
