@@ -292,11 +292,14 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await shownButton(app, 'Edit message').click()
   await expect(field(app)).toHaveValue('Tpyo')
   await field(app).fill('Typo')
+  // As a tapped notification would.
+  await openLink(app, 'conversations/13')
   await actAs(service, cast.ben, 'POST', pathOf('13', `/messages/${id}/react`), { value: 'pray' })
   await shownButton(app, '🙏 1').click()
   await expect(shownButton(app, '🙏 2')).toBeVisible()
   await shownButton(app, 'Save changes').click()
   await expect(message(app, 'Typo')).toContainText('Edited')
+  await expect(field(app)).toHaveValue('')
 })
 
 test.describe('among 2,000 messages', () => {

@@ -36,8 +36,10 @@ const MessageForm = compound('MessageForm', { Root, AttachmentPicker, Commands, 
 /** Once found it is kept: whatever becomes of the lists, the correction stays in the field. */
 function useEditedMessage({ conversation_id, editing_message_id }: ConversationParams) {
   const [kept, keep] = useState<Message>()
-  const edited = kept?.id === editing_message_id ? kept : undefined
-  const { message, isLoading } = useFoundMessage({ conversation_id, messageId: edited ? null : editing_message_id })
+  // Null ends it. A link to the open conversation only takes the parameter away.
+  const wantedId = editing_message_id === undefined ? kept?.id : editing_message_id
+  const edited = kept?.id === wantedId ? kept : undefined
+  const { message, isLoading } = useFoundMessage({ conversation_id, messageId: edited ? null : wantedId })
   const next = edited ?? (message?.mine ? message : undefined)
   if (next !== kept) keep(next)
   return { edited: next, isLoading }

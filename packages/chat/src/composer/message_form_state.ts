@@ -74,7 +74,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     setText('')
     setUsingGiphy(false)
     if (!isEditing) clearDraft()
-    navigation.setParams({ editing_message_id: undefined, clear_input: false })
+    navigation.setParams({ editing_message_id: null, clear_input: false })
   }
 
   // A second press comes before the empty field is drawn. Each reset makes a new list of attachments.

@@ -16,7 +16,7 @@ export type ConversationParams = InConversation &
     badge: ConversationBadge
     deleted: boolean
     chat_group_graph_id: string
-    editing_message_id: string
+    editing_message_id: string | null
     clear_input: boolean
     reply_root_id: string
     reply_root_author_name: string
