@@ -22,6 +22,7 @@ import {
   expectNoSheet,
   link,
   pick,
+  recover,
   scrollTo,
   sunday,
   withAttributes,
@@ -117,6 +118,25 @@ test('a network that drops requests costs one message, and no mark or visitor th
   await app.getByRole('button', { name: 'Take attendance' }).first().tap()
   await expect(box(app, 'Cleo Smith')).toBeChecked()
   await scrollTo(app, app.getByLabel('Visitors: 5'))
+})
+
+test('in an outage nobody is missing, and no report is empty', async ({ app, service }) => {
+  service.control.disturb({ path: `${running}/people`, status: 500, times: 100 })
+  await takeAttendance(app)
+  await expect(lastButton(app, 'Refresh')).toBeVisible()
+  expect(bodiesTo(service, `${running}/attendance_recording`)).toEqual([])
+  await recover(app, service, 'Refresh', box(app, 'Ann Smith'))
+  await expect.poll(() => bodiesTo(service, `${running}/attendance_recording`)).toHaveLength(1)
+
+  for (const [part, content] of [
+    ['attendances', lastButton(app, 'Time span')],
+    ['membership_attendances', link(app, /Ann Smith/)],
+  ] as const) {
+    service.control.disturb({ path: `${alpha}/${part}`, status: 500, times: 100 })
+    await openLink(app, 'my/groups/7')
+    await openLink(app, 'groups/7/attendance')
+    await recover(app, service, 'Refresh', content)
+  }
 })
 
 test('a late "Submit" leaves the next sheet open, and still reaches the list', async ({ app, service }) => {

@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
 import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import {
   type Group,
   type GroupEvent,
@@ -31,9 +32,11 @@ function extractAttributes(record: Resource): EventPerson {
   }
 }
 
-/** The members and those who ask to join. Nobody when the read fails. */
+/** The members and those who ask to join. */
 export function useEventPeople(groupId: string, event: GroupEvent, sort: string) {
-  const { allResponses, fetchNextPage, refetch } = useApiPaginator(addressOf(event, `/people?sort=${sort}&per_page=25`))
+  const { allResponses, failure, fetchNextPage, refetch } = useApiPaginator(
+    addressOf(event, `/people?sort=${sort}&per_page=25`),
+  )
   const people = useMemo(
     () => withoutRepeats(mergePaginatorResponses(allResponses).data).map(extractAttributes),
     [allResponses],
@@ -44,10 +47,10 @@ export function useEventPeople(groupId: string, event: GroupEvent, sort: string)
     (message) => isVexoMessageForGroup(message, groupId) && refetch(),
   )
   useVexoReconnection(refetch)
-  return { people, loadMore: fetchNextPage, refreshPeople: refetch }
+  return { people, isUnreachable: isPassingFailure(failure), loadMore: fetchNextPage, refreshPeople: refetch }
 }
 
-/** Waits for the name of the event's channel. Without one nothing is heard. */
+/** Without a channel nothing is heard. */
 export function useVisitorUpdates(
   event: GroupEvent,
   onUpdate: (attributes: VisitorAttributes | undefined) => void,

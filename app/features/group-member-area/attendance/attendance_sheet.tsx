@@ -65,24 +65,28 @@ function AttendanceForm({ event, onClose }: { event: GroupEvent; onClose: () => 
         headerRight={done}
       />
       <Modal.Content>
+        <Header event={event} />
+        <EventPeopleList event={event} roll={roll} />
         <Suspense>
-          <Content event={event} roll={roll} />
+          <VisitorUpdates event={event} roll={roll} />
         </Suspense>
       </Modal.Content>
     </>
   )
 }
 
-function Content({ event, roll }: { event: GroupEvent; roll: AttendanceRoll }) {
-  useVisitorUpdates(event, roll.takeVisitorUpdate)
+function Header({ event }: { event: GroupEvent }) {
   const { time, ...day } = eventTimeAttributes(event)
   return (
-    <>
-      <View style={{ padding: platformMargin, paddingBottom: space(1), gap: space(2) }}>
-        <Row title={event.attributes.name} subtitle={time} graphic={day} />
-        <MyNote event={event} />
-      </View>
-      <EventPeopleList event={event} roll={roll} />
-    </>
+    <View style={{ padding: platformMargin, paddingBottom: space(1), gap: space(2) }}>
+      <Row title={event.attributes.name} subtitle={time} graphic={day} />
+      <MyNote event={event} />
+    </View>
   )
+}
+
+/** Waits for the name of the event's channel, and nobody waits for it. */
+function VisitorUpdates({ event, roll }: { event: GroupEvent; roll: AttendanceRoll }) {
+  useVisitorUpdates(event, roll.takeVisitorUpdate)
+  return null
 }

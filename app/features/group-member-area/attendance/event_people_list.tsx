@@ -2,7 +2,8 @@ import { FlashList } from '@shopify/flash-list'
 import { platformMargin, RowGroupHeader, Skeleton, space } from 'brindo'
 import { Suspense, useEffect, useState } from 'react'
 import { useModal } from '@/app-shell/hooks/use_toggle'
-import { AddMemberModal, FullGroupSortModal, type GroupEvent, SortButton } from '@/features/group-discovery'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { AddMemberModal, FullGroupSortModal, type GroupEvent, LoadFailed, SortButton } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { pagedList } from '../parts/lists'
 import { sortOptions, useEventPeople } from './attendance_reads'
@@ -38,8 +39,10 @@ function People({
   onAddMember,
 }: PeopleProps & { sort: string; onSort: () => void; onAddMember: () => void }) {
   const { bottom } = useSafeAreaInsets()
-  const { people, loadMore, refreshPeople } = useEventPeople(roll.groupId, event, sort)
-  useEffect(() => roll.openRecording(), [roll])
+  const { people, isUnreachable, loadMore, refreshPeople } = useEventPeople(roll.groupId, event, sort)
+  useEffect(() => {
+    if (!isUnreachable) roll.openRecording()
+  }, [roll, isUnreachable])
   const sortButton = <SortButton isDefaultOrderSelected={sort === sortOptions[0].value} onPress={onSort} />
   return (
     <FlashList
@@ -50,6 +53,7 @@ function People({
       ListHeaderComponent={
         <RowGroupHeader title="Attendees" buttonComponent={sortButton} style={{ paddingVertical: space(1) }} />
       }
+      ListEmptyComponent={isUnreachable ? <LoadFailed what="the attendees" onPress={resetFailedReads} /> : null}
       ListFooterComponent={
         <Suspense>
           <NewPeopleSection roll={roll} onAddMember={onAddMember} />

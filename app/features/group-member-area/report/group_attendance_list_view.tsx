@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
-import { goBack, Screen, SortButton } from '@/features/group-discovery'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { goBack, LoadFailed, Screen, SortButton } from '@/features/group-discovery'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
 import { type Option, OptionListModal } from '../parts/option_list_modal'
@@ -33,7 +34,8 @@ function useChoice(storageKey: string, options: typeof filterOptions) {
 function GroupAttendanceList({ groupId }: { groupId: string }) {
   const filter = useChoice('groups.attendanceReport.filterBy', filterOptions)
   const order = useChoice('groups.attendanceReport.orderBy', orderOptions)
-  const hasAttendance = useHasAttendance(groupId)
+  const { hasAttendance, isUnreachable } = useHasAttendance(groupId)
+  if (isUnreachable) return <LoadFailed what="the report" onPress={resetFailedReads} />
   if (!hasAttendance) return <AttendanceBlankState />
   return (
     <>

@@ -4,6 +4,7 @@ import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import {
   buildUrl,
   type Group,
@@ -34,8 +35,10 @@ export function refetchAttendanceSummaries(groupId: string): void {
 export const useAttendanceAverage = (groupId: string) =>
   useApiRead<Resource<{ attended_percentage?: number | null; event_count?: number | null }>>(averageUrl(groupId)).data
 
-export const useHasAttendance = (groupId: string): boolean =>
-  useApiRead(`${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0`).meta?.['total_count'] > 0
+export function useHasAttendance(groupId: string) {
+  const answer = useApiRead(`${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0`)
+  return { hasAttendance: answer.meta?.['total_count'] > 0, isUnreachable: isPassingFailure(answer) }
+}
 
 const nothingMissing = { eventIds: [] as string[], count: 0 }
 
@@ -64,7 +67,7 @@ export function readsOfReports(group: Group) {
 }
 
 function useMembershipAttendances(groupId: string, span: Span, order: string) {
-  const { allResponses, loadingMore, fetchNextPage } = useApiPaginator(
+  const { allResponses, failure, loadingMore, fetchNextPage } = useApiPaginator(
     buildUrl(`${myGroupBaseUrl(groupId)}/membership_attendances`, {
       per_page: membersPerPage,
       ...span,
@@ -75,7 +78,7 @@ function useMembershipAttendances(groupId: string, span: Span, order: string) {
     }),
   )
   const response = useMemo(() => mergePaginatorResponses<MembershipAttendance>(allResponses), [allResponses])
-  return { response, loadingMore, fetchNextPage }
+  return { response, isUnreachable: isPassingFailure(failure), loadingMore, fetchNextPage }
 }
 
 export function useGroupAttendanceSummary({
