@@ -53,7 +53,7 @@ test('an open group is joined at once; a closed one can only be asked; one that 
   await expectScreen(app, 'ChurchHome')
 })
 
-test('what is typed outlives a lost connection', async ({ app, service }) => {
+test('what is typed outlives a lost connection, and so does what has arrived', async ({ app, service }) => {
   const page = '/groups/v2/groups/young-parents'
   service.control.disturb({ path: page, status: 500, times: 100 })
   await openLink(app, 'groups/small-groups/young-parents')
@@ -82,6 +82,12 @@ test('what is typed outlives a lost connection', async ({ app, service }) => {
   await lastButton(app, 'Send').tap()
   await dismissAlert(app, 'You have already applied to this group.')
   await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()
+
+  service.control.disturb({ path: `/groups/v2/groups/${groupIds.foodAndFaith}/enroll`, afterWork: true, cut: true })
+  await openLink(app, 'groups/small-groups/food-faith')
+  await lastButton(app, 'Join').tap()
+  await dismissAlert(app, "You couldn't be added to the group")
+  await expect(app.getByText('You are a member of this group')).toBeVisible()
 })
 
 test('a join link works once, and its token can’t lead elsewhere', async ({ app, service }) => {

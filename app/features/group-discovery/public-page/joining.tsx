@@ -41,6 +41,9 @@ export function Joining({ group }: { group: Group }) {
     } catch (error) {
       setUnsentRequest(message)
       alertOops("You couldn't be added to the group", error)
+      // The service may have got it nevertheless.
+      refetchMyGroups()
+      refetchApplications()
     }
   }
   const join = (message: string) => run(() => askToJoin(message))
