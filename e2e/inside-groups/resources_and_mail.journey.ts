@@ -3,7 +3,7 @@ import { readFile, truncate, writeFile } from 'node:fs/promises'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, expectWindow, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, shown } from '../steps.ts'
+import { bodiesTo, dismissAlert, lastButton, openedLinks, openLink, pressBack, shown } from '../steps.ts'
 import { alpha, box, chooseFrom, events, expectNoAlert, expectNoSheet, resources, scrollTo } from './inside_steps.ts'
 
 const send = 'Send email to members'
@@ -23,7 +23,10 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
   await app.getByPlaceholder('Name of resource').fill('Rota')
   await app.getByPlaceholder('https://').fill('https://example.com/rota')
   await app.getByLabel('Only visible to leaders').click()
+  service.control.disturb({ path: `${alpha}/resources`, method: 'POST', afterWork: true, cut: true })
   await lastButton(app, 'Save').tap()
+  await dismissAlert(app, "Something went wrong and your resource wasn't saved.")
+  await lastButton(app, 'Cancel').tap()
   await expect(app.getByRole('button', { name: /^Rota/ })).toContainText('Leader only')
 
   await chooseFrom(app, 'Add', 'Add a file')
@@ -59,14 +62,30 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
   await expectScreen(app, 'GroupDetailMemberResources')
   await expect(shown(app, 'Rota')).toBeVisible()
   await expect(shown(app, 'Supper menu')).toHaveCount(0)
+
+  await openLink(app, `my/groups/7/resources/${resources.link}`)
+  await lastButton(app, 'View resource').waitFor()
+  const reading = { path: `${alpha}/resources/${resources.link}`, times: 2 }
+  service.control.disturb({ ...reading, status: 500 })
+  await lastButton(app, 'View resource').tap()
+  await dismissAlert(app, 'Something went wrong. Please try again.')
+  service.control.disturb({ ...reading, hold: true })
+  await lastButton(app, 'View resource').evaluate((view: HTMLElement) => [view.click(), view.click()])
+  await expect(lastButton(app, 'View resource')).toBeDisabled()
+  service.control.settle()
+  await expect(lastButton(app, 'View resource')).toBeEnabled()
+  expect(await openedLinks(app)).toEqual(['https://example.com/reading-plan'])
 })
 
 test.describe('on Android', () => {
   test.use(phoneContext({ android: true }))
 
-  test('a PDF opens in the app, and is shared from there', async ({ app }) => {
+  test('a PDF opens in the app, and is shared from there', async ({ app, service }) => {
     await openLink(app, `my/groups/7/resources/${resources.pdf}`)
+    await lastButton(app, 'View resource').waitFor()
+    service.control.disturb({ path: `${alpha}/resources/${resources.pdf}`, status: 500, times: 2 })
     await lastButton(app, 'View resource').tap()
+    await lastButton(app, 'Refresh').tap()
     const [download] = await Promise.all([app.waitForEvent('download'), lastButton(app, 'Share PDF').tap()])
     expect(await readFile(await download.path(), 'latin1')).toMatch(/^%PDF-.*\(Guide\)/s)
   })

@@ -35,7 +35,7 @@ export const fetchGroupById = (groupId: string | undefined): Promise<Document<Gr
 export async function fetchResourceLink({ links }: Pick<Resource, 'links'>): Promise<string> {
   if (!links?.['self']) throw new Error('The resource has no address')
   const { type, file_download_url, link_url } = (await groupsRequest(links['self'])).data?.attributes ?? {}
-  if (type === 'FileResource') return file_download_url
-  if (type === 'LinkResource') return link_url
-  throw new Error(`A resource of the type ${type} can't be opened`)
+  const address = type === 'FileResource' ? file_download_url : type === 'LinkResource' && link_url
+  if (!address) throw new Error(`A resource of the type ${type} can't be opened`)
+  return address
 }

@@ -45,7 +45,8 @@ function Resources() {
   const [sortBy, setSortBy] = useDeferredSortBy('groups.resources.sortBy', 'name', sortOptions)
   const { resources, maxFileSize, loadMoreResources } = useGroupResources(group, sortBy)
   const sortSheet = useModal()
-  const adding = useSheet<ResourceType>()
+  // Also after a save that has failed: the service may have got it.
+  const adding = useSheet<ResourceType>(refetchResources)
   const editing = useSheet<GroupResource>()
   const deleting = useSheet<GroupResource>(refetchResources)
   const { viewer, show } = useResourceOpener()

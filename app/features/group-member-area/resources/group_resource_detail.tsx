@@ -118,12 +118,13 @@ function ContactAction() {
 }
 
 function ViewResourceActionBar({ resource }: { resource: GroupResource }) {
-  const { viewer, show } = useResourceOpener()
+  const { viewer, isOpening, show } = useResourceOpener()
   return (
     <>
       <AVPlayerAwareActionBar
         infoText={`This ${resource.attributes.type === 'FileResource' ? 'file' : 'link'} will open in your default browser.`}
         buttonText="View resource"
+        disabled={isOpening}
         buttonOnPress={() => show(resource)}
       />
       <ViewerModal sheet={viewer} />

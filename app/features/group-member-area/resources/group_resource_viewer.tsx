@@ -1,7 +1,8 @@
 import { Spinner } from 'brindo'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { fetchResourceLink } from '@/features/group-discovery'
+import { fetchResourceLink, LoadFailed } from '@/features/group-discovery'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { PdfView } from '@/platform/files/pdf_view'
 import { SharePDFButton } from '@/ui-foundation/files/share_pdf_button'
@@ -9,17 +10,18 @@ import { Modal } from '@/ui-foundation/modal/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { Sheet, type SheetState, useSheet } from '../parts/sheet'
+import { alertFailure } from '../parts/writes'
 import type { GroupResource } from './resource_api'
 
 /** Android's browsers only download a PDF: there the app shows it, in a `ViewerModal`. */
 export function useResourceOpener() {
   const viewer = useSheet<GroupResource>()
+  const { isRunning: isOpening, run } = useOneAtATime()
   async function show(resource: GroupResource): Promise<void> {
     if (operatingSystem === 'android' && resource.attributes.icon_class === 'pdf') return viewer.open(resource)
-    const address = await fetchResourceLink(resource).catch(() => undefined)
-    if (address) proposeVisit(address)
+    await run(() => fetchResourceLink(resource).then(proposeVisit, alertFailure))
   }
-  return { viewer, show }
+  return { viewer, isOpening, show }
 }
 
 export const ViewerModal = ({ sheet }: { sheet: SheetState<GroupResource> }) => (
@@ -29,15 +31,19 @@ export const ViewerModal = ({ sheet }: { sheet: SheetState<GroupResource> }) => 
 )
 
 function GroupResourceViewer({ resource }: { resource: GroupResource }) {
-  const [link, setLink] = useState<{ address?: string }>()
+  const [address, setAddress] = useState<string>()
+  const [hasFailed, setHasFailed] = useState(false)
   const [pdfPath, setPdfPath] = useState<string>()
-  const readLink = useEffectEvent(() => fetchResourceLink(resource))
-  useEffect(() => {
-    readLink().then(
-      (address) => setLink({ address }),
-      () => setLink({}),
-    )
-  }, [])
+  async function load() {
+    try {
+      setAddress(await fetchResourceLink(resource))
+      setHasFailed(false)
+    } catch {
+      setHasFailed(true)
+    }
+  }
+  const begin = useEffectEvent(load)
+  useEffect(() => void begin(), [])
   return (
     <>
       <SetSystemBarsStyles scenario="modal" />
@@ -46,11 +52,21 @@ function GroupResourceViewer({ resource }: { resource: GroupResource }) {
         backLabel="Done"
         headerRight={<SharePDFButton pdfPath={pdfPath} />}
       />
-      <OverlayView isVisible={!link}>
-        {link?.address ? (
-          <PdfView cached address={link.address} renderLoading={() => <Spinner />} onLoad={setPdfPath} />
-        ) : null}
-      </OverlayView>
+      {hasFailed ? (
+        <LoadFailed what="this file" onPress={load} />
+      ) : (
+        <OverlayView isVisible={!address}>
+          {address && (
+            <PdfView
+              cached
+              address={address}
+              renderLoading={() => <Spinner />}
+              onLoad={setPdfPath}
+              onError={() => setHasFailed(true)}
+            />
+          )}
+        </OverlayView>
+      )}
     </>
   )
 }
