@@ -50,8 +50,10 @@ export function BrowserHeader({ screen, below, bar, statusBar }: BrowserHeaderPr
   return (
     <View style={[{ paddingTop: statusBar }, !headerTransparent && { backgroundColor: colors.card }, headerStyle]}>
       <View style={StyleSheet.absoluteFill}>{headerBackground?.()}</View>
-      <View style={[styles.row, { height: bar, marginLeft: left, marginRight: right }]}>
-        <View style={[styles.side, isCentred && styles.half, !!leftButton && styles.left, leftRoom]}>{leftButton}</View>
+      <View style={[styles.row, { minHeight: bar, marginLeft: left, marginRight: right }]}>
+        <View style={[styles.side, { height: bar }, isCentred && styles.half, !!leftButton && styles.left, leftRoom]}>
+          {leftButton}
+        </View>
         <View style={[styles.title, isCentred ? styles.centred : !!leftButton && styles.afterButton]}>
           {typeof headerTitle === 'function' ? (
             headerTitle({ children: title, tintColor })
@@ -61,14 +63,17 @@ export function BrowserHeader({ screen, below, bar, statusBar }: BrowserHeaderPr
             </HeaderTitle>
           )}
         </View>
-        <View style={[styles.side, styles.half, styles.right, styles.whole]}>{headerRight?.(forButtons)}</View>
+        <View style={[styles.side, { height: bar }, styles.half, styles.right, styles.whole]}>
+          {headerRight?.(forButtons)}
+        </View>
       </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
+  // A title of two lines needs more than the low bar of a phone that lies on its side.
+  row: { flexDirection: 'row', alignItems: 'center' },
   side: { flexDirection: 'row', alignItems: 'center' },
   // A title stands in the middle only between sides of the same width.
   half: { flexGrow: 1, flexBasis: 0, paddingLeft: platformMargin },
