@@ -62,6 +62,34 @@ test('Ann and Ben chat, answer in a thread, and lose their conversation', async 
   await ben.close()
 })
 
+test('each message on the screen is marked read, and "Read" stays whatever answer comes late', async ({
+  app,
+  service,
+}) => {
+  const marks = () => service.control.requests({ path: pathOf('13', '/mark_read') }).length
+  await openConversation(app, service, '13')
+  for (const count of [1, 2, 3]) {
+    benWrites(service, '13', `Number ${count}`)
+    await expect.poll(marks, { intervals: [20] }).toBe(count)
+  }
+
+  const { id } = service.control.writeInChat({ conversation: '13', author: cast.ann, text: 'All here?' })
+  await expect(shown(message(app, 'All here?'), 'Sent')).toBeVisible()
+  const tell = (event: string, data: object) =>
+    service.control.publish({ channel: 'chat.conversations.13', event, data: { data } })
+  const reads = () => service.control.requests({ path: pathOf('13'), method: 'GET' }).length
+  const before = reads()
+  service.control.change({ type: 'Conversation', id: '13', attributes: { title: 'Singers' } })
+  service.control.disturb({ path: pathOf('13'), method: 'GET', afterWork: true, hold: true, times: 100 })
+  tell('conversation.updated', {})
+  await expect.poll(reads).toBeGreaterThan(before)
+  tell('conversation.read', { latest_read_message_sort_key: id })
+  await expect(shown(message(app, 'All here?'), 'Read')).toBeVisible()
+  service.control.settle()
+  await expect(shownButton(app, /^Singers/)).toBeVisible()
+  await expect(shown(message(app, 'All here?'), 'Read')).toBeVisible()
+})
+
 test.describe('on a named day', () => {
   test.use({ now: '2027-03-10T10:00:00-06:00' })
 

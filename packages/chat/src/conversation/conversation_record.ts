@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
 import { chatQueryClient } from '../cache/query_client'
 import { useSuspenseGet } from '../cache/single_reads'
 import type { Conversation } from '../conversations/conversation'
@@ -28,7 +29,24 @@ export const getConversationRequestArgs = ({ conversation_id }: Named) => ({
 export const getConversationQueryKey = (conversation_id: string) =>
   getRequestQueryKey(getConversationRequestArgs({ conversation_id }))
 
-export const useConversation = (named: Named) => useSuspenseGet<Conversation>(getConversationRequestArgs(named))
+type Held = ApiResource<Conversation> | undefined
+
+/** An answer may be older than what an event has told meanwhile: the read mark only rises, and a deletion is for good. */
+function keepForward(before: unknown, loaded: unknown): unknown {
+  const [held, next] = [(before as Held)?.data, loaded as Held]
+  if (!held || !next?.data) return loaded
+  const { latestReadMessageSortKey: key } = next.data
+  const isOlder = (held.latestReadMessageSortKey ?? '') > (key ?? '')
+  const data = {
+    ...next.data,
+    ...(isOlder && { latestReadMessageSortKey: held.latestReadMessageSortKey }),
+    ...(held.deleted && { deleted: true }),
+  }
+  return replaceEqualDeep(before, { ...next, data })
+}
+
+export const useConversation = (named: Named) =>
+  useSuspenseGet<Conversation>(getConversationRequestArgs(named), { structuralSharing: keepForward })
 
 export const cachedConversation = (id: string): Conversation | undefined =>
   chatQueryClient.getQueryData<ApiResource<Conversation>>(getConversationQueryKey(id))?.data

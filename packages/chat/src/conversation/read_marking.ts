@@ -1,16 +1,26 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import type { Conversation } from '../conversations/conversation'
 import { useConversationsMarkRead } from '../conversations/conversation_mutations'
 import { useChatAppState } from '../host/app_state'
-import { useThrottled } from './throttled'
+
+const PAUSE = 500
 
 /** What is on the screen of an app in front counts as read. */
 export function useMarkLatestMessageRead({ conversation }: { conversation: Conversation }): void {
   const { markRead } = useConversationsMarkRead({ conversation })
-  const mark = useEffectEvent(useThrottled(500, () => markRead(true)))
+  const lastTime = useRef(0)
+  const mark = useEffectEvent(() => {
+    lastTime.current = Date.now()
+    markRead(true)
+  })
   const isActive = useChatAppState() === 'active'
-  const { unreadCount } = conversation
+  const { unreadCount, lastMessageCreatedAt } = conversation
+  // The count alone may stay the same: one message was read, and another one came.
+  const unread = unreadCount > 0 && `${unreadCount} until ${lastMessageCreatedAt}`
   useEffect(() => {
-    if (isActive && unreadCount >= 1) mark()
-  }, [isActive, unreadCount])
+    if (!isActive || !unread) return
+    // What comes within the pause waits for its end: nothing else would mark it.
+    const timer = setTimeout(mark, Math.max(0, lastTime.current + PAUSE - Date.now()))
+    return () => clearTimeout(timer)
+  }, [isActive, unread])
 }

@@ -7,7 +7,7 @@ import type { Client } from '../requests/client'
 import { type Message, shownMessages } from './message'
 import { afterLoadOf } from './message_cache'
 import { updateCacheWithMessage, updateCacheWithReaction } from './message_events'
-import { getMessagesQueryKey } from './message_requests'
+import { getMessageQueryKey, getMessagesQueryKey } from './message_requests'
 import { sendMessage } from './sending'
 import { unsentMessages, withUnsent } from './unsent_messages'
 
@@ -126,4 +126,37 @@ test.each([
   expect(second.key === first.key).toBe(isSameKey)
   await second.succeed(stored('A'))
   expect(list.shown()).toEqual([stored('A')])
+})
+
+const editedAt = (second: number) => ({ textEditedAt: new Date(second * 1000).toISOString() })
+
+test.each<[string, (edit: ReturnType<typeof startSending>) => Promise<void>, string[]]>([
+  [
+    'was lost, unlike its event',
+    async (edit) => {
+      updateCacheWithMessage('12', stored('A', { text: 'Better' }), 'message.updated')
+      await edit.fail(new TypeError('Failed to fetch'))
+    },
+    ['Better'],
+  ],
+  [
+    'comes after a newer one',
+    async (edit) => {
+      updateCacheWithMessage('12', stored('A', { text: 'Best', ...editedAt(2) }), 'message.updated')
+      await edit.succeed(stored('A', { text: 'Better', ...editedAt(1) }))
+    },
+    ['Best'],
+  ],
+  ['finds the message deleted', (edit) => edit.fail(new Response('', { status: 404 })), []],
+])('a correction whose answer %s', async (_, answer, expected) => {
+  const list = await openList([stored('A')])
+  await answer(startSending('Better', stored('A')))
+  expect(list.shown().map(({ text, error }) => error ?? text)).toEqual(expected)
+})
+
+test('the preview of a deleted message tells no more of it', () => {
+  const queryKey = getMessageQueryKey({ conversation_id: '12', messageId: 'A' })
+  chatQueryClient.setQueryData(queryKey, { data: stored('A') })
+  updateCacheWithMessage('12', stored('A'), 'message.destroyed')
+  expect(chatQueryClient.getQueryData(queryKey)).toMatchObject({ data: { deletedAt: expect.any(String) } })
 })

@@ -55,21 +55,31 @@ export const afterLoadOf = (queryKey: QueryKey) => (before: unknown, loaded: unk
   })
 }
 
+const changeSingle = (conversation_id: string, messageId: string, change: (current: Message) => Message) =>
+  chatQueryClient.setQueryData<ApiResource<Message>>(
+    getMessageQueryKey({ conversation_id, messageId }),
+    (held) => held && { ...held, data: change(held.data) },
+  )
+
 /** Wherever it is held. */
 export function updateMessage(conversation_id: string, id: string, change: (current: Message) => Message): void {
   const processRecord = (_: unknown, current: Message) => change(current)
   for (const list of listsOf(conversation_id)) {
     changeList(list, (data) => updateRecordInPagesData({ data, record: { id }, processRecord }))
   }
-  chatQueryClient.setQueryData<ApiResource<Message>>(
-    getMessageQueryKey({ conversation_id, messageId: id }),
-    (held) => held && { ...held, data: change(held.data) },
-  )
+  changeSingle(conversation_id, id, change)
 }
 
-/** Events know nothing of reactions. */
-export const laidOver = (record: Message, current?: Message): Message =>
-  current ? { ...current, ...record, reactionCounts: current.reactionCounts } : record
+/** In whole seconds: events and answers may write the same time differently. */
+const editTime = ({ textEditedAt }: Message) => Math.floor(Date.parse(textEditedAt ?? '') / 1000) || 0
+
+/** Events know nothing of reactions. One that a newer correction has overtaken changes nothing. */
+export function laidOver(record: Message, current?: Message): Message {
+  if (!current) return record
+  return editTime(record) < editTime(current)
+    ? current
+    : { ...current, ...record, reactionCounts: current.reactionCounts }
+}
 
 /** Into the main list, and into that of its thread. */
 export function insertMessage(conversation_id: string, record: Message): void {
@@ -82,9 +92,20 @@ export function insertMessage(conversation_id: string, record: Message): void {
   }
 }
 
-export function removeMessage(conversationId: string, id: string): void {
-  for (const list of listsOf(conversationId))
-    changeList(list, (data) => deleteRecordInPagesData({ data, record: { id } }))
+export function removeMessage(conversation_id: string, id: string): void {
+  const gone = { deletedAt: new Date().toISOString(), replyRootId: id }
+  const ownThread = getMessagesRequestArgs({ conversation_id, reply_root_id: id }).url
+  for (const list of listsOf(conversation_id)) {
+    // Whoever answers it sees to what.
+    const isThread = list.queryKey[0] === ownThread
+    changeList(list, (data) =>
+      isThread
+        ? updateRecordInPagesData({ data, record: { id }, processRecord: (_, current) => ({ ...current, ...gone }) })
+        : deleteRecordInPagesData({ data, record: { id } }),
+    )
+  }
+  // Answers to it still show its preview.
+  changeSingle(conversation_id, id, (current) => ({ ...current, ...gone }))
 }
 
 export const listedMessages = (conversationId: string): Message[] =>

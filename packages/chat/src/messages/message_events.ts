@@ -1,7 +1,7 @@
 import type { Message } from './message'
 import { findListedMessage, insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
 import { type ReactionEvent, withReaction } from './message_payloads'
-import { forgetStandIn, forgetUnsent } from './unsent_messages'
+import { findUnsent, forgetStandIn, forgetUnsent } from './unsent_messages'
 
 /** What an event of the conversation's channel says of one message. */
 export function updateCacheWithMessage(
@@ -20,6 +20,8 @@ export function updateCacheWithMessage(
     forgetUnsent(conversationId, record)
     removeMessage(conversationId, record.id)
   } else {
+    // A correction may be stored although its answer was lost.
+    if (findUnsent(conversationId, record.id)?.record.text === record.text) forgetUnsent(conversationId, record)
     updateMessage(conversationId, record.id, (current) => laidOver(record, current))
   }
 }

@@ -2,6 +2,7 @@ import { skipToken, useQuery } from '@tanstack/react-query'
 import { useMemo, useSyncExternalStore } from 'react'
 import { useSuspensePaginator } from '../cache/paged_reads'
 import { chatQueryClient, defaultQueryFn } from '../cache/query_client'
+import { isGone } from '../requests/response_error'
 import { type Message, shownMessages } from './message'
 import { afterLoadOf, findListedMessage } from './message_cache'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs, type MessageList } from './message_requests'
@@ -31,8 +32,6 @@ export function useConversationMessages(list: MessageList) {
 }
 
 type Wanted = { conversation_id: string; messageId: string | null | undefined }
-
-const isGone = (failure: unknown) => failure instanceof Response && failure.status === 404
 
 /** Events keep it current, so the rows of a thread read its root once. */
 export function useConversationMessage({ conversation_id, messageId, enabled = true }: Wanted & { enabled?: boolean }) {

@@ -4,10 +4,11 @@ import { type ChatPersonRecord, useChatCurrentPerson } from '../gate/current_per
 import { Haptic } from '../host/adapters'
 import { useApiClient } from '../requests/api_client'
 import type { Client } from '../requests/client'
+import { isGone } from '../requests/response_error'
 import { type AttachmentInput, convertAttachmentsForCreate } from './attachments_for_create'
 import { startMessageCreationTracking } from './creation_tracking'
 import { isNewMessage, type Message } from './message'
-import { insertMessage, updateMessage } from './message_cache'
+import { insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
 import { findUnsent, forgetUnsent, keepUnsent } from './unsent_messages'
@@ -67,7 +68,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
   const isAwaited = () => findUnsent(conversationId, record.id)?.record === record
   try {
     const { data: stored } = await request(sending, record)
-    if (edited) updateMessage(conversationId, edited.id, () => stored)
+    if (edited) updateMessage(conversationId, edited.id, (current) => laidOver(stored, current))
     else if (isAwaited()) insertMessage(conversationId, stored)
     // After a logout only the storage still holds it.
     if (!edited || isAwaited()) forgetUnsent(conversationId, record)
@@ -77,7 +78,10 @@ export async function sendMessage(sending: Sending): Promise<void> {
     // Unless it was refused it may be stored all the same: by the same key the service knows it again.
     const isRefused = isRefusal(failure)
     const idempotentKey = isRefused ? undefined : record.idempotentKey
-    if (isAwaited())
+    if (edited && isGone(failure)) {
+      forgetUnsent(conversationId, record)
+      removeMessage(conversationId, record.id)
+    } else if (isAwaited())
       keepUnsent(conversationId, { record: { ...record, pending: false, error, idempotentKey }, replyRootId })
     // The person may have been taken out, or the others silenced, without the app hearing of it.
     if (isRefused) reloadConversation(conversationId)

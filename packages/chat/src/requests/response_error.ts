@@ -31,5 +31,8 @@ export function throwResponseError(failure: unknown): Promise<never> {
 export const isNoAccess = (error: unknown): boolean =>
   error instanceof ChatResponseError && [403, 404].includes(error.status)
 
+/** For what a request fails with. */
+export const isGone = (failure: unknown): boolean => failure instanceof Response && failure.status === 404
+
 export const isNetworkError = (error: unknown): boolean =>
   error instanceof Error && /Network request failed|Network request timed out|Failed to fetch/i.test(error.message)
