@@ -287,6 +287,8 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await shownButton(app, 'Delete').click()
   await expect(shown(app, 'We were unable to delete this message. Please try again.')).toBeVisible()
   await app.keyboard.press('Escape')
+  // Another leader is quicker.
+  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 404, afterWork: true })
   await shownButton(app, 'Delete message').click()
   await shownButton(app, 'Delete').click()
   await expect(sheet(app, 'Message actions')).toHaveCount(0)

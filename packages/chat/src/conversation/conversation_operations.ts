@@ -9,6 +9,7 @@ import { showAlert } from '../host/host'
 import { useApiClient } from '../requests/api_client'
 import type { ApiResource } from '../requests/documents'
 import { transformGetToPost } from '../requests/request_args'
+import { unlessGone } from '../requests/response_error'
 import {
   cachedConversation,
   changeConversation,
@@ -92,7 +93,7 @@ export function useConversationUpdate(named: Named) {
 export function useConversationDelete({ conversation_id }: Named) {
   const { chat } = useApiClient()
   return useMutation({
-    mutationFn: () => chat.delete({ url: conversationPath(conversation_id) }),
+    mutationFn: () => chat.delete({ url: conversationPath(conversation_id) }).catch(unlessGone),
     onSuccess: () => {
       invalidateConversationLists()
       Haptic.notificationSuccess()

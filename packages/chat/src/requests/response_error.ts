@@ -34,5 +34,10 @@ export const isNoAccess = (error: unknown): boolean =>
 /** For what a request fails with. */
 export const isGone = (failure: unknown): boolean => failure instanceof Response && failure.status === 404
 
+/** For the `catch` of a deletion: somebody else may have been quicker. */
+export function unlessGone(failure: unknown): void {
+  if (!isGone(failure)) throw failure
+}
+
 export const isNetworkError = (error: unknown): boolean =>
   error instanceof Error && /Network request failed|Network request timed out|Failed to fetch/i.test(error.message)

@@ -3,6 +3,7 @@ import { Haptic } from '../host/adapters'
 import { showAlert } from '../host/host'
 import { reloadMessages } from '../messages/message_cache'
 import { useApiClient } from '../requests/api_client'
+import { unlessGone } from '../requests/response_error'
 import { useChatNavigation } from '../routes/chat_routes'
 
 export const confirmDeletion = (title: string, question: string, onPress: () => void) =>
@@ -24,7 +25,7 @@ export function useSheetDeletion({ conversation_id, url, what, onDeleted }: Dele
   const navigation = useChatNavigation()
   const { chat } = useApiClient()
   const { mutate } = useMutation({
-    mutationFn: () => chat.delete({ url }),
+    mutationFn: () => chat.delete({ url }).catch(unlessGone),
     onSuccess: () => {
       onDeleted?.()
       reloadMessages(conversation_id)
