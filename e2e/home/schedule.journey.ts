@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openedLinks, openLink, pressBack, pullToRefresh, shown } from '../steps.ts'
+import { answerAlert, button, openedLinks, openLink, pressBack, pullToRefresh, setAppState, shown } from '../steps.ts'
 import {
   cards,
   choose,
@@ -106,6 +106,15 @@ test('a slow older load doesn’t bring back a request that was accepted', async
     'Cancel',
   ])
   await expect(button(app, 'Accept')).toHaveCount(0)
+})
+
+test('a schedule that was left open is read again when the app comes back', async ({ app, service }) => {
+  await openSchedule(app)
+  await expect(cards(app, 'March 21')).toHaveCount(1)
+  await setAppState(app, 'background')
+  service.control.change({ type: 'Schedule', id: '41', attributes: { status: 'C' } })
+  await setAppState(app, 'active')
+  await expect(cards(app, 'March 21')).toHaveCount(0)
 })
 
 test('the filter outlasts a restart and leaves the home alone, and so does its reset', async ({ app, service }) => {

@@ -102,8 +102,8 @@ export function RegistrationsAttendee({ activity }: { activity: RegistrationActi
   const dot = <View style={{ width: 8, height: 8, borderRadius: 4, marginHorizontal: 3, backgroundColor: marigold }} />
   return (
     <UpcomingRow title={registrationTitle(activity)} onPress={() => openRegistration(activity.registration_id)}>
-      {listOf(activity.selections).map(({ selection_name }) => (
-        <Detail key={selection_name} mark={activity.registration_completion_status === 'complete' ? check : dot}>
+      {listOf(activity.selections).map(({ selection_name }, index) => (
+        <Detail key={index} mark={activity.registration_completion_status === 'complete' ? check : dot}>
           {selection_name}
         </Detail>
       ))}

@@ -1,10 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { onAppStateChange } from '@/platform/device/app_state'
 import { refreshMyKirkway } from '../feed/feed_api'
 import { type Feed, unknownFeed } from '../feed/feed_records'
 
-/** Loaded whenever the screen comes to the front. No feed until the first load has ended; a failure keeps the last. */
+/**
+ * Loaded whenever the screen comes to the front, also together with the app. No feed until the first load has ended; a
+ * failure keeps the last.
+ */
 export function useFullFeed() {
   const [feed, setFeed] = useState<Feed>()
   const [loadFailed, setLoadFailed] = useState(false)
@@ -24,6 +28,7 @@ export function useFullFeed() {
     useCallback(() => {
       setIsPulled(false)
       refresh()
+      return onAppStateChange((state) => void (state === 'active' && refresh()))
     }, [refresh]),
   )
 
