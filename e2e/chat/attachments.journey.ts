@@ -158,6 +158,8 @@ test('a GIF goes to the thread in which it was searched', async ({ app, service 
   await field(app).fill('Half written')
   await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
   await expect(shownButton(app, 'Exit replies')).toBeVisible()
+  await pick(app, 'for later.jpg')
+  await expect(shownButton(app, 'Send message')).toBeEnabled()
   await field(app).fill('/giphy ')
   await field(app).fill('nothing')
   await field(app).press('Enter')
@@ -170,6 +172,7 @@ test('a GIF goes to the thread in which it was searched', async ({ app, service 
   await shownButton(app, 'Send Giphy').click()
   await expect(shown(app, '/giphy cat & dog')).toHaveCount(1)
   await expect(app.getByRole('textbox', { name: 'Send a message' })).toHaveValue('')
+  await expect(shownButton(app, 'Remove image attachment')).toBeVisible()
   await expect
     .poll(() => service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' }))
     .toMatchObject([

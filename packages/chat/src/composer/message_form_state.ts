@@ -69,12 +69,15 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     setText(isCommand ? '' : typed)
   }
 
-  function reset(): void {
-    attachmentUploader.reset()
+  function clearText(): void {
     setText('')
     setUsingGiphy(false)
-    if (!isEditing) clearDraft()
     navigation.setParams({ editing_message_id: null, clear_input: false })
+  }
+  function reset(): void {
+    attachmentUploader.reset()
+    clearText()
+    if (!isEditing) clearDraft()
   }
 
   // A second press comes before the empty field is drawn. Each reset makes a new list of attachments.
@@ -92,8 +95,9 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
   }
 
   // Set by the GIF sheet. From a link it would arrive as a text, and doesn't count.
+  // Photos stay: the GIF went without them.
   const isToBeCleared = useChatRoute<'Conversation'>().params.clear_input === true
-  const clear = useEffectEvent(reset)
+  const clear = useEffectEvent(clearText)
   useEffect(() => {
     if (isToBeCleared) clear()
   }, [isToBeCleared])
