@@ -164,13 +164,14 @@ test.describe('in the last week of 2026', () => {
 test.describe('two days after the form was opened', () => {
   test.use({ now: '2026-12-26T10:00:00-06:00' })
 
-  test('it offers no date that has passed, nor a card that was removed elsewhere', async ({ app, service }) => {
+  test('it offers neither a passed date nor a removed card, and keeps its fund', async ({ app, service }) => {
     await openForm(app, '25', visa)
     await pick(app, 'Frequency', 'Weekly')
     await expect(button(app, 'Starting Dec 27, 2026')).toBeVisible()
     await setAppState(app, 'background')
     const later = '2026-12-28T10:00:00-06:00'
     service.control.moveClock({ to: later })
+    service.control.change({ type: 'Fund', id: fundIds.general, attributes: { visibility: 'hidden' } })
     await app.clock.setSystemTime(new Date(later))
     await setAppState(app, 'active')
     await expect(button(app, 'Starting Jan 3, 2027')).toBeVisible()
@@ -179,6 +180,10 @@ test.describe('two days after the form was opened', () => {
     await button(app, 'Start giving $25.00').tap()
     await answerAlert(app, 'There was an error processing your donation.')
     await expect(button(app, 'Payment method')).toContainText('Apple Pay')
+    await button(app, 'Fund').tap()
+    await expect(radio(app, 'General')).toHaveCount(0)
+    await pressBack(app)
+    await expect(button(app, 'Fund')).toContainText('General')
   })
 })
 

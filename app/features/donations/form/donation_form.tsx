@@ -44,7 +44,7 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
   const { data: linkedFunds, failure: linkFailure } = useDeepLinkFund(fundId)
   const isInApp = useInAppDonationsEnabled(org)
   const { run: openInBrowser } = useOneAtATime()
-  const [pickedFund, setPickedFund] = useState<Fund>()
+  const [fund, setFund] = useState<Fund>()
 
   const [hasLoaded, setHasLoaded] = useState(false)
   if (!hasLoaded && org && payment.feeRates && schedules) setHasLoaded(true)
@@ -54,7 +54,8 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
   if (!hasLoaded || !funds || linkedFunds === undefined) return <OverlayView isVisible />
 
   const { availableFunds, firstFund } = fundChoice(funds, linkedFunds, fundId)
-  const fund = pickedFund ?? firstFund
+  // Once: the gift must not turn to another fund when the church closes one, or puts one first.
+  if (!fund && firstFund) setFund(firstFund)
   const { option, totalCents } = payment
   const label = giveLabel(totalCents, frequency.frequency, isInApp)
 
@@ -86,7 +87,7 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
     <>
       <ScrollView contentContainerStyle={styles.sections}>
         <DonationDisplay amount={amount} onPress={() => navigation.canGoBack() && navigation.goBack()} />
-        <FundGroup availableFunds={availableFunds} selectedFund={fund} onSelectFund={setPickedFund} />
+        <FundGroup availableFunds={availableFunds} selectedFund={fund} onSelectFund={setFund} />
         <FrequencyGroup {...frequency} schedules={schedules} />
         <PaymentGroup {...payment} org={org} givingPerson={givingPerson} />
       </ScrollView>
