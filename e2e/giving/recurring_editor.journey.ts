@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { fundIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, test } from '../journey.ts'
 import { answerAlert, bodiesTo, button, openLink, pressBack, radio, worldOf } from '../steps.ts'
-import { pick } from './giving_steps.ts'
+import { pick, visa } from './giving_steps.ts'
 
 const gifts = '/giving/v2/me/recurring_donations/*'
 const startDates = '/giving/v2/recurring_donation_start_dates'
@@ -101,4 +101,17 @@ test('a new schedule is saved only with a date of its own', async ({ page, servi
     .toMatchObject([
       { data: { attributes: { next_occurrence: '2027-01-01', schedule: { day_in_month: { day: 1 } } } } },
     ])
+})
+
+test('methods that could not be read are not called missing, and are read again when they are wanted', async ({
+  page,
+  service,
+}) => {
+  service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 2 })
+  await openEditor(page, '$50.00')
+  await answerAlert(page, 'There was a problem loading payment methods.')
+  const method = page.getByRole('combobox', { name: 'Payment method' })
+  await expect(method).not.toContainText('No payment method')
+  await method.tap()
+  await expect(radio(page, visa)).toBeChecked()
 })

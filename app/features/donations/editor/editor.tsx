@@ -47,7 +47,7 @@ interface EditorProps extends EditorHost {
 export function Editor({ document, org, funds, schedules, closeModalHandler, refetch }: EditorProps) {
   const { bottom } = useSafeAreaInsets()
   const givingPerson = useGivingPerson()
-  const { data: methods } = usePaymentMethods({ forceGiving: true })
+  const { data: methods, failure } = usePaymentMethods({ forceGiving: true })
   const [edit, setEdit] = useState(() => editOf(document))
   const { dates, ensureDates } = useStartDates(edit.schedule)
   const { isBusy: isSaving, submit: send } = useSubmit(
@@ -98,7 +98,7 @@ export function Editor({ document, org, funds, schedules, closeModalHandler, ref
         <EditRecurringDonationPaymentMethods
           org={org}
           givingPerson={givingPerson}
-          paymentMethods={methods && editingMyGivingRecurringPaymentMethods(org, methods)}
+          paymentMethods={methods && !failure ? editingMyGivingRecurringPaymentMethods(org, methods) : undefined}
           paymentMethodId={edit.paymentMethodId}
           onPaymentMethodChange={(paymentMethodId) => change({ paymentMethodId })}
           closeEditor={closeModalHandler}

@@ -5,12 +5,13 @@ import { usePicker } from '../pickers/use_picker'
 import { useStripeFor } from '../provider/initialize_stripe'
 import { paymentMethodInfo } from '../rules/payment_options'
 import type { GivingOrg, GivingPerson, PaymentOption } from '../service/giving_records'
+import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import { EditorRow, SelectControl } from './editor_layout'
 
 interface PaymentMethodRowProps {
   org: GivingOrg
   givingPerson: GivingPerson | null | undefined
-  /** Undefined while they load. */
+  /** Undefined while they load, and after a failure. */
   paymentMethods: PaymentOption[] | undefined
   paymentMethodId: string | undefined
   onPaymentMethodChange: (id: string) => void
@@ -24,6 +25,11 @@ export function EditRecurringDonationPaymentMethods(props: PaymentMethodRowProps
   const name = option ? paymentMethodInfo(org, option)?.name : paymentMethods && 'No payment method'
   useStripeFor(org)
 
+  function open() {
+    if (!paymentMethods) reloadPaymentMethods()
+    sheet.open()
+  }
+
   return (
     <EditorRow>
       <SelectControl
@@ -31,7 +37,7 @@ export function EditRecurringDonationPaymentMethods(props: PaymentMethodRowProps
         text={name ?? ' '}
         icon={option && <PaymentOptionIcon option={option} />}
         isError={!option}
-        onPress={sheet.open}
+        onPress={open}
       />
       <PickerSheet {...sheet}>
         <PaymentList

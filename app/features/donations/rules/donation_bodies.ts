@@ -3,7 +3,13 @@ import { type CalendarDate, dayBefore } from '@/date-formatting/calendar_dates'
 import { deviceInfo } from '@/platform/device/device_info'
 import { DONATION_FREQUENCIES } from '../service/giving_constants'
 import type { DonationSchedule, Fund } from '../service/giving_records'
-import { type FrequencyDateOption, type ScheduleDay, scheduleOfApiFrequency, scheduleOfFrequency } from './schedules'
+import {
+  type FrequencyDateOption,
+  type ScheduleDay,
+  scheduleKind,
+  scheduleOfApiFrequency,
+  scheduleOfFrequency,
+} from './schedules'
 
 /** A new gift, as the form has it. */
 export interface DonationDetails {
@@ -78,11 +84,17 @@ const recurringDonationRequest = (details: DonationDetails) =>
     schedule: scheduleOf(details),
   })
 
+/** None for a kind that this app doesn't know: an empty one would take the gift's own away. */
+function editedSchedule(edit: EditingDetails): DonationSchedule | undefined {
+  const schedule = scheduleOfApiFrequency(edit.selectedDonationFrequency, edit.selectedFrequencyDate)
+  return scheduleKind(schedule) ? schedule : undefined
+}
+
 const updatingRecurringDonationRequest = (edit: EditingDetails) => ({
   data: {
     attributes: {
       next_occurrence: edit.nextOccurrence ?? undefined,
-      schedule: scheduleOfApiFrequency(edit.selectedDonationFrequency, edit.selectedFrequencyDate),
+      schedule: editedSchedule(edit),
       on_hold_indefinitely: edit.onHold,
       release_hold_at: edit.releaseHoldAt ?? undefined,
     },

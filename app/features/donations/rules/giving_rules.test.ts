@@ -71,6 +71,12 @@ describe('a gift that is paused until a date', () => {
   })
 })
 
+test('a kind of schedule that the app does not know is left as it is', () => {
+  const edit = editOf({ data: record('1', { schedule: { quarterly: { day: 3 } } as DonationSchedule }) })
+  const body = donationBodyWithPaymentMethod(editingDetails(edit, [], schedules))
+  expect(JSON.parse(body).data.attributes).toEqual({ on_hold_indefinitely: false })
+})
+
 test.each([
   [{ weekday: { weekday: 0 } }, 'Sunday'],
   [onDays(1, 15), '1st & 15th'],

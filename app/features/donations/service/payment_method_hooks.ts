@@ -19,11 +19,11 @@ export function usePaymentMethods({ forceGiving = false } = {}) {
   const hasSharedPayments = useSharedPaymentsEnabled({ suspense: !forceGiving })
   const isGivingActive = useGivingIsActive()
   const isShared = (hasSharedPayments && !forceGiving) || !isGivingActive
-  const { data, refetch } = useCache({
+  const { data, failure, refetch } = useCache({
     key: [listsKey, isShared ? 'payments' : 'giving'],
     ...cached(isShared ? shared.fetchAllPaymentMethods : giving.fetchAllPaymentMethods),
   })
-  return { data, refetch }
+  return { data, failure, refetch }
 }
 
 /** The component waits for it. Null after a failure. */
