@@ -133,6 +133,22 @@ test('the list shows a change whose answer was lost', async ({ app, service }) =
   await expect(button(app, 'Test Bank ∙∙ 6789')).toBeVisible()
 })
 
+test('who has gone on is not taken back to the bank account that they were adding', async ({ app, service }) => {
+  await openLink(app, 'profile/payment-methods')
+  await button(app, 'Add bank account').tap()
+  await shownWith(app, 'Manual verification').tap()
+  await field(app, 'Account Number').fill('000123456789')
+  await field(app, 'Routing Number').fill('110000000')
+  service.control.disturb({ path: givingMethods, method: 'POST', hold: true })
+  await button(app, 'Next').tap()
+  await expect.poll(() => bodiesTo(service, givingMethods)).toHaveLength(1)
+  await pressBack(app)
+  await pressBack(app)
+  service.control.settle()
+  await expect(button(app, 'Test Bank ∙∙ 6789')).toBeVisible()
+  await expectScreen(app, 'MyPaymentMethodsList')
+})
+
 test('with shared payments the profile keeps the methods, while the form adds to giving', async ({ app, service }) => {
   setSwitches(service, { use_saved_payment_methods: true })
   await openLink(app, 'giving/profile/payment-methods')

@@ -1,4 +1,5 @@
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useNavigation } from '@/core-services/app-state/routes'
 import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { addCardPaymentMethod, bankAccountSetup, chooseMethodStore } from '../provider/stripe_helpers'
 import { loadingErrorAlert } from '../service/giving_alerts'
@@ -15,11 +16,14 @@ interface Adding {
 
 /** Carries out the options that add a method: with the app's own forms where it can, else with the provider's. */
 export function useAdding({ org, forceGiving, openCardForm, openBankScreens }: Adding) {
+  const navigation = useNavigation()
   const { isRunning: isAdding, run } = useOneAtATime()
 
   async function add(kind: PaymentOption['type']): Promise<void> {
     const generation = sessionGeneration()
     const store = await chooseMethodStore(forceGiving)
+    // The person may have gone on to another screen meanwhile.
+    if (generation !== sessionGeneration() || !navigation.isFocused()) return
     const isBank = kind === PAYMENT_METHOD_TYPES.addBankAccount
     const isLinked = isBank && org?.meta?.stripe_connections
     if (store.takesTokens && kind === PAYMENT_METHOD_TYPES.addDebitCredit) return openCardForm()

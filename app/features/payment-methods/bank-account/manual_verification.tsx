@@ -65,7 +65,8 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
       return alertOops('There was an error adding your account. Please check the details and try again.', failure)
     }
     clearPaymentMethods()
-    navigation.navigate('BankAccountSubmitted')
+    // Who has gone on finds the account in the list.
+    if (navigation.isFocused()) navigation.navigate('BankAccountSubmitted')
   }
 
   function closeTypePicker() {
