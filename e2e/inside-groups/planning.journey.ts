@@ -43,6 +43,7 @@ test('an edit changes only what was changed', async ({ app, service }) => {
   await openLink(app, 'my/groups/7/events')
   await shown(app, 'Day away').tap()
   await lastButton(app, 'Edit event').tap()
+  await expect(lastButton(app, 'Address')).toHaveText('Fellowship Hall')
   await app.getByRole('radio', { name: 'Physical' }).tap()
   await pick(app, 'Send reminders', 'Do not send reminders')
   await app.getByLabel('Event Name').fill('Day out')

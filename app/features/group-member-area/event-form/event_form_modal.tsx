@@ -86,6 +86,7 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
         />
         <LocationPicker
           group={group}
+          eventLocation={source.location}
           selectedType={form.locationType}
           selectedLocation={form.locationIdOrUrl}
           onChangeHandler={(locationType, locationIdOrUrl) => change({ locationType, locationIdOrUrl })}

@@ -1,4 +1,4 @@
-import { relatedId } from '@/core-services/requests/json_api'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
 import { churchZone, inZone, type Moment, withoutZone } from '@/date-formatting/zoned_time'
 import type { Group, GroupEvent } from '@/features/group-discovery'
@@ -29,6 +29,8 @@ export interface FormSource {
   event?: GroupEvent | undefined
   repeatingEvent?: RepeatingEvent | undefined
   nextReminder?: Reminder | undefined
+  /** The event's place. */
+  location?: Resource | undefined
 }
 
 const thisHour = (zone: string) => inZone(undefined, zone).startOf('hour')

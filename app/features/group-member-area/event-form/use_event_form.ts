@@ -64,7 +64,7 @@ export function useEventForm(given: FormSource, onSaved: () => void) {
 
   function clearFormForNewEvent() {
     if (event) change(clearedForNewEvent(event))
-    setSource({ group })
+    setSource({ group, location: source.location })
   }
   const isBusy = isPrefilling || isRunning || isSaved
   return { source, form, change, isBusy, save: () => run(sendEvent), clearFormForNewEvent }

@@ -81,6 +81,7 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
           event={event}
           repeatingEvent={related.repeatingEvent}
           nextReminder={related.nextReminder}
+          location={related.location}
           onCloseModalHandler={form.close}
           onBecomesNew={() => {
             leadsToEvents.current = true

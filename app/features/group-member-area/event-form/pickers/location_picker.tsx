@@ -1,10 +1,10 @@
 import { Icon, platformMargin, space, Text, TextLink, useTheme } from 'brindo'
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import type { Resource } from '@/core-services/requests/json_api'
+import { ofType, type Resource, withoutRepeats } from '@/core-services/requests/json_api'
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
-import { type Group, groupsRequest, myGroupBaseUrl } from '@/features/group-discovery'
+import { type Group, GroupContext, groupsRequest, myGroupBaseUrl } from '@/features/group-discovery'
 import { openURL } from '@/platform/navigation/links'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { FieldBox, FormSection, TextSection } from '../../parts/form_elements'
@@ -14,30 +14,42 @@ type LocationType = 'physical' | 'virtual'
 
 interface LocationPickerProps {
   group: Group
+  eventLocation: Resource | undefined
   selectedType: string | undefined
   /** A location's id, or a link. */
   selectedLocation: string | undefined
   onChangeHandler: (type: LocationType, idOrLink: string) => void
 }
 
-function useLocationOptions(groupId: string) {
+/** With the place that is held, also before the others are there: the row must say what will be sent. */
+function useLocationOptions(groupId: string, heldId: string, eventLocation: Resource | undefined) {
+  const { included } = useContext(GroupContext)
   const path = `${myGroupBaseUrl(groupId)}/locations?per_page=100&fields[Location]=name`
-  const { data = [] } = useCache<Resource<{ name?: string }>[]>({
+  const { data = [] } = useCache<Resource[]>({
     key: ['groupLocations', groupId],
     function: async () => (await groupsRequest(path)).data ?? [],
     whenFailed: () => [],
   })
+  const held = ofType([...included, ...(eventLocation ? [eventLocation] : [])], 'Location').filter(
+    ({ id }) => id === heldId,
+  )
   return [
     { title: 'No Location', value: '' },
-    ...data.map(({ id, attributes }) => ({ title: attributes.name ?? '', value: id })),
+    ...withoutRepeats([...data, ...held]).map(({ id, attributes }) => ({ title: attributes['name'] ?? '', value: id })),
   ]
 }
 
-export function LocationPicker({ group, selectedType, selectedLocation = '', onChangeHandler }: LocationPickerProps) {
-  const options = useLocationOptions(group.id)
+export function LocationPicker({
+  group,
+  eventLocation,
+  selectedType,
+  selectedLocation = '',
+  onChangeHandler,
+}: LocationPickerProps) {
   const type: LocationType = selectedType === 'virtual' ? 'virtual' : 'physical'
   // Each type keeps its value while the other is shown.
   const [values, setValues] = useState({ physical: '', virtual: '', [type]: selectedLocation })
+  const options = useLocationOptions(group.id, values.physical, eventLocation)
   const report = (chosen: LocationType, value = values[chosen]) => {
     setValues({ ...values, [chosen]: value })
     onChangeHandler(chosen, value)
