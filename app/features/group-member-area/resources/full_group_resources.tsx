@@ -45,9 +45,9 @@ function Resources() {
   const [sortBy, setSortBy] = useDeferredSortBy('groups.resources.sortBy', 'name', sortOptions)
   const { resources, maxFileSize, loadMoreResources } = useGroupResources(group, sortBy)
   const sortSheet = useModal()
-  // Also after a save that has failed: the service may have got it.
+  // Also after a change that has failed: the service may have got it.
   const adding = useSheet<ResourceType>(refetchResources)
-  const editing = useSheet<GroupResource>()
+  const editing = useSheet<GroupResource>(refetchResources)
   const deleting = useSheet<GroupResource>(refetchResources)
   const { viewer, show } = useResourceOpener()
   const canAdd = group.attributes.abilities?.resources?.can_create

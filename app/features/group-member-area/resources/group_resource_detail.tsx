@@ -21,7 +21,7 @@ import { useGroup } from '../parts/use_group'
 import { DeleteResourceModal } from './delete_resource_modal'
 import { EditResourceModal } from './form/resource_form_modal'
 import { useResourceOpener, ViewerModal } from './group_resource_viewer'
-import { clearResources, type GroupResource, useResource } from './resource_api'
+import { clearResources, type GroupResource, refetchResources, useResource } from './resource_api'
 import { ResourceRow } from './resource_row'
 
 export const GroupResourceDetail = ({ route: { params } }: ScreenProps<'GroupResourceDetail'>) => (
@@ -83,13 +83,14 @@ function ManagerActions({
 }) {
   const navigation = useNavigation()
   const group = useGroup()
-  const editing = useSheet<GroupResource>()
-  const deleting = useSheet<GroupResource>()
-  const link = { url: resource.links?.['html'], name: resource.attributes.name ?? undefined }
-  const saved = () => {
+  const refresh = () => {
     onEdited()
-    clearResources()
+    refetchResources()
   }
+  // Also after a change that has failed: the service may have got it.
+  const editing = useSheet<GroupResource>(refresh)
+  const deleting = useSheet<GroupResource>(refetchResources)
+  const link = { url: resource.links?.['html'], name: resource.attributes.name ?? undefined }
   const deleted = () => {
     clearResources()
     if (navigation.isFocused()) navigation.replace('GroupDetailMemberTab', { group_id: group.id, tab: 'resources' })
@@ -101,7 +102,7 @@ function ManagerActions({
         <GroupActions.Action label="Edit resource" onPress={() => editing.open(resource)} />
         <GroupActions.Action destructive label="Delete resource" onPress={() => deleting.open(resource)} />
       </GroupActions>
-      <EditResourceModal sheet={editing} maxFileSize={maxFileSize} onSave={saved} />
+      <EditResourceModal sheet={editing} maxFileSize={maxFileSize} onSave={refresh} />
       <DeleteResourceModal sheet={deleting} groupName={group.attributes.name} onDelete={deleted} />
     </>
   )

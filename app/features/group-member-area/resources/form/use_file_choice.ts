@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { uploadFile } from '@/core-services/requests/upload_file'
 import { pickDocument } from '@/platform/pickers/document_picker'
 import { Alert } from '@/platform/windows/alert'
@@ -19,12 +19,7 @@ export const fileOf = ({ file_download_url, file_attributes }: ResourceAttribute
 
 type Outcome = ChosenFile | undefined | 'failed'
 
-function refuse(reason = 'Something went wrong. Please try again.'): 'failed' {
-  Alert.alert('Upload failed', reason)
-  return 'failed'
-}
-
-async function pickAndUpload(maxSize: number): Promise<Outcome> {
+async function pickAndUpload(maxSize: number, refuse: (reason?: string) => 'failed'): Promise<Outcome> {
   const { canceled, assets } = await pickDocument()
   if (canceled) return undefined
   if (!assets[0]) return refuse()
@@ -40,11 +35,23 @@ export function useFileChoice(initial: ChosenFile | undefined, maxSize: number) 
   const [file, setFile] = useState(initial)
   const [isBusy, setIsBusy] = useState(false)
   const running = useRef<Promise<Outcome>>(undefined)
+  const isClosed = useRef(false)
+  useEffect(() => {
+    isClosed.current = false
+    return () => {
+      isClosed.current = true
+    }
+  }, [])
 
+  function refuse(reason = 'Something went wrong. Please try again.'): 'failed' {
+    // Whoever has closed the form meanwhile misses no file.
+    if (!isClosed.current) Alert.alert('Upload failed', reason)
+    return 'failed'
+  }
   async function choose() {
     if (running.current) return
     setIsBusy(true)
-    running.current = pickAndUpload(maxSize).catch(() => refuse())
+    running.current = pickAndUpload(maxSize, refuse).catch(() => refuse())
     const outcome = await running.current
     running.current = undefined
     if (outcome && outcome !== 'failed') setFile(outcome)
