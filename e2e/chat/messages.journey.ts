@@ -161,6 +161,17 @@ test.describe('on a named day', () => {
     await expect(app.getByRole('tab').first()).toBeVisible()
   })
 
+  test('older messages that fail to load are not the end of the list', async ({ app, service }) => {
+    await openConversation(app, service, '12')
+    service.control.disturb({ path: pathOf('12', '/messages'), method: 'GET', status: 500, times: 4 })
+    const reads = () => service.control.requests({ path: pathOf('12', '/messages'), method: 'GET' }).length
+    await expect.poll(() => scrollToOldest(app).then(reads)).toBe(2)
+    await afterRetries(app, shown(app, 'Failed to load | Try again'))
+    await shownButton(app, 'Try again').click()
+    const soup = message(app, 'I could make a soup.')
+    await expect.poll(() => scrollToOldest(app).then(() => soup.count())).toBe(1)
+  })
+
   test('who is taken out while writing learns of it, and keeps the words', async ({ app, service }) => {
     await openConversation(app, service, '14')
     await field(app).fill('On my way')

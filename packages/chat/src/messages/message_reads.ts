@@ -13,7 +13,7 @@ const freshWhileOpening = { staleTime: 15_000, refetchOnWindowFocus: 'always' } 
 
 /** Newest first, with what the person hasn't got through yet. */
 export function useConversationMessages(list: MessageList) {
-  const { data, refetch, isRefetching, hasNextPage, fetchNextPage } = useSuspensePaginator<Message>(
+  const { data, refetch, isRefetching, hasNextPage, fetchNextPage, ...query } = useSuspensePaginator<Message>(
     getMessagesRequestArgs(list),
     { ...freshWhileOpening, structuralSharing: afterLoadOf(getMessagesQueryKey(list)) },
   )
@@ -22,6 +22,8 @@ export function useConversationMessages(list: MessageList) {
   return {
     messages: useMemo(() => shownMessages(withUnsent(data, unsent, rootId)), [data, unsent, rootId]),
     refetch,
+    isFetchingNextPage: query.isFetchingNextPage,
+    isFetchNextPageError: query.isFetchNextPageError,
     async fetchNextPage(): Promise<void> {
       if (!hasNextPage) return
       // The first call only waits for the reload that runs.

@@ -13,13 +13,14 @@ import { useRepliesEnabled } from '../features'
 import { TypingIndicator } from '../typing/typing_indicator'
 import { InlineDateSeparator } from './date_separator'
 import { JumpToBottomButton } from './jump_to_bottom_button'
+import { OlderMessages } from './older_messages'
 
 const JUMP_BUTTON_DISTANCE = 200
 
 type MessageListProps = ReturnType<typeof useConversationMessages> & { conversation: Conversation }
 
 /** Upside down: it begins at the newest message. */
-export function MessageList({ conversation, messages, refetch, fetchNextPage }: MessageListProps) {
+export function MessageList({ conversation, messages, refetch, ...pages }: MessageListProps) {
   const { PullToRefresh } = chatHost()
   const navigation = useChatNavigation()
   const { conversationId: conversation_id, currentPageReplyRootId } = useConversationContext()
@@ -73,10 +74,12 @@ export function MessageList({ conversation, messages, refetch, fetchNextPage }: 
         windowSize={7}
         keyboardShouldPersistTaps="handled"
         ListHeaderComponent={<View style={styles.spacer} />}
+        ListFooterComponent={<OlderMessages {...pages} />}
         refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={refresh} />}
         onEndReachedThreshold={0.5}
         // In a browser a covered list has no height, and takes that for its end.
-        onEndReached={() => navigation.isFocused() && fetchNextPage()}
+        // After a failure the list's height changes, which would begin the next try at once.
+        onEndReached={() => navigation.isFocused() && !pages.isFetchNextPageError && pages.fetchNextPage()}
         scrollEventThrottle={10}
         onScroll={({ nativeEvent }) => setIsFarUp(nativeEvent.contentOffset.y > JUMP_BUTTON_DISTANCE)}
       />
