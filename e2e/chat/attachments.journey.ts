@@ -32,8 +32,14 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
 
   await pick(app, 'fine.jpg', 'virus.exe')
   await expect(shown(app, 'The following file types are not supported: exe')).toBeVisible()
-  await pick(app, 'IMG_0001.JPG')
+  await pick(app, 'IMG_0001.JPG', 'too much.jpg')
+  service.control.disturb({ path: pathOf('14', '/messages'), method: 'POST', status: 500 })
   await shownButton(app, 'Send message').click()
+  await expect(shownButton(app, 'Try again')).toBeVisible()
+  await longPress(app.getByRole('img', { name: 'too much.jpg' }).first())
+  await shownButton(app, 'Delete image').click()
+  await shownButton(app, 'Delete').click()
+  await shownButton(app, 'Try again').click()
   await expect(shown(app, 'Sent')).toBeVisible()
   await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(1)
 

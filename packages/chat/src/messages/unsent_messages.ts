@@ -4,6 +4,7 @@ import { localList } from '../cache/local_list'
 import { DRAFTS_KEY, NO_DRAFT, placeOfUnsent, withDraft } from '../composer/drafts/stored_drafts'
 import { pageKeyOf } from '../conversation/conversation_context'
 import { chatHost } from '../host/host'
+import { convertAttachmentsForCreate } from './attachments_for_create'
 import { isNewMessage, type Message } from './message'
 
 export interface Unsent {
@@ -42,6 +43,18 @@ export function keepUnsent(conversationId: string, unsent: Unsent): void {
 export function forgetUnsent(conversationId: string, record: Message): void {
   unsentMessages.change(conversationId, (all) => all.filter((one) => one.record.id !== record.id))
   storeUnsent(conversationId, record, true)
+}
+
+/** The person has deleted it: another try of a failed message must not send it. */
+export function forgetUnsentAttachment(conversationId: string, attachmentId: string): void {
+  for (const { record, replyRootId } of unsentMessages.read(conversationId)) {
+    const { text, pending, attachmentsForCreate = [] } = record
+    const left = attachmentsForCreate.filter(({ id }) => id !== attachmentId)
+    if (pending || left.length === attachmentsForCreate.length) continue
+    const changed = { ...record, attachments: convertAttachmentsForCreate(left), attachmentsForCreate: left }
+    if (text || left.length > 0) keepUnsent(conversationId, { record: changed, replyRootId })
+    else forgetUnsent(conversationId, record)
+  }
 }
 
 /** The service has stored a message of the person's: the record that stood in for it goes, and no other. */

@@ -4,6 +4,7 @@ import { conversationPath } from '../conversations/conversation_requests'
 import FormSheet, { getFormSheetScreenOptions } from '../display/form_sheet'
 import { pathSegment } from '../host/host'
 import { openInBrowser } from '../host/web_addresses'
+import { forgetUnsentAttachment } from '../messages/unsent_messages'
 import { type ChatScreenProps, useChatNavigation } from '../routes/chat_routes'
 import { confirmDeletion, useSheetDeletion } from './deleting'
 
@@ -17,6 +18,7 @@ export function AttachmentActionsScreen({ route: { params } }: ChatScreenProps<'
     conversation_id,
     url: `${conversationPath(conversation_id)}/message_attachments/${pathSegment(attachmentId)}`,
     what: `${kind} attachment`,
+    onDeleted: () => forgetUnsentAttachment(conversation_id, attachmentId),
   })
   return (
     <FormSheet.Root contentStyle={styles.content}>
