@@ -71,9 +71,13 @@ test('on the way to another church whoever was never asked for the location is a
   await logOut(page)
   await button(page, 'Select a different church').tap()
   await expect(churches(page)).toHaveCount(4)
+  await button(page, 'Select Riverside Church').tap()
+  await expect(page.getByRole('img', { name: 'Riverside Church' })).toBeVisible()
+  await pressBack(page)
   await page.getByPlaceholder('Current Location').tap()
   await button(page, 'Cancel').tap()
   await expectScreen(page, 'LoggedOut')
+  await expect(page.getByRole('img', { name: 'Grace Church' })).toBeVisible()
 })
 
 for (const [width, columns, tile] of [

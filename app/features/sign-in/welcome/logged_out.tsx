@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native'
 import { Heading, space } from 'brindo'
-import { useContext, useEffect, useEffectEvent } from 'react'
+import { useCallback, useContext, useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
@@ -41,6 +42,9 @@ export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: another church is another beginning
   useEffect(() => begin(), [churchId])
+
+  // Whoever comes back from another church's page must not see its logo above the buttons for this one.
+  useFocusEffect(useCallback(() => setGlobal('auth', 'selectedOrg', null), [setGlobal]))
 
   if (!lastOrganization) return null
 
