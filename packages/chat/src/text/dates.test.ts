@@ -1,6 +1,6 @@
 import { resetGlobalConfiguration, setGlobalConfiguration } from 'datetime-fmt'
 import { calculateAge } from '../gate/age_check'
-import { formatDatePreview } from './dates'
+import { formatDatePreview, relativeTime } from './dates'
 
 // The phone is in Berlin, the church in Chicago.
 beforeAll(() => {
@@ -23,6 +23,12 @@ test.each([
 ])('a message of %s is dated "%s" by the phone’s clock', (time, text) => {
   expect(formatDatePreview(time)).toBe(text)
 })
+
+test.each([
+  ['2026-06-17T15:03:00+02:00', 'a few seconds ago'],
+  ['2026-06-17T14:55:00+02:00', '5 minutes ago'],
+  ['2026-06-16T14:55:00+02:00', '2:55pm'],
+])('a message of %s was written "%s"', (time, text) => expect(relativeTime(time)).toBe(text))
 
 test.each([
   ['2013-06-17T23:30:00Z', 13],

@@ -40,8 +40,8 @@ export function relativeDateTime(time: Time): string {
   return then.toLocaleDateString('en-US', isThisYear ? { month: 'short', day: 'numeric' } : {})
 }
 
-/** "5 minutes ago" within a day, then the time of day. */
+/** "5 minutes ago" within a day, then the time of day. On a phone whose clock is slow, new messages come from now. */
 export function relativeTime(time: Time): string {
-  const then = inDeviceZone(time)
-  return inDeviceZone().diff(then, 'hours') < 24 ? then.fromNow() : then.format(TIME_OF_DAY)
+  const [then, now] = [inDeviceZone(time), inDeviceZone()]
+  return now.diff(then, 'hours') < 24 ? moment.min(then, now).from(now) : then.format(TIME_OF_DAY)
 }
