@@ -110,13 +110,24 @@ test('a cancellation outlives a bad network, and is taken back', async ({ app, s
   await expect(shown(app, 'Canceled')).toHaveCount(0)
 })
 
-test('a note is added, asks before it closes, and follows the attendance sheet', async ({ app }) => {
+test('a note is added once, asks before it closes, and follows the attendance sheet', async ({ app, service }) => {
   const text = app.getByPlaceholder('Message')
   await openLink(app, `my/groups/7/events/${events.running}`)
   await lastButton(app, 'Add note').tap()
   await text.fill('Chairs')
+  // The note is there, and only the answer is lost.
+  service.control.disturb({
+    path: `${alpha}/events/${events.running}/notes`,
+    method: 'POST',
+    afterWork: true,
+    cut: true,
+  })
+  await lastButton(app, 'Save').tap()
+  await dismissAlert(app, 'There was an error saving your note')
   await lastButton(app, 'Save').tap()
   await expectNoSheet(app)
+  await expect(lastButton(app, 'My note')).toBeVisible()
+  await expect(app.getByRole('button', { name: 'My note' })).toHaveCount(1)
   await lastButton(app, 'My note').tap()
   await text.fill('Tables')
   await chooseFrom(app, 'Discard', 'Cancel')

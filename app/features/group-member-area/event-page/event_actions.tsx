@@ -12,16 +12,17 @@ interface EventActionsProps {
   onEdit: () => void
   onCancel: () => void
   onRestored: () => void
+  refresh: () => void
 }
 
-export function EventActions({ event, onEdit, onCancel, onRestored }: EventActionsProps) {
+export function EventActions({ event, onEdit, onCancel, ...restoring }: EventActionsProps) {
   const { name, abilities, canceled_at, kirkway_my_event_url: url } = event.attributes
   return (
     <GroupActions>
       <GroupActions.Action label="Share event" onPress={() => shareLink({ url, name }, 'Share Groups Event')} />
       {abilities?.can_edit && <GroupActions.Action label="Edit event" onPress={onEdit} />}
       {canceled_at ? (
-        <RestoreAction event={event} onRestored={onRestored} />
+        <RestoreAction event={event} {...restoring} />
       ) : (
         <GroupActions.Action destructive label="Cancel event" onPress={onCancel} />
       )}
@@ -29,8 +30,13 @@ export function EventActions({ event, onEdit, onCancel, onRestored }: EventActio
   )
 }
 
-function RestoreAction({ event, onRestored }: Pick<EventActionsProps, 'event' | 'onRestored'>) {
-  const { isBusy, submit } = useSubmit(() => hasSucceeded(groupsRequestPost(addressOf(event, '/uncancel'))), onRestored)
+function RestoreAction({ event, onRestored, refresh }: Pick<EventActionsProps, 'event' | 'onRestored' | 'refresh'>) {
+  const { isBusy, submit } = useSubmit(async () => {
+    const isRestored = await hasSucceeded(groupsRequestPost(addressOf(event, '/uncancel')))
+    // Only the answer may have been lost, and what is restored can't be restored again.
+    if (!isRestored) refresh()
+    return isRestored
+  }, onRestored)
   const ask = () => {
     if (isBusy) return
     const yes: AlertButton = { text: 'Yes, restore', onPress: () => submit() }

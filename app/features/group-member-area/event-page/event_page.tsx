@@ -61,7 +61,13 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
         <Suspense fallback={<SkeletonLoader />}>
           <EventContent {...{ group, event, related, refresh }} onUpdateAttendance={takeAttendance}>
             {event.attributes.abilities?.can_manage && (
-              <EventActions event={event} onEdit={form.open} onCancel={cancellation.open} onRestored={restored} />
+              <EventActions
+                event={event}
+                onEdit={form.open}
+                onCancel={cancellation.open}
+                onRestored={restored}
+                refresh={refresh}
+              />
             )}
           </EventContent>
         </Suspense>

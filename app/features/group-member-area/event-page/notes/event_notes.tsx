@@ -25,7 +25,7 @@ export function EventNotes({ event }: { event: GroupEvent }) {
       <Suspense fallback={<NoteSkeleton buttons={2} />}>
         <NotesList event={event} onOpen={sheet.open} />
       </Suspense>
-      <NoteSheet sheet={sheet} addUrl={notesUrl(event)} onChanged={clearStaleNotes} />
+      <NoteSheet event={event} sheet={sheet} addUrl={notesUrl(event)} onChanged={clearStaleNotes} />
     </GroupHighlight>
   )
 }
@@ -74,7 +74,7 @@ export function MyNote({ event }: { event: GroupEvent }) {
       <Suspense fallback={<NoteSkeleton buttons={1} />}>
         <MyNoteButton event={event} onOpen={sheet.open} />
       </Suspense>
-      <NoteSheet sheet={sheet} addUrl={addressOf(event, '/notes')} onChanged={refetchNotes} isOwn />
+      <NoteSheet event={event} sheet={sheet} addUrl={addressOf(event, '/notes')} onChanged={refetchNotes} isOwn />
     </>
   )
 }

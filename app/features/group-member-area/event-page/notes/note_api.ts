@@ -1,7 +1,8 @@
 import { useApiClear, useApiRead, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
-import type { GroupEvent } from '@/features/group-discovery'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { type GroupEvent, groupsRequest } from '@/features/group-discovery'
 import { addressOf } from '../../events/event_records'
 
 export type Note = Resource<{ body?: string | null; abilities?: { can_update?: boolean } | null }>
@@ -16,6 +17,16 @@ export function useMyNote(event: GroupEvent) {
   const [status, { data: note }] = useApiRequest<Note>(myNoteUrl(event))
   return { note, isMissing: status === 404, hasFailed: !!status && status !== 200 && status !== 404 }
 }
+
+/** As the service has it now. */
+export const readMyNote = (event: GroupEvent): Promise<Note | undefined> =>
+  groupsRequest(myNoteUrl(event)).then(
+    ({ data }) => data,
+    (error) => {
+      if (statusOf(error) !== 404) throw error
+      return undefined
+    },
+  )
 
 export interface LabelledNote {
   note: Note | undefined

@@ -1,9 +1,9 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
-import { groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
+import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { offerActions } from '@/ui-foundation/offer_actions'
@@ -12,9 +12,10 @@ import { MessageInput } from '../../parts/form_elements'
 import { Sheet, type SheetState, stayOpen } from '../../parts/sheet'
 import { withAttributes } from '../../parts/writes'
 import { WritingArea } from '../../parts/writing_area'
-import type { LabelledNote, Note } from './note_api'
+import { type LabelledNote, type Note, readMyNote } from './note_api'
 
 interface NoteSheetProps {
+  event: GroupEvent
   sheet: SheetState<LabelledNote>
   addUrl: string
   onChanged: () => Promise<unknown>
@@ -23,7 +24,7 @@ interface NoteSheetProps {
 }
 
 /** Adds, changes or only shows the note that it was opened for. */
-export function NoteSheet({ sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
+export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
   // A new note that was closed without saving is still there at the next opening.
   const [draft, setDraft] = useState('')
   const { isRunning: isSaving, run } = useOneAtATime()
@@ -43,7 +44,16 @@ export function NoteSheet({ sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
       sheet.close()
       setDraft('')
     })
-  const add = () => save(() => groupsRequestPost(addUrl, withAttributes({ body: draft })))
+  // A try that failed may have lost only its answer. The next one must not add a second note.
+  const wasTried = useRef(false)
+  const add = () =>
+    save(async () => {
+      const written = wasTried.current && (await readMyNote(event))
+      wasTried.current = true
+      const body = withAttributes({ body: draft })
+      await (written ? groupsRequestPatch(addressOf(written), body) : groupsRequestPost(addUrl, body))
+      wasTried.current = false
+    })
   const change = (changed: Note, body: string) =>
     save(() =>
       body ? groupsRequestPatch(addressOf(changed), withAttributes({ body })) : groupsRequestDelete(addressOf(changed)),
