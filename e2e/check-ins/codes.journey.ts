@@ -62,8 +62,12 @@ test('an edit meets what another phone saves', async ({ app, service }) => {
   control.preCheck({ people: [ben, gus] })
   const [ofBen, ofGus] = worldOf(service).store.all('PreCheck')
   if (!ofBen || !ofGus) throw new Error('Nobody is pre-checked')
+  control.disturb({ path: firstGroup, status: 500, times: 100 })
   await openSundayKids(app)
-  await expect(qrCode(app)).toBeVisible()
+  await expect(heading(app, 'No one is selected for precheck.')).toBeVisible()
+  control.settle()
+  await expect(heading(app, 'Your precheck is complete!')).toBeVisible()
+
   control.change({ ...ofBen, relationships: { location: { type: 'CheckInLocation', id: roomIds.cafe } } })
   await button(app, 'Edit precheck').tap()
   await expect(person(app, 'Ben')).toContainText('Café')

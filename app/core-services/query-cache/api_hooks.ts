@@ -1,5 +1,6 @@
 import { useSuspenseInfiniteQuery, useSuspenseQuery } from '@tanstack/react-query'
 import { type AnyAttributes, type Document, getCacheKey, type Resource } from '../requests/json_api'
+import { isPassingFailure } from '../requests/passing_failure'
 import { pathPart } from '../requests/record_address'
 import { Request } from '../requests/request'
 import type { RequestOptions } from '../requests/send'
@@ -21,12 +22,13 @@ interface ReadSettings {
   refetchOnWindowFocus?: boolean | 'always'
   staleTime?: number
   gcTime?: number
-  refetchInterval?: (query: { state: { status: string } }) => number | false
+  refetchInterval?: (query: { state: { status: string; data: unknown } }) => number | false
 }
 
 /** For a page that must not stay outdated: it asks again and again after a read that has failed. */
 export const repeatedUntilRead: ReadSettings = {
-  refetchInterval: ({ state }) => (state.status === 'error' ? 5000 : false),
+  // The first read hands its failure over as an answer.
+  refetchInterval: ({ state }) => (state.status === 'error' || isPassingFailure(state.data) ? 5000 : false),
 }
 
 /** Always the same one, so that effects which depend on it rest. */

@@ -1,7 +1,6 @@
 import { useEffect, useMemo } from 'react'
 import type { useModal } from '@/app-shell/hooks/use_toggle'
 import { usePromise } from '@/core-services/app-state/use_promise'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { EditableHousehold } from '../choices/editable_household'
 import {
@@ -51,8 +50,8 @@ export function EditButton({ household, preCheckGroupId, group, modal }: EditBut
   const { resolve: readAgain, isPending: isOutdated } = usePromise(group.refetch)
   const save = useSingleWrite(async () => {
     await updatePreCheckGroup(preCheckGroupId, formData).catch((failure) => {
-      // It may name a pre-check that another phone has deleted, and would be refused again and again.
-      if (!isPassingFailure(failure)) group.refetch()
+      // It may have named what another phone has deleted, or been saved although its answer was lost.
+      group.refetch()
       throw failure
     })
     readAgain()
