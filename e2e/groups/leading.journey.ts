@@ -107,8 +107,9 @@ test('a leader invites a member to the digest, and removes him once', async ({ a
   await expect(app.getByRole('img', { name: /^\d\d\/\d\d / })).toHaveCount(28)
   await expect(app.getByRole('img', { name: /not recorded$/ })).toHaveCount(3)
   await expect(app.getByRole('img', { name: /cancelled$/ })).toHaveCount(1)
-  await lastButton(app, 'Send invite').tap()
+  await lastButton(app, 'Send invite').evaluate((invite: HTMLElement) => [invite.click(), invite.click()])
   await dismissAlert(app, 'Email invite sent')
+  expect(bodiesTo(service, `${ben}/digest_invite`)).toHaveLength(1)
   await expect(lastButton(app, 'Re-send invite')).toBeVisible()
   await app.getByRole('switch').tap()
   await expect

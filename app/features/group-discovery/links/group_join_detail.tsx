@@ -29,7 +29,8 @@ export function GroupJoinDetail({ route, navigation }: ScreenProps<'GroupJoinDet
 
   async function send() {
     const outcome = await applyToken(token)
-    if (!('error' in outcome)) invalidateMyGroups()
+    // Also after a failure: the service may have got it.
+    invalidateMyGroups()
     return outcome
   }
 

@@ -2,6 +2,7 @@ import { Button, Switch, space, Text, useTheme } from 'brindo'
 import { date } from 'datetime-fmt'
 import { useState } from 'react'
 import { View } from 'react-native'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { LateAnswerError } from '@/core-services/requests/late_answers'
@@ -72,6 +73,7 @@ const shortDate = (time: string) => date(time, { style: 'abbreviated', year: tru
 
 function DigestListItem({ group, membership, url }: MemberProps) {
   const { subscription, refetch } = useDigestSubscriptionStatus(url)
+  const { isRunning: isInviting, run } = useOneAtATime()
   const { email_address, first_name } = membership.attributes
   if (!canManageDigest(group) || !subscription || !email_address) return null
   const { activated_at, invited_at } = subscription
@@ -107,7 +109,13 @@ function DigestListItem({ group, membership, url }: MemberProps) {
         {activated_at ? (
           <Text footnote>Subscribed {shortDate(activated_at)}</Text>
         ) : (
-          <Button minor secondary text={invited_at ? 'Re-send invite' : 'Send invite'} onPress={inviteToDigest} />
+          <Button
+            minor
+            secondary
+            text={invited_at ? 'Re-send invite' : 'Send invite'}
+            disabled={isInviting}
+            onPress={() => run(inviteToDigest)}
+          />
         )}
       </ListItem.Content>
     </ListItem>
