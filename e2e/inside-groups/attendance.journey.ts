@@ -121,12 +121,26 @@ test('a network that drops requests costs one message, and no mark or visitor th
 })
 
 test('in an outage nobody is missing, and no report is empty', async ({ app, service }) => {
-  service.control.disturb({ path: `${running}/people`, status: 500, times: 100 })
+  const people = `${running}/people`
+  const outage = { path: people, status: 500, times: 100 }
+  service.control.disturb(outage)
   await takeAttendance(app)
   await expect(lastButton(app, 'Refresh')).toBeVisible()
   expect(bodiesTo(service, `${running}/attendance_recording`)).toEqual([])
-  await recover(app, service, 'Refresh', box(app, 'Ann Smith'))
+  const reads = bodiesTo(service, people, 'GET').length
+  service.control.settle()
+  service.control.disturb({ path: people, hold: true })
+  await lastButton(app, 'Refresh').tap()
+  await expect.poll(() => bodiesTo(service, people, 'GET')).toHaveLength(reads + 1)
+  // The first page comes, and the next one doesn't.
+  service.control.settle()
+  service.control.disturb(outage)
+  await expect(box(app, 'Ann Smith')).toBeVisible()
   await expect.poll(() => bodiesTo(service, `${running}/attendance_recording`)).toHaveLength(1)
+  await scrollTo(app, lastButton(app, 'Refresh'))
+  service.control.settle()
+  await lastButton(app, 'Refresh').tap()
+  await scrollTo(app, box(app, 'Yara Reyes'))
 
   for (const [part, content] of [
     ['attendances', lastButton(app, 'Time span')],

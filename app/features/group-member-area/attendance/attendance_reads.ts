@@ -34,7 +34,7 @@ function extractAttributes(record: Resource): EventPerson {
 
 /** The members and those who ask to join. */
 export function useEventPeople(groupId: string, event: GroupEvent, sort: string) {
-  const { allResponses, failure, fetchNextPage, refetch } = useApiPaginator(
+  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(
     addressOf(event, `/people?sort=${sort}&per_page=25`),
   )
   const people = useMemo(
@@ -47,7 +47,9 @@ export function useEventPeople(groupId: string, event: GroupEvent, sort: string)
     (message) => isVexoMessageForGroup(message, groupId) && refetch(),
   )
   useVexoReconnection(refetch)
-  return { people, isUnreachable: isPassingFailure(failure), loadMore: fetchNextPage, refreshPeople: refetch }
+  // Nobody may be left out because a page is missing.
+  const isIncomplete = isPassingFailure(allResponses.find(({ data }) => !data))
+  return { people, firstPageFailed, isIncomplete, loadMore: fetchNextPage, refreshPeople: refetch }
 }
 
 /** Without a channel nothing is heard. */

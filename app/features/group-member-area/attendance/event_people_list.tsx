@@ -39,10 +39,10 @@ function People({
   onAddMember,
 }: PeopleProps & { sort: string; onSort: () => void; onAddMember: () => void }) {
   const { bottom } = useSafeAreaInsets()
-  const { people, isUnreachable, loadMore, refreshPeople } = useEventPeople(roll.groupId, event, sort)
+  const { people, firstPageFailed, isIncomplete, loadMore, refreshPeople } = useEventPeople(roll.groupId, event, sort)
   useEffect(() => {
-    if (!isUnreachable) roll.openRecording()
-  }, [roll, isUnreachable])
+    if (!firstPageFailed) roll.openRecording()
+  }, [roll, firstPageFailed])
   const sortButton = <SortButton isDefaultOrderSelected={sort === sortOptions[0].value} onPress={onSort} />
   return (
     <FlashList
@@ -53,11 +53,13 @@ function People({
       ListHeaderComponent={
         <RowGroupHeader title="Attendees" buttonComponent={sortButton} style={{ paddingVertical: space(1) }} />
       }
-      ListEmptyComponent={isUnreachable ? <LoadFailed what="the attendees" onPress={resetFailedReads} /> : null}
       ListFooterComponent={
-        <Suspense>
-          <NewPeopleSection roll={roll} onAddMember={onAddMember} />
-        </Suspense>
+        <>
+          {isIncomplete && <LoadFailed what="the attendees" onPress={resetFailedReads} />}
+          <Suspense>
+            <NewPeopleSection roll={roll} onAddMember={onAddMember} />
+          </Suspense>
+        </>
       }
       contentContainerStyle={{ paddingHorizontal: platformMargin, paddingBottom: bottom + space(3) }}
       onEndReached={loadMore}
