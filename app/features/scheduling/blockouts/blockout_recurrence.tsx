@@ -1,4 +1,4 @@
-import { platformMargin, space, useTheme } from 'brindo'
+import { platformMargin, space, useIsCramped, useTheme } from 'brindo'
 import { Children, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
@@ -90,18 +90,24 @@ export const RecurrenceApplyToSection = (props: { applyTo: ApplyTo; setApplyTo: 
   </ButtonRow>
 )
 
-/** Buttons of equal width, with thin lines between them. */
+/** Buttons of equal width, with thin lines between them. In very large text each has a row of its own. */
 function ButtonRow({ children }: { children: ReactNode }) {
   const { borderContrastLow } = useTheme()
-  return (
-    <FormRow style={styles.row}>
-      {Children.map(Children.toArray(children), (button, index) => (
-        <View style={[styles.cell, index > 0 && [styles.laterCell, { borderLeftColor: borderContrastLow }]]}>
+  const isCramped = useIsCramped()
+  const buttons = Children.toArray(children)
+  const rows = isCramped ? buttons.map((button) => [button]) : [buttons]
+  return rows.map((cells, row) => (
+    <FormRow key={row} style={styles.row}>
+      {cells.map((button, index) => (
+        <View
+          key={index}
+          style={[styles.cell, index > 0 && [styles.laterCell, { borderLeftColor: borderContrastLow }]]}
+        >
           {button}
         </View>
       ))}
     </FormRow>
-  )
+  ))
 }
 
 interface ChoiceProps<Value> {
