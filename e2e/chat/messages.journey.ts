@@ -88,6 +88,17 @@ test('each message on the screen is marked read, and "Read" stays whatever answe
   service.control.settle()
   await expect(shownButton(app, /^Singers/)).toBeVisible()
   await expect(shown(message(app, 'All here?'), 'Read')).toBeVisible()
+
+  await shownButton(app, /^Singers/).click()
+  await expectScreen(app, 'ConversationDetails')
+  for (const text of ['Unseen', 'Unseen too']) {
+    const known = reads()
+    benWrites(service, '13', text)
+    await expect.poll(reads).toBeGreaterThan(known)
+  }
+  expect(marks()).toBe(3)
+  await shownButton(app, 'Done').click()
+  await expect.poll(marks).toBe(4)
 })
 
 test.describe('on a named day', () => {

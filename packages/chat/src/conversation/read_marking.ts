@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { Conversation } from '../conversations/conversation'
 import { useConversationsMarkRead } from '../conversations/conversation_mutations'
@@ -5,7 +6,7 @@ import { useChatAppState } from '../host/app_state'
 
 const PAUSE = 500
 
-/** What is on the screen of an app in front counts as read. */
+/** What is on the screen of an app in front counts as read. A conversation lives on below other screens. */
 export function useMarkLatestMessageRead({ conversation }: { conversation: Conversation }): void {
   const { markRead } = useConversationsMarkRead({ conversation })
   const lastTime = useRef(0)
@@ -13,14 +14,15 @@ export function useMarkLatestMessageRead({ conversation }: { conversation: Conve
     lastTime.current = Date.now()
     markRead(true)
   })
-  const isActive = useChatAppState() === 'active'
+  const isInFront = useIsFocused()
+  const isSeen = useChatAppState() === 'active' && isInFront
   const { unreadCount, lastMessageCreatedAt } = conversation
   // The count alone may stay the same: one message was read, and another one came.
   const unread = unreadCount > 0 && `${unreadCount} until ${lastMessageCreatedAt}`
   useEffect(() => {
-    if (!isActive || !unread) return
+    if (!isSeen || !unread) return
     // What comes within the pause waits for its end: nothing else would mark it.
     const timer = setTimeout(mark, Math.max(0, lastTime.current + PAUSE - Date.now()))
     return () => clearTimeout(timer)
-  }, [isActive, unread])
+  }, [isSeen, unread])
 }
