@@ -14,10 +14,14 @@ const createRegisterTokenBody = (token: string) => ({
   },
 })
 
+/** A logout waits for it, and the next sign-in or church for the logout. */
+const REMOVAL_TIME = 10_000
+
 /** Knows to which phones a person's pushes go. */
 export const PushGateway = {
   registerToken: (token: string) =>
     Request.signed(devices(), { method: 'POST', body: JSON.stringify(createRegisterTokenBody(token)) }),
 
-  destroyToken: async (token: string) => Request.signed(`${devices()}/${pathSegment(token)}`, { method: 'DELETE' }),
+  destroyToken: async (token: string) =>
+    Request.signed(`${devices()}/${pathSegment(token)}`, { method: 'DELETE', timeLimit: REMOVAL_TIME }),
 }
