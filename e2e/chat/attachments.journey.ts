@@ -71,7 +71,7 @@ test('cards show in their order and play, and odd ones leave the others standing
     ],
   })
   await openConversation(app, service, '13')
-  await expect(app.getByRole('link', { name: 'list.txt' })).toBeVisible()
+  await app.getByRole('link', { name: 'list.txt' }).click()
   await app.getByRole('link', { name: 'Trap' }).click()
   await expect(shown(app, '1m 5s')).toBeVisible()
   await shownButton(app, 'Play').click()
@@ -81,7 +81,7 @@ test('cards show in their order and play, and odd ones leave the others standing
   await expect
     .poll(() => app.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
     .toBeGreaterThan(0)
-  expect(await openedLinks(app)).toEqual([])
+  expect(await openedLinks(app)).toEqual([expect.stringContaining('/uploads/chat/shopping.txt')])
 })
 
 test('the viewer pages, zooms and closes by its gestures', async ({ app, service }) => {
