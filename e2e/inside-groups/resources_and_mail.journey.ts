@@ -2,6 +2,7 @@
 import { readFile, truncate, writeFile } from 'node:fs/promises'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
+import { longPress } from '../chat/message_steps.ts'
 import { expect, expectScreen, expectWindow, test } from '../journey.ts'
 import { bodiesTo, dismissAlert, lastButton, openedLinks, openLink, pressBack, shown } from '../steps.ts'
 import { alpha, box, chooseFrom, events, expectNoAlert, expectNoSheet, resources, scrollTo } from './inside_steps.ts'
@@ -62,6 +63,11 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
   await expectScreen(app, 'GroupDetailMemberResources')
   await expect(shown(app, 'Rota')).toBeVisible()
   await expect(shown(app, 'Supper menu')).toHaveCount(0)
+  await longPress(shown(app, 'Rota'))
+  await lastButton(app, 'Edit resource').tap()
+  await app.getByPlaceholder('Name of resource').fill('Rota for March')
+  await lastButton(app, 'Save').tap()
+  await expect(shown(app, 'Rota for March')).toBeVisible()
 
   await openLink(app, `my/groups/7/resources/${resources.link}`)
   await lastButton(app, 'View resource').waitFor()

@@ -61,6 +61,13 @@ function showDialog(content: DialogContent): Promise<number> {
       event.stopPropagation()
       if (event.key === 'Escape') dismiss()
     })
+    // The finger whose long press has opened it may still lie there: letting go chooses nothing.
+    let isPressed = false
+    dialog.addEventListener('pointerdown', () => {
+      isPressed = true
+    })
+    const keepOut = (event: MouseEvent) => isPressed || event.detail === 0 || event.stopPropagation()
+    dialog.addEventListener('click', keepOut, { capture: true })
     dialog.addEventListener('click', (event) => {
       if (event.target === dialog && content.dismissedAs === noButton) dismiss()
     })
