@@ -5,7 +5,7 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { alert, dismissAlert, lastButton, logOut, openLink } from '../steps.ts'
-import { openChurch, verify } from './sign_in_steps.ts'
+import { logInByPhone, openChurch, verify } from './sign_in_steps.ts'
 
 test.use({ scenario: 'rich' })
 
@@ -45,4 +45,20 @@ test('a person signs in to two churches, switches by a link without a code, and 
   await logOut(page)
   await page.reload()
   await expectScreen(page, 'LoggedOut')
+})
+
+test('whoever signs in while the logout before still waits for the service gets in', async ({ page, service }) => {
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await signIn(page, service)
+  await expect.poll(() => service.control.devices()).toHaveLength(1)
+  service.control.disturb({ path: '/push-gateway/*', method: 'DELETE', hold: true })
+  await page.evaluate(() => void globalThis.kirkwayTest?.logOut())
+  await logInByPhone(page)
+  await verify(page, service, ann.phone)
+  const authenticated = page.waitForResponse(/authenticate$/)
+  await lastButton(page, 'Log in as Ann').tap()
+  await authenticated
+  service.control.settle()
+  await firstScreen(page)
 })

@@ -59,6 +59,8 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
   })
   const getToken = useEffectEvent(() => session.get())
 
+  // A sign-in that overtakes a slow logout gets its token back after its church.
+  const hasToken = !!session.token
   // biome-ignore lint/correctness/useExhaustiveDependencies: another church is another session
   useEffect(() => {
     // Nobody is signed in while the alert is up, and its button leads on.
@@ -81,5 +83,5 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
       isCurrent = false
       stopWaiting?.()
     }
-  }, [organizationId, switchingSession, failures, setStatus])
+  }, [organizationId, hasToken, switchingSession, failures, setStatus])
 }
