@@ -11,6 +11,12 @@ const church = (page: Page, name: string) => page.getByRole('button', { name: ne
 const stored = (page: Page) => page.evaluate(() => Object.keys(localStorage).join(' '))
 
 async function logOut(page: Page, name: string) {
+  // The sections that come in above it push the row from under the finger.
+  await expect(async () => {
+    const before = await church(page, name).boundingBox()
+    await page.waitForTimeout(500)
+    expect(await church(page, name).boundingBox()).toEqual(before)
+  }).toPass()
   await church(page, name).tap()
   await choose(page, 'Log out')
   await answerAlert(page, 'Are you sure you want to log out?', 'Yes, log out')
@@ -20,7 +26,7 @@ async function logOut(page: Page, name: string) {
 test.describe('with two churches', () => {
   test.use({ scenario: 'two-churches' })
 
-  test('Ann switches to the other, removes the first, and logs out for good', async ({ app }) => {
+  test('Ann switches to the other, removes the first, and logs out for good', async ({ app, service }) => {
     await openMe(app)
     await expect(cards(app).first()).toBeVisible()
     await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
@@ -44,6 +50,8 @@ test.describe('with two churches', () => {
     await expect(church(app, 'Church')).toHaveCount(1)
     expect(await stored(app)).not.toContain('session_42_')
 
+    // Whoever closes the app while the logout still waits for the service is logged out all the same.
+    service.control.disturb({ path: '/push-gateway/*', method: 'DELETE', hold: true })
     await logOut(app, 'Riverside Church')
     await expect.poll(() => stored(app)).not.toContain('session_')
     await app.reload()

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import { storage } from '@/platform/storage/storage'
 import {
   type AppEventArguments,
   appEvents,
@@ -23,6 +24,7 @@ import { lastSix, type TokenRecord } from '../tokens/token_record'
 import { readToken } from '../tokens/token_storage'
 import { tokenStore } from '../tokens/token_store'
 import { PersonStore } from './person_store'
+import { PersonStoreKeys } from './person_store_keys'
 import {
   deleteAllSessions,
   deleteSession,
@@ -68,12 +70,21 @@ function announce<Name extends keyof AppEventArguments>(name: Name, ...args: App
   }
 }
 
+/** First of all: the steps may wait for the service, and whoever closes the app meanwhile has logged out all the same. */
+function forgetStoredSession(): void {
+  const { PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey } = PersonStoreKeys
+  storage
+    .multiRemove([PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey])
+    .catch((error) => LogManager.error(error, { message: 'The stored session could not be forgotten' }))
+}
+
 async function logOut(initialRoute: string, deregisterPushToken: boolean): Promise<void> {
   AnalyticsManager.logSelectContent('Log out current user')
   LogManager.info('startup', 'Logging out current person')
   announce(SET_INITIAL_ROUTE_EVENT, initialRoute)
   PersonStore.isLoggedIn = false
   announce(LOGOUT_EVENT)
+  forgetStoredSession()
   await runLogoutSteps((step) => deregisterPushToken || !signedSteps.includes(step))
   LogManager.info('startup', 'Current person was logged out')
 }

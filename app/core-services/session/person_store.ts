@@ -177,6 +177,11 @@ class CurrentPerson {
     this.resetUserData()
     // Typed by whoever signed in before: it must not become the next person's address.
     this.afterLoginTasks = []
+    await this.forgetStoredData()
+  }
+
+  /** What lies in storage beside the session's records. */
+  async forgetStoredData(): Promise<void> {
     clearStartupCache()
     await attempt('Error removing personal settings', () => removeStoredValues(personalSettings))
   }

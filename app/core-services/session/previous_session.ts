@@ -26,11 +26,12 @@ async function findToken() {
   return authToken
 }
 
-/** Left behind by a logout that couldn't delete it, or by a sign-in that didn't get far. */
+/** Left behind by a logout that couldn't delete it or didn't end, or by a sign-in that didn't get far. */
 async function forgetLeftoverToken(): Promise<void> {
   LogManager.info('session', 'A token without a church is left over')
   await tokenStore.clearAuth()
   await keys.clear()
+  await PersonStore.forgetStoredData()
 }
 
 async function restoreSession(): Promise<boolean> {

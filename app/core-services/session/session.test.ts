@@ -230,6 +230,15 @@ describe('a switch to another church', () => {
 })
 
 describe('a logout', () => {
+  test('that the app’s end breaks off is one all the same', async () => {
+    await signIn(ann.atGrace)
+    app.fillLogoutSteps({ pushToken: () => new Promise(() => {}) })
+    app.LoginManager.logoutCurrentPerson()
+    await restart()
+    expect(app.PersonStore.isLoggedIn).toBe(false)
+    await expectOnScreen()
+  })
+
   test('goes all the way although its steps fail, and the next start signs nobody in', async () => {
     await signIn(ann.atGrace)
     const done: string[] = []
