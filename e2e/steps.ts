@@ -41,6 +41,14 @@ export async function dismissAlert(page: Page, words: Words, answer = 'OK') {
   await expect(alert(page, words)).toHaveCount(0)
 }
 
+/** For a row below sections that are still coming in: they would push it away from under the finger. */
+export const standsStill = (row: Locator) =>
+  expect(async () => {
+    const before = await row.boundingBox()
+    await row.page().waitForTimeout(400)
+    expect(await row.boundingBox()).toEqual(before)
+  }).toPass()
+
 /** Takes a whole address, or a path below `kirkway://`. */
 export const openLink = (page: Page, target: string) =>
   page.evaluate(

@@ -4,19 +4,14 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { verify } from '../sign-in/sign_in_steps.ts'
-import { answerAlert, button, openLink, shown } from '../steps.ts'
+import { answerAlert, button, openLink, shown, standsStill } from '../steps.ts'
 import { cards, choose, openMe, rows } from './home_steps.ts'
 
 const church = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name} Ann Smith`) })
 const stored = (page: Page) => page.evaluate(() => Object.keys(localStorage).join(' '))
 
 async function logOut(page: Page, name: string) {
-  // The sections that come in above it push the row from under the finger.
-  await expect(async () => {
-    const before = await church(page, name).boundingBox()
-    await page.waitForTimeout(500)
-    expect(await church(page, name).boundingBox()).toEqual(before)
-  }).toPass()
+  await standsStill(church(page, name))
   await church(page, name).tap()
   await choose(page, 'Log out')
   await answerAlert(page, 'Are you sure you want to log out?', 'Yes, log out')

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect } from '../journey.ts'
-import { alert, lastButton } from '../steps.ts'
+import { alert, lastButton, standsStill } from '../steps.ts'
 
 export {
   alphaEventIds as events,
@@ -18,6 +18,7 @@ export const box = (page: Page, name: string) => page.getByRole('checkbox', { na
 
 /** Presses a button, then an entry of the menu that it opens. */
 export async function chooseFrom(page: Page, opener: string, entry: string) {
+  await standsStill(lastButton(page, opener))
   await lastButton(page, opener).tap()
   await lastButton(page, entry).tap()
 }
