@@ -9,13 +9,13 @@ import {
   SWITCH_SESSION_EVENT,
   VISIT_DEEP_LINK_EVENT,
 } from '@/core-services/app-state/app_events'
+import { setCurrentEnvironment } from '@/core-services/app-state/environment'
 import { navigationRef, proposeVisit } from '@/core-services/app-state/visit_port'
+import { EnvironmentManager } from '@/core-services/live/environment_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
-import { setCurrentEnvironment } from '@/core-services/requests/environment'
-import { EnvironmentManager } from '@/core-services/requests/environment_manager'
-import { Request } from '@/core-services/requests/request'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
+import { Request } from '@/core-services/signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
 import { tokenStore } from '@/core-services/tokens/token_store'

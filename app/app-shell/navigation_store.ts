@@ -5,10 +5,10 @@ import {
   VISIT_DEEP_LINK_EVENT,
 } from '@/core-services/app-state/app_events'
 import { fillVisitPort, navigationRef, proposeVisit } from '@/core-services/app-state/visit_port'
+import { EnvironmentManager } from '@/core-services/live/environment_manager'
+import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
-import { redactAddress } from '@/core-services/requests/address_for_log'
-import { EnvironmentManager } from '@/core-services/requests/environment_manager'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
 import { keys } from '@/core-services/tokens/keys'

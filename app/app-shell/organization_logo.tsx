@@ -1,7 +1,7 @@
 import { Heading, Image, type ImageProps } from 'brindo'
 import { PixelRatio, StyleSheet, View } from 'react-native'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { Resource } from '@/core-services/requests/json_api'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useLastOrganization } from '@/core-services/session/session_context'
 import { usePicture } from '@/ui-foundation/pictures/use_picture'
 

@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { fillVisitPort, type VisitOptions } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { adjustURLForSpecialCases, isKirkwayURL } from './addresses/address_predicates'
 import { afterUnlock } from './lock/app_lock'
 import { offerPageAgain, visitAddress } from './visits/visit_address'

@@ -1,7 +1,7 @@
 import { useTheme } from 'brindo'
 import { type ReactNode, useEffect } from 'react'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 
 const launchTime = Date.now()

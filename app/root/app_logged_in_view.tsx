@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { setFirstScreenIsChosen } from '@/core-services/app-state/first_screen_signal'
-import { useGlobals } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useGlobals } from '@/core-services/session/globals_context'
 import { ConditionallyPreloadGivingWebview } from '@/features/donations/screens'
 import { usePushNotifications } from '@/features/notifications/push/use_push_notifications'
 import { navigateToFirstScreen } from './first_screen'

@@ -1,7 +1,7 @@
 import { DarkTheme, DefaultTheme } from '@react-navigation/native'
 import { type ReactNode, useState } from 'react'
 import { firstScreenAhead } from '@/core-services/app-state/first_screen_signal'
-import { NavObserverProvider } from '@/core-services/monitoring/nav_observer_provider'
+import { NavObserverProvider } from '@/root/navigators/nav_observer_provider'
 import { useThemeName } from '@/ui-foundation/theme/theme_choice'
 
 const seeThrough = (theme: typeof DefaultTheme) => ({

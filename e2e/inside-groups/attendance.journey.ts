@@ -1,6 +1,6 @@
 // Taking attendance, and the report.
 import type { Page } from '@playwright/test'
-import { signIn } from '../../scripts/sign_in.ts'
+import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
 import {
@@ -146,6 +146,9 @@ test('in an outage nobody is missing, and no report is empty', async ({ app, ser
     ['attendances', lastButton(app, 'Time span')],
     ['membership_attendances', link(app, /Ann Smith/)],
   ] as const) {
+    // What was read before would be shown.
+    await app.reload()
+    await firstScreen(app)
     service.control.disturb({ path: `${alpha}/${part}`, status: 500, times: 100 })
     await openLink(app, 'my/groups/7')
     await openLink(app, 'groups/7/attendance')

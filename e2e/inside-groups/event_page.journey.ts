@@ -123,9 +123,8 @@ test('a note is added once, asks before it closes, and follows the attendance sh
     cut: true,
   })
   await lastButton(app, 'Save').tap()
-  await dismissAlert(app, 'There was an error saving your note')
-  await lastButton(app, 'Save').tap()
   await expectNoSheet(app)
+  await expectNoAlert(app)
   await expect(lastButton(app, 'My note')).toBeVisible()
   await expect(app.getByRole('button', { name: 'My note' })).toHaveCount(1)
   await lastButton(app, 'My note').tap()

@@ -1,4 +1,4 @@
-import { setCurrentEnvironment } from '@/core-services/requests/environment'
+import { setCurrentEnvironment } from '@/core-services/app-state/environment'
 import type { Resource } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { parseAddress, relativeAddress } from './address_parts'

@@ -1,10 +1,10 @@
 import { useCallback, useContext } from 'react'
 import { appEvents, SET_INITIAL_ROUTE_EVENT, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { navigationRef } from '@/core-services/app-state/visit_port'
 import { getSearchParams } from '@/core-services/requests/utilities'
 import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { useLastCampus, useLastOrganization } from '@/core-services/session/session_context'
 import { getUrlFromState } from '../addresses/screen_addresses'
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useLoggedIn } from '@/core-services/session/person_store_hooks'
 import { Redirect } from './redirect'
 

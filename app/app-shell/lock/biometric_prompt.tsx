@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { type AppStateStatus, currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { useConnectionInfo } from '@/core-services/live/connection_info'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { NoNetworkContent } from './no_network_content'

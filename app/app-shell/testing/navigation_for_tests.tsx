@@ -12,9 +12,9 @@ import {
 } from '@react-navigation/native'
 import { type ComponentType, Fragment, useEffect } from 'react'
 import { createRoot } from 'test-renderer'
-import { GlobalsContextProvider, useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
 import { kwLinking } from '@/core-services/app-state/route_tables'
 import { announceNavigationChange, navigationRef } from '@/core-services/app-state/visit_port'
+import { GlobalsContextProvider, useGlobalsFor, useSetGlobalFor } from '@/core-services/session/globals_context'
 import { until } from '@/core-services/testing/until'
 import { UntrustedUrlHandlerProvider } from '../untrusted_url_handler'
 

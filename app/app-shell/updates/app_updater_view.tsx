@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react'
-import { useSetGlobalFor } from '@/core-services/app-state/globals_context'
+import { useSetGlobalFor } from '@/core-services/session/globals_context'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { canOpenURL, openURL } from '@/platform/navigation/links'
 import { APPLE_STORE_URL, GOOGLE_PLAY_URL } from '@/ui-foundation/app_links'

@@ -1,5 +1,5 @@
 import type { VisitOptions } from '@/core-services/app-state/visit_port'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { openURL } from '@/platform/navigation/links'
 import { Alert } from '@/platform/windows/alert'
 import { pageFailure } from '@/ui-foundation/errors/page_failure'

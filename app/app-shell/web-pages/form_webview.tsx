@@ -1,6 +1,6 @@
 import type { RouteProp } from '@react-navigation/native'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { AppNavigation } from '@/core-services/app-state/routes'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { PageFailure } from '@/ui-foundation/errors/page_failure'

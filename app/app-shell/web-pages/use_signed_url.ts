@@ -1,6 +1,6 @@
 import { usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { withQuery } from '../addresses/address_parts'
 
 /** The address that opens a page of the church with the person's login. The component waits for it. */

@@ -1,4 +1,4 @@
-import { fillLogoutSteps, runLogoutSteps } from './logout_steps'
+import { fillLogoutSteps, runLogoutSteps } from '../session/logout_steps'
 import { logoutAfterRefusal, registerSessionControl, runLogout, sessionGeneration } from './session_control'
 
 test('the steps run in their own order, and one that fails stops none of the others', async () => {

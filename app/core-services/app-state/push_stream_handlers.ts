@@ -1,4 +1,4 @@
-import type { Resource } from '../requests/json_api'
+import type { Resource } from './records'
 
 /** The areas that are always told of announced changes, whatever is on the screen. `root/` fills them in. */
 interface PushStreamHandlers {

@@ -1,7 +1,7 @@
 // Every route of the signed-in app, with what it is opened with. Where its links lead: route_tables.ts.
 import { useNavigation as useAnyNavigation } from '@react-navigation/native'
 import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack'
-import type { Resource } from '../requests/json_api'
+import type { Resource } from './records'
 
 /** What a link gives is text, and may be missing. */
 export type FromLink<Name extends string> = { [Key in Name]?: string | undefined }

@@ -1,7 +1,7 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { emitConnectionLost } from '../app-state/app_events'
-import { Request } from '../requests/request'
+import { Request } from '../signed-requests/request'
 import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { until } from '../testing/until'

@@ -1,14 +1,14 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { Alert } from '@/platform/windows/alert'
-import { EnvironmentManager, useEnvironment } from '../requests/environment_manager'
-import { Request } from '../requests/request'
 import { LoginManager } from '../session/login_manager'
 import { PersonStore } from '../session/person_store'
+import { Request } from '../signed-requests/request'
 import { drawHook } from '../testing/draw_hook'
 import { enterChurch, showLiveApp } from '../testing/live_app_for_tests'
 import { startServiceForTests } from '../testing/service_for_tests'
 import { until } from '../testing/until'
+import { EnvironmentManager, useEnvironment } from './environment_manager'
 
 const campuses = '/global/v2/campuses'
 

@@ -2,7 +2,7 @@ import { currentAppState } from '@/platform/device/app_state'
 import { LogManager } from '../monitoring/log_manager'
 import type { Document, Resource } from '../requests/json_api'
 import { recordAddress } from '../requests/record_address'
-import { Request } from '../requests/request'
+import { Request } from '../signed-requests/request'
 import type { DispatchRecord } from './push_stream_bridge'
 import { tell } from './tell'
 

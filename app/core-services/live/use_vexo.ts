@@ -1,6 +1,6 @@
 import { useCallback, useContext, useEffect, useEffectEvent } from 'react'
-import { Request } from '../requests/request'
 import { useCurrentOrganization } from '../session/session_context'
+import { Request } from '../signed-requests/request'
 import type { FetchSubscribeToken, VexoEvent } from './vexo_client'
 import { VexoContext } from './vexo_context'
 

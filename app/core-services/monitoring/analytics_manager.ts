@@ -1,8 +1,8 @@
 import { httpFetch } from '@/platform/network/http'
 import { usageAnalytics } from '@/platform/services/usage_analytics'
+import { currentEnvironment } from '../app-state/environment'
 import { ingestOrigin } from '../app-state/settings'
-import { redactAddress } from '../requests/address_for_log'
-import { currentEnvironment } from '../requests/environment'
+import { redactAddress } from './address_for_log'
 
 type Parameters = Record<string, unknown>
 

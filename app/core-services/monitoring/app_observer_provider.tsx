@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
 import { CrashTouchBoundary } from '@/platform/services/crash_reporter'
 import { type MonitoringConfiguration, MonitoringProvider, userMonitoring } from '@/platform/services/user_monitoring'
+import { currentEnvironment } from '../app-state/environment'
 import { makerApiDomain, monitoringApplicationId, monitoringClientToken, webDomain } from '../app-state/settings'
-import { currentEnvironment } from '../requests/environment'
 import { Configs } from './config_manager'
 import { LogManager } from './log_manager'
 

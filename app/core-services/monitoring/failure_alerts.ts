@@ -1,5 +1,5 @@
+import { LateAnswerError } from '../app-state/late_answers'
 import { sessionGeneration } from '../app-state/session_control'
-import { LateAnswerError } from '../requests/late_answers'
 import { uILogAlert } from './ui_log_alert'
 
 /** Tells the person and the log that something has failed. */

@@ -1,12 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
+import { NavObserverProvider } from '@/root/navigators/nav_observer_provider'
 import { navigationRef, useNavigationState } from '../app-state/visit_port'
 import { SessionContext } from '../session/session_context'
 import { AppObserverProvider } from './app_observer_provider'
 import { Configs } from './config_manager'
 import { LogManager } from './log_manager'
-import { NavObserverProvider } from './nav_observer_provider'
 import { useViewTracking } from './use_view_tracking'
 
 const told = (operation: string) =>

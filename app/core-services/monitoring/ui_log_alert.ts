@@ -1,5 +1,5 @@
 import { Alert, type AlertButton } from '@/platform/windows/alert'
-import { LateAnswerError } from '../requests/late_answers'
+import { LateAnswerError } from '../app-state/late_answers'
 import { LogManager } from './log_manager'
 
 interface LoggedAlert {

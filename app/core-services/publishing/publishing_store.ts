@@ -5,7 +5,7 @@ import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
 import type { Document, Resource } from '../requests/json_api'
 import { recordAddress } from '../requests/record_address'
-import { Request } from '../requests/request'
+import { Request } from '../signed-requests/request'
 import {
   type Abilities,
   fetchAppBoot,

@@ -1,6 +1,6 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
-import { Request } from '../requests/request'
 import { statusOf } from '../requests/request_errors'
+import { Request } from '../signed-requests/request'
 import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'

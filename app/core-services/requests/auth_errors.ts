@@ -1,7 +1,6 @@
 import { refreshRefusals, refusalHints } from 'service-contract'
+import { addressForLog } from '../monitoring/address_for_log'
 import { LogManager } from '../monitoring/log_manager'
-import { type TokenRecord, tokenAgeInSeconds } from '../tokens/token_record'
-import { addressForLog } from './address_for_log'
 import { ResponseError } from './response_error'
 
 /** The base of every way in which authentication can fail. */
@@ -181,8 +180,8 @@ export class RefreshTokenExpiredError extends LogoutError {
     )
   }
 
-  static async throwOn(refused: ResponseError, token: TokenRecord): Promise<void> {
-    const isOld = tokenAgeInSeconds(token) > RefreshTokenExpiredError.removalThreshold
+  static async throwOn(refused: ResponseError, { created_at }: { created_at: number }): Promise<void> {
+    const isOld = Math.floor(Date.now() / 1000) - created_at > RefreshTokenExpiredError.removalThreshold
     if (isOld && (await is401WithError(refused, { code: refreshRefusals.revoked.error }))) {
       throw new RefreshTokenExpiredError(refused.response)
     }
@@ -285,7 +284,7 @@ export async function throwOnAppTokenErrors(response: Response): Promise<void> {
   await AppTokenRevokedError.throwOn(response)
 }
 
-export async function throwOnRefreshTokenErrors(response: Response, token?: TokenRecord): Promise<void> {
+export async function throwOnRefreshTokenErrors(response: Response, token?: { created_at: number }): Promise<void> {
   const refused = new ResponseError(response)
   if (token) await RefreshTokenExpiredError.throwOn(refused, token)
   await TokenRevokedError.throwOn(refused)

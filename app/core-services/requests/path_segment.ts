@@ -18,11 +18,4 @@ export function segmentOf(id: unknown): string | undefined {
   }
 }
 
-/** The text that a part of an address stands for. One with a stray percent sign is taken as it is. */
-export function decodePart(part: string): string {
-  try {
-    return decodeURIComponent(part)
-  } catch {
-    return part
-  }
-}
+export { decodePart } from '../monitoring/address_for_log'

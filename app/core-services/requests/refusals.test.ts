@@ -5,9 +5,9 @@ import { Alert } from '@/platform/windows/alert'
 import { appEvents, EVENT_MAINTENANCE_MODE, LOGIN_EVENT } from '../app-state/app_events'
 import { registerSessionControl, runLogout } from '../app-state/session_control'
 import { Configs } from '../monitoring/configs'
+import { Request } from '../signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { tokenStore } from '../tokens/token_store'
-import { Request } from './request'
 import { Uri } from './uri'
 
 const me = `/people/v2/people/${ann.atGrace}`

@@ -1,5 +1,5 @@
+import { addressForLog } from '../monitoring/address_for_log'
 import { LogManager } from '../monitoring/log_manager'
-import { addressForLog } from './address_for_log'
 
 interface ErrorEntry {
   detail?: string

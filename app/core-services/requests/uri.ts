@@ -1,6 +1,6 @@
 import { deviceInfo, readUniqueDeviceId } from '@/platform/device/device_info'
+import { currentEnvironment } from '../app-state/environment'
 import { apiHost, schemeOf } from '../app-state/settings'
-import { currentEnvironment } from './environment'
 
 const { appVersion, brand, buildNumber, model, systemName, systemVersion } = deviceInfo
 

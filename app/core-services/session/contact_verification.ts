@@ -4,9 +4,9 @@ import { uILogAlert } from '../monitoring/ui_log_alert'
 import type { Document, Resource } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
 import { readAnswer } from '../requests/read_answer'
-import { Request } from '../requests/request'
 import { statusOf } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
+import { Request } from '../signed-requests/request'
 
 type ContactType = 'phone_number' | 'email_address'
 

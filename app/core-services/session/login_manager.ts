@@ -10,7 +10,6 @@ import {
   SET_INITIAL_ROUTE_EVENT,
 } from '../app-state/app_events'
 import { kwInitialRoutes } from '../app-state/initial_routes'
-import { fillLogoutSteps, runLogoutSteps, signedSteps } from '../app-state/logout_steps'
 import { registerSessionControl, runLogout, sessionGeneration } from '../app-state/session_control'
 import { sessionParticipants } from '../app-state/session_participants'
 import { AnalyticsManager } from '../monitoring/analytics_manager'
@@ -23,6 +22,7 @@ import { keys } from '../tokens/keys'
 import { lastSix, type TokenRecord } from '../tokens/token_record'
 import { readToken } from '../tokens/token_storage'
 import { tokenStore } from '../tokens/token_store'
+import { fillLogoutSteps, runLogoutSteps, signedSteps } from './logout_steps'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
 import {

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx'
-import { readStoredJson } from '../app-state/stored_json'
 import { isMap } from '../requests/json_api'
+import { readStoredJson } from '../stored-values/stored_json'
 import { PersonStore, type PreparedCheckin } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
 

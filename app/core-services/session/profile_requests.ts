@@ -1,13 +1,13 @@
 import { appendFile } from '@/platform/network/http'
 import { Alert } from '@/platform/windows/alert'
+import { writeInSession } from '../app-state/late_answers'
 import { type AnyAttributes, isResource, type Relationship } from '../requests/json_api'
-import { writeInSession } from '../requests/late_answers'
 import { pathSegment } from '../requests/path_segment'
 import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
-import { Request } from '../requests/request'
 import { HttpError, statusOf } from '../requests/request_errors'
-import { uriForEnvironment } from '../requests/upload_address'
 import { Uri } from '../requests/uri'
+import { Request } from '../signed-requests/request'
+import { uriForEnvironment } from '../signed-requests/upload_address'
 import { makePersonData, type PersonRecord } from './person_record'
 
 const collections = {

@@ -1,7 +1,7 @@
 import { storage } from '@/platform/storage/storage'
 import { createQueue } from '../app-state/queue'
-import { readStoredJson } from '../app-state/stored_json'
 import { isMap, isResource, type Resource } from '../requests/json_api'
+import { readStoredJson } from '../stored-values/stored_json'
 import { storageIdOf, type TokenRecord } from '../tokens/token_record'
 import { deleteKeychain, readToken } from '../tokens/token_storage'
 import type { PersonRecord } from './person_record'

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
-import { readAhead } from '../app-state/use_async_storage'
 import { LogManager } from '../monitoring/log_manager'
 import { isResource, type Resource } from '../requests/json_api'
+import { readAhead } from '../stored-values/use_async_storage'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'

@@ -11,9 +11,9 @@ export async function startApp() {
   jest.doMock('@/platform/storage/browser_store', () => browserStore)
   const { createElement, Suspense, useContext } = await import('react')
   const { createRoot } = await import('test-renderer')
-  const { GlobalsContextProvider, useGlobals } = await import('../app-state/globals_context')
+  const { GlobalsContextProvider, useGlobals } = await import('../session/globals_context')
   const { SessionContextProvider, SessionContext } = await import('../session/session_context')
-  const { useToken } = await import('../tokens/token_facade')
+  const { useToken } = await import('../session/token_facade')
 
   const useScreen = () => ({ ...useGlobals(), ...useContext(SessionContext), signIn: useToken('access').init })
   let shown: ReturnType<typeof useScreen> | undefined
@@ -29,9 +29,9 @@ export async function startApp() {
   return {
     ...(await import('@/platform/windows/alert')),
     ...(await import('../app-state/app_events')),
-    ...(await import('../app-state/logout_steps')),
+    ...(await import('../session/logout_steps')),
     ...(await import('../query-cache/query_client')),
-    ...(await import('../requests/request')),
+    ...(await import('../signed-requests/request')),
     ...(await import('../session/contact_verification')),
     ...(await import('../session/login_manager')),
     ...(await import('../session/person_store')),

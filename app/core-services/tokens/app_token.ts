@@ -8,10 +8,10 @@ import {
   TokenExpiredError,
   throwOnAppTokenErrors,
 } from '../requests/request_errors'
-import { checkResponseErrors, handleAuthError } from '../requests/response_checks'
 import { createSingletonPromise } from '../requests/utilities'
 import { getCredential, requestToken } from './oauth'
 import { failWithRefusal } from './refused_answer'
+import { checkResponseErrors, handleAuthError } from './response_checks'
 import { readOAuthToken } from './token_answers'
 import { isExpired, type TokenRecord } from './token_record'
 import { tokenStore } from './token_store'

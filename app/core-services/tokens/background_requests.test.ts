@@ -1,7 +1,7 @@
 import { grace } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
-import { Request } from '../requests/request'
+import { Request } from '../signed-requests/request'
 import { watchLogouts } from '../testing/logouts_for_tests'
 import { signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { SessionTokenProvider } from './session_token_provider'

@@ -6,9 +6,9 @@ import {
   TokenKeyNotFoundError,
   TokenMetadataMissingError,
 } from '../requests/request_errors'
-import { checkResponseErrors, handleAuthError } from '../requests/response_checks'
 import { normalizedSubdomain, requestChurchToken } from './church_host'
 import { failWithRefusal } from './refused_answer'
+import { checkResponseErrors, handleAuthError } from './response_checks'
 import { readTokenDocument } from './token_answers'
 import { createTokenFlight } from './token_flight'
 import { GUEST_STORAGE_ID, isExpired, type TokenRecord } from './token_record'

@@ -7,10 +7,10 @@ import {
   ImpersonationSessionExpiredError,
   MaintenanceModeError,
 } from '../requests/request_errors'
-import { checkResponseErrors, handleAuthError } from '../requests/response_checks'
 import { defaultTimeLimit, sendWithin } from '../requests/send'
 import { churchAddress, normalizedSubdomain, requestChurchToken } from './church_host'
 import { failWithRefusal } from './refused_answer'
+import { checkResponseErrors, handleAuthError } from './response_checks'
 import { readTokenDocument } from './token_answers'
 import { TokenNotFoundError } from './token_errors'
 import { isExpired, kindOfToken, storageIdOf, type TokenRecord } from './token_record'

@@ -1,5 +1,5 @@
+import { currentEnvironment } from '../app-state/environment'
 import { oauthClient } from '../app-state/settings'
-import { currentEnvironment } from '../requests/environment'
 import { send } from '../requests/send'
 import { Uri } from '../requests/uri'
 

@@ -1,6 +1,6 @@
 import { LogManager } from '../monitoring/log_manager'
 import { LogoutError, TokenExpiredError } from '../requests/request_errors'
-import { handleAuthError } from '../requests/response_checks'
+import { handleAuthError } from './response_checks'
 import { tokenStore } from './token_store'
 
 /** Does what the refusal of a signed request demands, then fails with it. */

@@ -1,4 +1,4 @@
-import { handleAuthError } from '../requests/response_checks'
+import { handleAuthError } from './response_checks'
 import { tokenStore } from './token_store'
 
 const heldToken = () => tokenStore.authToken?.access_token

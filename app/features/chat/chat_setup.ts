@@ -1,4 +1,5 @@
 import { ChatAdapters, ClipboardAdapter, chatQueryClient, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
+import { isNetworkEnvironment } from '@/core-services/app-state/environment'
 import {
   apiHost,
   gifOrigin,
@@ -7,12 +8,11 @@ import {
   schemeOf,
   uploadOrigin,
 } from '@/core-services/app-state/settings'
-import { changeStoredValue, useAsyncStorage } from '@/core-services/app-state/use_async_storage'
 import { VexoProxyThatHandlesRepeatedChannelSubscriptions } from '@/core-services/live/vexo_proxy'
 import { freshUntilDrawn } from '@/core-services/query-cache/first_drawing'
-import { isNetworkEnvironment } from '@/core-services/requests/environment'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
+import { changeStoredValue, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { onAppStateChange } from '@/platform/device/app_state'
 import { copyText, readCopiedText } from '@/platform/device/clipboard'
 import { useColorScheme } from '@/platform/device/color_scheme'

@@ -1,8 +1,8 @@
 import { type Document, isResource, type Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import { Request } from '@/core-services/requests/request'
 import { PersonStore } from '@/core-services/session/person_store'
+import { Request } from '@/core-services/signed-requests/request'
 import type { DirectoryField, DirectoryPersonRecord, Household, Person } from './directory_records'
 import type { DirectoryPayload } from './opt_in_payloads'
 

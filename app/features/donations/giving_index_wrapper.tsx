@@ -1,7 +1,7 @@
 import { useTitle } from '@/app-shell/hooks/use_title'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { Giving } from './pad/giving_index'
 import { usesWebDonationForm } from './rules/organization_rules'
 import { useGivingOrg } from './service/organization_hooks'

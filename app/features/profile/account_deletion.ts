@@ -1,8 +1,8 @@
 import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { Request } from '@/core-services/requests/request'
 import { Uri } from '@/core-services/requests/uri'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { Request } from '@/core-services/signed-requests/request'
 import { pushToken, registerDeviceAgain } from '@/features/notifications'
 
 const forget = (sessionKey: string) =>

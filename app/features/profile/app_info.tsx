@@ -2,7 +2,7 @@ import { space, Text, useTheme } from 'brindo'
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { BrowserHelper } from '@/app-shell/browser_helper'
-import { EnvironmentManager, NETWORK_ENVIRONMENT } from '@/core-services/requests/environment_manager'
+import { EnvironmentManager, NETWORK_ENVIRONMENT } from '@/core-services/live/environment_manager'
 import { deviceInfo } from '@/platform/device/device_info'
 import { PRIVACY_POLICY_URL, TERMS_OF_SERVICE_URL } from '@/ui-foundation/app_links'
 

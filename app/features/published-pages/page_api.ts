@@ -4,9 +4,9 @@ import type { Version } from '@/core-services/publishing/app_boot'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { type Document, relatedId } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
+import { Request } from '@/core-services/signed-requests/request'
 import { PAGE_FORBIDDEN, PAGE_NOT_FOUND, type PageValue } from './published_page'
 
 const pageKey = (slug: string, version: Version) => ['publishing', slug, version]

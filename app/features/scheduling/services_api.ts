@@ -1,6 +1,6 @@
 // What a volunteer sends. Nothing here fails towards its caller: a failure shows an alert and gives "error".
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { type Answerable, responsesTo } from './decline_ids'
 import { prepareFailureAlert } from './failure_alert'
 

@@ -1,7 +1,7 @@
 // What a volunteer's screens load. Every call is sent: a screen that loads twice takes the newer answer.
 import { getRequestPath, type RequestParameters } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
 import { statusOf } from '@/core-services/requests/request_errors'
+import { Request } from '@/core-services/signed-requests/request'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inZone } from '@/date-formatting/zoned_time'
 import { prepareFailureAlert } from './failure_alert'

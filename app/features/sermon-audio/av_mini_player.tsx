@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useAVPlayerContext } from '@/app-shell/audio-player/av_player_context'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useLoggedIn } from '@/core-services/session/person_store_hooks'
 import { loadedPlayer } from './loaded_player'
 

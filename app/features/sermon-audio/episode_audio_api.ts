@@ -1,6 +1,6 @@
 import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import type { PlaybackStatus } from '@/platform/media/audio'
 
 interface AudioDownload {

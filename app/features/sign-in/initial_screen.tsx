@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
 import { navigationRef } from '@/core-services/app-state/visit_port'
+import { useGlobalsFor, useSetGlobalFor } from '@/core-services/session/globals_context'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 

@@ -7,10 +7,10 @@ import {
   LOGIN_EVENT,
   LOGOUT_EVENT,
 } from '@/core-services/app-state/app_events'
-import { GlobalsContext, useSetGlobalFor } from '@/core-services/app-state/globals_context'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import type { Resource } from '@/core-services/requests/json_api'
 import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
+import { GlobalsContext, useSetGlobalFor } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
 import { useCurrentOrganization } from '@/core-services/session/session_context'

@@ -1,9 +1,9 @@
 import { Spinner, space } from 'brindo'
 import { type ReactNode, Suspense, useEffect } from 'react'
-import { GlobalsContextProvider } from '@/core-services/app-state/globals_context'
 import { VexoProvider } from '@/core-services/live/vexo_context'
 import { CacheProvider } from '@/core-services/query-cache/cache_provider'
 import { Uri } from '@/core-services/requests/uri'
+import { GlobalsContextProvider } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { SessionContextProvider, useCurrentOrganization } from '@/core-services/session/session_context'
 

@@ -6,8 +6,18 @@ import { cache } from '@/core-services/query-cache/query_client'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { ErrorView } from './error_view'
 
+/** What a failure says, where a part of a screen has words of its own. */
+export interface FailureTexts {
+  /** What couldn't be read: "the report". */
+  what?: string | undefined
+  icon?: string | undefined
+  /** Stands in for what the service refuses, or doesn't have. */
+  refused?: ReactNode
+}
+
 /** What stands in for the children gets these. */
 export interface FallbackProps {
+  texts?: FailureTexts | undefined
   error: unknown
   retryable?: boolean | undefined
   /** Reads anew and shows the children again. */
@@ -17,6 +27,7 @@ export interface FallbackProps {
 interface ErrorBoundaryProps {
   fallback?: ComponentType<FallbackProps> | undefined
   retryable?: boolean | undefined
+  texts?: FailureTexts | undefined
   children?: ReactNode
 }
 
@@ -55,8 +66,8 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknow
   }
 
   override render() {
-    const { fallback: Fallback = ErrorView, retryable, children } = this.props
+    const { fallback: Fallback = ErrorView, children, ...props } = this.props
     const { error } = this.state
-    return error ? <Fallback error={error} retryable={retryable} onRetry={this.handleRetry} /> : children
+    return error ? <Fallback {...props} error={error} onRetry={this.handleRetry} /> : children
   }
 }

@@ -2,12 +2,12 @@ import { NavigationContainer, type ParamListBase, type RouteProp } from '@react-
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { useChatMe } from '@/core-services/query-cache/chat_me'
+import { useChatMe } from '@/core-services/session/chat_me'
 import { HeaderRight } from './header_right'
 
 jest.mock('./notification_count', () => ({ useNotificationCount: () => 3 }))
 jest.mock('./profile_avatar', () => ({ ProfileAvatar: () => null }))
-jest.mock('@/core-services/query-cache/chat_me', () => ({
+jest.mock('@/core-services/session/chat_me', () => ({
   useChatMe: jest.fn(),
   useLastFocusedChatRoute: () => ({ screen: 'Conversation', params: { conversation_id: '5' } }),
 }))

@@ -1,5 +1,5 @@
 import { useTheme } from 'brindo/theme-context'
-import { type ReactNode, useContext, useEffect, useEffectEvent } from 'react'
+import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react'
 import {
   type ModalProps as PlatformModalProps,
   type StyleProp,
@@ -52,7 +52,8 @@ function Sheet({
   ...shared
 }: ModalProps) {
   const { isVisible, hide } = useModalVisibility(visible)
-  const { beforeClose } = shared
+  const [isHeld, hold] = useState(false)
+  const beforeClose = isHeld ? stayOpen : shared.beforeClose
 
   const close = () => {
     hide()
@@ -62,7 +63,7 @@ function Sheet({
   }
   useCloseForVisits(isVisible && !beforeClose, close)
   return (
-    <ModalContext value={{ ...shared, onClose }}>
+    <ModalContext value={{ ...shared, beforeClose, hold, onClose }}>
       <PlatformModal
         visible={isVisible}
         animationType={animationType}
@@ -76,6 +77,8 @@ function Sheet({
     </ModalContext>
   )
 }
+
+const stayOpen = () => {}
 
 /** A link may be tapped in the sheet itself, or come from outside. The screen that it opens would lie below the sheet. */
 function useCloseForVisits(isOpen: boolean, onClose: () => void): void {

@@ -3,6 +3,7 @@ import { createContext } from 'react'
 interface ModalContextValue {
   onClose?: (() => void) | undefined
   beforeClose?: ((close: () => void) => void) | undefined
+  hold?: ((isHeld: boolean) => void) | undefined
   // biome-ignore lint/suspicious/noExplicitAny: whatever the owner of the sheet shares with its content
   [shared: string]: any
 }

@@ -9,7 +9,7 @@ import {
   usePublishingStoreMode,
 } from '@/core-services/publishing/publishing_store'
 import { recordAddress } from '@/core-services/requests/record_address'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { churchColors } from './church_colors'
 
 const bootedSettings = () =>

@@ -1,6 +1,6 @@
 import type { ThemeChoice, ThemeName } from 'brindo/theme-context'
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
 import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
+import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { useColorScheme } from '@/platform/device/color_scheme'
 
 /** What the person has chosen, and the scheme that this comes to on a phone with its present setting. */

@@ -1,14 +1,27 @@
 // Everything, with every screen. Who needs less takes "chat/core", "chat/group-conversations" or "chat/showcase".
 
-export { SendGiphyScreen, SendGiphyScreenOptions } from './composer/gifs/send_giphy_screen'
+export { SendGiphyScreen, SendGiphyScreenOptions } from './conversation/composer/gifs/send_giphy_screen'
+export { ConversationDetailsScreen } from './conversation/details/conversation_details_screen'
 export { ConversationScreen } from './conversation/screen/conversation_screen'
 export { ConversationScreenTitle } from './conversation/screen/conversation_title'
+export {
+  AttachmentActionsScreen,
+  AttachmentActionsScreenOptions,
+} from './conversation/sheets/attachment_actions_screen'
+export { MessageActionsScreen, MessageActionsScreenOptions } from './conversation/sheets/message_actions_screen'
+export {
+  MessageReadReceiptsScreen,
+  MessageReadReceiptsScreenOptions,
+} from './conversation/sheets/message_read_receipts_screen'
+export { ReactionsScreen, ReactionsScreenOptions } from './conversation/sheets/reactions_screen'
 export { TeamConversationScreen } from './conversation/team_conversation_screen'
+export {
+  ConversationFiltersScreen,
+  ConversationFiltersScreenOptions,
+} from './conversations/filters/conversation_filters_screen'
 export { GroupConversations } from './conversations/group_conversations'
 export { ConversationsScreen } from './conversations/screen/conversations_screen'
 export * from './core'
-export { ConversationDetailsScreen } from './details/conversation_details_screen'
-export { ConversationFiltersScreen, ConversationFiltersScreenOptions } from './filters/conversation_filters_screen'
 export { AgeCheckUnderageScreen } from './gate/age_check_underage_screen'
 export { ScreenLayout } from './gate/screen_layouts'
 export { BugReportScreen, BugReportScreenOptions } from './help/bug-report/bug_report_screen'
@@ -18,9 +31,5 @@ export { ConversationNewScreen } from './new-conversation/forms/conversation_new
 export * from './new-conversation/recipients/full_lists'
 export { ConversationSelectRecipientsScreen } from './new-conversation/recipients/select_recipients_screen'
 export * from './new-conversation/teams-sheet/filter_recipients_screen'
-export { ChatStack } from './routes/chat_stack'
-export { NewConversationStack } from './routes/new_conversation_stack'
-export { AttachmentActionsScreen, AttachmentActionsScreenOptions } from './sheets/attachment_actions_screen'
-export { MessageActionsScreen, MessageActionsScreenOptions } from './sheets/message_actions_screen'
-export { MessageReadReceiptsScreen, MessageReadReceiptsScreenOptions } from './sheets/message_read_receipts_screen'
-export { ReactionsScreen, ReactionsScreenOptions } from './sheets/reactions_screen'
+export { ChatStack } from './stack/chat_stack'
+export { NewConversationStack } from './stack/new_conversation_stack'

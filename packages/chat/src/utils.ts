@@ -1,12 +1,13 @@
 // The door "chat/utils". Inside the package, import the files.
-export * from './cache/pages_data'
-export { destructureChatGroupGraphId } from './conversations/chat_groups'
+
 export * from './host/adapter_kinds'
 export * from './host/adapters'
+export { Session } from './host/session'
 export * from './messages/attachments_for_create'
-export { ChatUri } from './requests/chat_uri'
-export { Client } from './requests/client'
-export { Session } from './requests/session'
+export * from './service/cache/pages_data'
+export { destructureChatGroupGraphId } from './service/conversations/chat_groups'
+export { ChatUri } from './service/requests/chat_uri'
+export { Client } from './service/requests/client'
 export { assertKeysAreNumbers } from './text/numbers'
 export { chatPluralize } from './text/pluralize'
 export * from './theme/constants'

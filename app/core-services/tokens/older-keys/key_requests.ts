@@ -1,9 +1,9 @@
 import { emitMaintenance } from '../../app-state/app_events'
 import { LogManager } from '../../monitoring/log_manager'
 import { HttpError, LogoutError, throwOnRefreshTokenErrors } from '../../requests/request_errors'
-import { ensureOk, getErrorDataFromResponse } from '../../requests/response_checks'
 import { normalizedSubdomain, requestChurchToken } from '../church_host'
 import { getCredential, requestToken } from '../oauth'
+import { ensureOk, getErrorDataFromResponse } from '../response_checks'
 import { readOAuthToken, readTokenDocument } from '../token_answers'
 import type { TokenRecord } from '../token_record'
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { useCalendarConfiguration } from './calendar_api'
 import { type CalendarView, chooseView } from './view_choice'
 

@@ -1,8 +1,8 @@
 import { space, useTheme } from 'brindo'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useForcedLogin } from '@/app-shell/guards/forced_login'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import type { SignupEvent } from '../signups/signup_records'
 import { type Offer, registrationButton, registrationLink, registrationMessage } from './registration_rules'
 

@@ -3,7 +3,7 @@ import { useCache, useSuspenseApiPaginator } from '@/core-services/query-cache/c
 import type { Document, RequestParameters } from '@/core-services/requests/json_api'
 import { ofType } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { useCampusCondition } from '../default_campus'
 import { type AreaOrganization, zoneOf } from '../event_zone'
 import type { Filters } from '../lists/filters'

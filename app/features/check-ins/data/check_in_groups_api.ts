@@ -1,6 +1,6 @@
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { withRelationships } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import { useArtificialHousehold, useHouseholds } from './households_api'
 import { throwPassingFailure } from './passing_failures'

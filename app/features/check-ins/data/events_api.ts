@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native'
 import { useCache, useCacheInvalidate, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { getCacheKey, withRelationships } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import type { CheckInEvent } from './records'
 

@@ -9,7 +9,7 @@ import {
 } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import { throwPassingFailure } from './passing_failures'
 import { summarizePreCheckGroup } from './pre_check_group_data'

@@ -1,4 +1,4 @@
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 
 const options = { headers: { 'X-CVN-API-Version': '2018-08-01' } }
 

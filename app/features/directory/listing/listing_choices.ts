@@ -1,4 +1,4 @@
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 
 export const ViewAs = { list: 'List', households: 'Households' } as const
 

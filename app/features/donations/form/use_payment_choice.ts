@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
 import { CoverTheFeeKey, SelectedPaymentMethodIdKey } from '@/core-services/session/person_store_keys'
+import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { coverTheFeeCharge } from '../rules/amounts'
 import { inAppPaymentApproved } from '../rules/organization_rules'

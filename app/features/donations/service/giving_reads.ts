@@ -1,6 +1,6 @@
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { type FrequencyDateOption, scheduleOfFrequency } from '../rules/schedules'
 import { alertingRequest } from './alerting_request'

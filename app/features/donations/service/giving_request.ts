@@ -1,9 +1,9 @@
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { getAllHandler } from '@/core-services/requests/pages'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import { Request } from '@/core-services/requests/request'
 import type { RequestOptions } from '@/core-services/requests/send'
 import { Uri } from '@/core-services/requests/uri'
+import { Request } from '@/core-services/signed-requests/request'
 
 export const givingVersion = { headers: { 'X-CVN-API-Version': '2018-08-01' } }
 

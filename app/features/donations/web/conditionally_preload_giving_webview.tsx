@@ -1,7 +1,7 @@
 // Part of the first script: it knows the layer only by its name.
 import { type ReactNode, useEffect, useState } from 'react'
 import { APP_NAMES } from '@/core-services/app-state/active_areas'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { whenIdle } from '@/platform/device/idle'
 import { lazyView } from '@/ui-foundation/lazy_view'

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { buildUrl, myGroupBaseUrl } from '../data/addresses'
 
 export type Attendance = Resource<{ attended?: boolean | null }>

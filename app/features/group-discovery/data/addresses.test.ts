@@ -1,4 +1,4 @@
-import { addressForLog } from '@/core-services/requests/address_for_log'
+import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { buildUrl, myGroupBaseUrl } from './addresses'
 import { isVexoMessageForGroup } from './live_messages'
 import { extractSlugsFromGroup } from './slugs'

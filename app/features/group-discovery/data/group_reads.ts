@@ -4,7 +4,7 @@ import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pag
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCache, useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
 import type { Document } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { groupTypeUrl, idSegment, publicGroupUrl } from './addresses'
 import { groupsRequest, groupsRequestAll } from './groups_requests'
 import type { Group, GroupType, Tag, TagGroup } from './records'

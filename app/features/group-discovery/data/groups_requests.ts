@@ -1,6 +1,6 @@
 import type { Document, Resource } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
 import type { RequestOptions } from '@/core-services/requests/send'
+import { Request } from '@/core-services/signed-requests/request'
 import { publicGroupUrl } from './addresses'
 import type { Group } from './records'
 

@@ -1,5 +1,5 @@
 import { platformMargin, Skeleton, space } from 'brindo'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { CARD_GAP } from './my_groups_list_item'
 
 const Title = () => <Skeleton.Rect width="33%" height={40} />

@@ -1,6 +1,6 @@
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { type DigestOutcome, outcomeOfFailure, outcomeOfReply } from './digest_outcome'
 import { TokenScreen } from './token_screen'
 

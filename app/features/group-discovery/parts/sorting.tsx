@@ -1,7 +1,7 @@
 import { Button, useTheme } from 'brindo'
 import { useDeferredValue } from 'react'
 import type { useModal } from '@/app-shell/hooks/use_toggle'
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 
 export function SortButton({

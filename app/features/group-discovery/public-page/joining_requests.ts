@@ -1,8 +1,8 @@
+import { writeInSession } from '@/core-services/app-state/late_answers'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { writeInSession } from '@/core-services/requests/late_answers'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { ensureOk } from '@/core-services/requests/response_checks'
 import { PersonStore } from '@/core-services/session/person_store'
+import { ensureOk } from '@/core-services/tokens/response_checks'
 import { groupsSignedRequest } from '../data/groups_requests'
 import type { Group } from '../data/records'
 

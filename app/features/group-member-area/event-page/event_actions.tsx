@@ -1,11 +1,10 @@
-import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
-import { type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { type GroupEvent, groupsRequest, groupsRequestPost } from '@/features/group-discovery'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { Alert, type AlertButton } from '@/platform/windows/alert'
 import { addressOf } from '../events/event_records'
 import { GroupActions } from '../parts/group_actions'
 import { shareLink } from '../parts/share_link'
-import { hasSucceeded } from '../parts/writes'
 
 interface EventActionsProps {
   event: GroupEvent
@@ -31,15 +30,19 @@ export function EventActions({ event, onEdit, onCancel, ...restoring }: EventAct
 }
 
 function RestoreAction({ event, onRestored, refresh }: Pick<EventActionsProps, 'event' | 'onRestored' | 'refresh'>) {
-  const { isBusy, submit } = useSubmit(async () => {
-    const isRestored = await hasSucceeded(groupsRequestPost(addressOf(event, '/uncancel')))
-    // Only the answer may have been lost, and what is restored can't be restored again.
-    if (!isRestored) refresh()
-    return isRestored
-  }, onRestored)
+  const restoring = useWrite(
+    {
+      name: `restore event ${event.id}`,
+      send: () => groupsRequestPost(addressOf(event, '/uncancel')),
+      // What is restored can't be restored again.
+      ifLost: () => async () => !(await groupsRequest(addressOf(event))).data.attributes.canceled_at || undefined,
+      thenRead: refresh,
+    },
+    onRestored,
+  )
   const ask = () => {
-    if (isBusy) return
-    const yes: AlertButton = { text: 'Yes, restore', onPress: () => submit() }
+    if (restoring.isSending) return
+    const yes: AlertButton = { text: 'Yes, restore', onPress: () => restoring.send() }
     const no: AlertButton = { text: 'No', style: 'cancel' }
     Alert.alert(
       "Are you sure you'd like to restore this event?",

@@ -1,5 +1,6 @@
-import { createContext, Fragment, useCallback, useContext, useEffect, useRef, useState } from 'react'
+import { Fragment, useCallback, useContext, useEffect, useRef, useState } from 'react'
 import { Modal, type ModalProps } from '@/ui-foundation/modal/modal'
+import { ModalContext } from '@/ui-foundation/modal/modal_context'
 
 export interface SheetState<Subject = void> {
   /** What it was opened for. It stays while the sheet slides away. */
@@ -36,28 +37,21 @@ type SheetProps = Pick<ModalProps, 'children' | 'beforeClose' | 'presentationSty
   of: Pick<SheetState, 'isVisible' | 'openings' | 'close'>
 }
 
-const HoldContext = createContext<(isHeld: boolean) => void>(() => {})
-
 /** For what stands in a sheet: nobody closes it during a save, as a failure would take along what was written. */
 export function useHeldSheet(isSaving: boolean): void {
-  const hold = useContext(HoldContext)
+  const hold = useContext(ModalContext)?.hold
   useEffect(() => {
     if (!isSaving) return undefined
-    hold(true)
-    return () => hold(false)
+    hold?.(true)
+    return () => hold?.(false)
   }, [isSaving, hold])
 }
 
 export const stayOpen = () => {}
 
 /** Its content starts afresh at every opening. */
-export function Sheet({ of: { isVisible, openings, close }, beforeClose, children, ...props }: SheetProps) {
-  const [isHeld, setIsHeld] = useState(false)
-  return (
-    <Modal visible={isVisible} onClose={close} beforeClose={isHeld ? stayOpen : beforeClose} {...props}>
-      <HoldContext value={setIsHeld}>
-        <Fragment key={openings}>{children}</Fragment>
-      </HoldContext>
-    </Modal>
-  )
-}
+export const Sheet = ({ of: { isVisible, openings, close }, children, ...props }: SheetProps) => (
+  <Modal visible={isVisible} onClose={close} {...props}>
+    <Fragment key={openings}>{children}</Fragment>
+  </Modal>
+)

@@ -1,25 +1,27 @@
 import { platformMargin, Select, space, Text } from 'brindo'
-import { Suspense, useDeferredValue } from 'react'
+import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
-import { goBack, LoadFailed, Screen, SortButton } from '@/features/group-discovery'
+import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
+import { goBack, Screen, SortButton } from '@/features/group-discovery'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { type Option, OptionListModal } from '../parts/option_list_modal'
 import { MemberCardList, MemberCardListSkeleton } from './member_card_list'
 import { useHasAttendance } from './report_reads'
 import { filterOptions, knownOption, orderOptions } from './report_rules'
 
+const report = { what: 'the report', icon: 'groups', loading: <MemberCardListSkeleton /> }
+
 export function GroupAttendanceListView({ route }: ScreenProps<'GroupAttendanceListView'>) {
   const groupId = route.params?.group_id ?? ''
   return (
     <Screen>
-      <Suspense key={groupId} fallback={<MemberCardListSkeleton />}>
+      <Loaded key={groupId} {...report} refused={<AttendanceBlankState />}>
         <GroupAttendanceList groupId={groupId} />
-      </Suspense>
+      </Loaded>
     </Screen>
   )
 }
@@ -34,9 +36,7 @@ function useChoice(storageKey: string, options: typeof filterOptions) {
 function GroupAttendanceList({ groupId }: { groupId: string }) {
   const filter = useChoice('groups.attendanceReport.filterBy', filterOptions)
   const order = useChoice('groups.attendanceReport.orderBy', orderOptions)
-  const { hasAttendance, isUnreachable } = useHasAttendance(groupId)
-  if (isUnreachable) return <LoadFailed what="the report" onPress={resetFailedReads} />
-  if (!hasAttendance) return <AttendanceBlankState />
+  if (!useHasAttendance(groupId)) return <AttendanceBlankState />
   return (
     <>
       <View style={styles.filterBar}>
@@ -48,9 +48,9 @@ function GroupAttendanceList({ groupId }: { groupId: string }) {
         />
         <SortButton onPress={order.sheet.open} />
       </View>
-      <Suspense fallback={<MemberCardListSkeleton />}>
+      <Loaded {...report} refused={<AttendanceBlankState />}>
         <MemberCardList groupId={groupId} filterBy={filter.listedBy} orderBy={order.listedBy} />
-      </Suspense>
+      </Loaded>
       <OptionListModal {...filter} />
       <OptionListModal {...order} />
     </>

@@ -2,8 +2,7 @@ import { FlashList } from '@shopify/flash-list'
 import { Avatar, Heading, platformMargin, Skeleton, space, Text, useIsCramped } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
-import { AttendanceReportPills, LoadFailed, maxEventCount, membersPerPage } from '@/features/group-discovery'
+import { AttendanceReportPills, maxEventCount, membersPerPage } from '@/features/group-discovery'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { pagedList } from '../parts/lists'
@@ -13,8 +12,7 @@ import type { MemberSummary } from './report_rules'
 const Separator = () => <ItemSeparator leftPadded={false} />
 
 export function MemberCardList(report: Parameters<typeof useGroupAttendanceSummary>[0]) {
-  const { memberships, isUnreachable, summarize, loadingMore, fetchNextPage } = useGroupAttendanceSummary(report)
-  if (isUnreachable) return <LoadFailed what="the report" onPress={resetFailedReads} />
+  const { memberships, summarize, loadingMore, fetchNextPage } = useGroupAttendanceSummary(report)
   if (memberships.length === 0) {
     return (
       <BlankState iconName="kirkway#calendar-cancel" message="Attendance not found">

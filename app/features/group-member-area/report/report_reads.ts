@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import {
   buildUrl,
   type Group,
@@ -35,10 +35,10 @@ export function refetchAttendanceSummaries(groupId: string): void {
 export const useAttendanceAverage = (groupId: string) =>
   useApiRead<Resource<{ attended_percentage?: number | null; event_count?: number | null }>>(averageUrl(groupId)).data
 
-export function useHasAttendance(groupId: string) {
-  const answer = useApiRead(`${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0`)
-  return { hasAttendance: answer.meta?.['total_count'] > 0, isUnreachable: isPassingFailure(answer) }
-}
+export const useHasAttendance = (groupId: string): boolean =>
+  useSuspenseApiCache({ path: `${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0` }).meta?.[
+    'total_count'
+  ] > 0
 
 const nothingMissing = { eventIds: [] as string[], count: 0 }
 
@@ -66,9 +66,9 @@ export function readsOfReports(group: Group) {
   ]
 }
 
-function useMembershipAttendances(groupId: string, span: Span, order: string) {
-  const { allResponses, failure, loadingMore, fetchNextPage } = useApiPaginator(
-    buildUrl(`${myGroupBaseUrl(groupId)}/membership_attendances`, {
+const useMembershipAttendances = (groupId: string, span: Span, order: string) =>
+  useSuspenseApiPaginator<MembershipAttendance>({
+    path: buildUrl(`${myGroupBaseUrl(groupId)}/membership_attendances`, {
       per_page: membersPerPage,
       ...span,
       include: 'person',
@@ -76,10 +76,7 @@ function useMembershipAttendances(groupId: string, span: Span, order: string) {
       'fields[MembershipAttendance]': 'joined_at,attended_count,attendable_count,attended_percentage,person',
       'fields[Person]': 'name,avatar_url',
     }),
-  )
-  const response = useMemo(() => mergePaginatorResponses<MembershipAttendance>(allResponses), [allResponses])
-  return { response, isUnreachable: isPassingFailure(failure), loadingMore, fetchNextPage }
-}
+  })
 
 export function useGroupAttendanceSummary({
   groupId,
@@ -88,14 +85,19 @@ export function useGroupAttendanceSummary({
 }: Record<'groupId' | 'filterBy' | 'orderBy', string>) {
   const reportEvents = useEvents({ groupId, limit: maxEventCount })
   const span = useMemo(() => spanOf(filterBy), [filterBy])
-  const { response, ...paging } = useMembershipAttendances(groupId, span, orderBy)
+  const members = useMembershipAttendances(groupId, span, orderBy)
   const { data: attendances } = useGroupAttendancesAsync({
     groupId,
     eventIds: reportEvents.map(({ id }) => id),
-    personIds: response.data.flatMap((membership) => relatedId(membership, 'person') ?? []),
+    personIds: members.records.flatMap((membership) => relatedId(membership, 'person') ?? []),
   })
-  const records = { people: response.included, events: eventsIn(reportEvents, span), attendances }
+  const records = { people: members.included, events: eventsIn(reportEvents, span), attendances }
   // Worked out for the cards that are drawn, not for all that were read.
   const summarize = (membership: MembershipAttendance) => summaryOf(membership, records)
-  return { memberships: withoutRepeats(response.data), summarize, ...paging }
+  return {
+    memberships: withoutRepeats(members.records),
+    summarize,
+    loadingMore: members.isFetchingNextPage,
+    fetchNextPage: () => readNextPage(members),
+  }
 }

@@ -1,12 +1,9 @@
 import { platformMargin, Text } from 'brindo'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { statusOf } from '@/core-services/requests/request_errors'
-import { groupsRequestDelete } from '@/features/group-discovery'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { addressOf } from '../events/event_records'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '../parts/sheet'
-import type { GroupResource } from './resource_api'
+import { type GroupResource, resourceDeletion } from './resource_api'
 
 interface DeleteResourceProps {
   sheet: SheetState<GroupResource>
@@ -15,31 +12,26 @@ interface DeleteResourceProps {
 }
 
 export function DeleteResourceModal({ sheet, groupName, onDelete }: DeleteResourceProps) {
-  const { run } = useOneAtATime()
-  async function remove() {
-    try {
-      await groupsRequestDelete(addressOf(sheet.subject ?? {}))
-    } catch (error) {
-      if (statusOf(error) === 404) return sheet.close()
-      return alertOops('We were unable to delete this resource. Please try again.', error)
-    }
+  const { isSending, send } = useWrite(resourceDeletion(sheet.subject), () => {
     sheet.close()
     onDelete()
-  }
+  })
   const deleteButton = (
-    <Modal.HeaderDoneButton accessibilityLabel="Delete resource" onPress={() => run(remove)}>
+    <Modal.HeaderDoneButton accessibilityLabel="Delete resource" onPress={() => send()}>
       Yes, delete
     </Modal.HeaderDoneButton>
   )
   return (
     <Sheet of={sheet}>
       <Modal.Header headerRight={deleteButton} />
-      <Modal.Content style={{ padding: platformMargin }}>
-        <Text>
-          Are you sure you want to delete <Text style={{ fontWeight: '700' }}>{sheet.subject?.attributes.name}</Text>
-          {`? This will delete the resource for everyone in ${groupName}?`}
-        </Text>
-      </Modal.Content>
+      <SendingForm isSending={isSending}>
+        <Modal.Content style={{ padding: platformMargin }}>
+          <Text>
+            Are you sure you want to delete <Text style={{ fontWeight: '700' }}>{sheet.subject?.attributes.name}</Text>
+            {`? This will delete the resource for everyone in ${groupName}?`}
+          </Text>
+        </Modal.Content>
+      </SendingForm>
     </Sheet>
   )
 }

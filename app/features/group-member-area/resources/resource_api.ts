@@ -2,9 +2,21 @@ import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-ca
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
+import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
 import { withoutRepeats } from '@/core-services/requests/json_api'
-import { type Group, groupLink, idSegment, myGroupBaseUrl } from '@/features/group-discovery'
+import {
+  type Group,
+  groupLink,
+  groupsRequest,
+  groupsRequestDelete,
+  groupsRequestPatch,
+  groupsRequestPost,
+  idSegment,
+  myGroupBaseUrl,
+} from '@/features/group-discovery'
+import { addressOf } from '../events/event_records'
+import { unlessGone, withAttributes } from '../parts/writes'
 
 export type ResourceType = 'LinkResource' | 'FileResource'
 
@@ -25,6 +37,44 @@ export interface ResourceAttributes {
 export type GroupResource = Resource<ResourceAttributes>
 
 const rootKey = 'groupResources'
+
+type TypedIn = 'type' | 'name' | 'description' | 'visibility'
+export type ResourceInput = { [Name in TypedIn]: ResourceAttributes[Name] | undefined } & {
+  link?: string | undefined
+  file_uuid?: string | undefined
+}
+
+const failure = refusalOr("Something went wrong and your resource wasn't saved. Please try again.")
+
+const change = (resource: GroupResource, input: ResourceInput) =>
+  groupsRequestPatch(addressOf(resource), withAttributes(input))
+
+export const resourceAddition = (group: Group): Write<ResourceInput, GroupResource> => ({
+  name: `add a resource to group ${group.id}`,
+  send: (input, made) =>
+    made ? change(made, input) : groupsRequestPost(groupLink(group, 'resources'), withAttributes(input)),
+  ifLost: ({ name }) =>
+    newRecordIn<GroupResource>(
+      [rootKey],
+      () => groupsRequest(`${groupLink(group, 'resources')}?sort=-updated_at&fields[Resource]=name`),
+      ({ attributes }) => attributes.name === name,
+    ),
+  failure,
+})
+
+export const resourceChange = (resource: GroupResource): Write<ResourceInput, GroupResource> => ({
+  name: `change resource ${resource.id}`,
+  send: (input) => change(resource, input),
+  ifLost: 'sendAgain',
+  failure,
+})
+
+export const resourceDeletion = (resource: GroupResource | undefined): Write<void> => ({
+  name: `delete resource ${resource?.id}`,
+  send: () => groupsRequestDelete(addressOf(resource ?? {})).catch(unlessGone),
+  ifLost: 'sendAgain',
+  failure: 'We were unable to delete this resource. Please try again.',
+})
 
 const maxFileSizeOf = (meta: AnyAttributes | undefined): number =>
   (meta?.['max_file_size_in_megabytes'] ?? 50) * 1024 * 1024

@@ -1,6 +1,6 @@
 // Which kinds of items the person has hidden from their schedule.
 import { useMemo } from 'react'
-import { useAsyncStorage } from '@/core-services/app-state/use_async_storage'
+import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import {
   BLOCKOUT_TYPE,
   CALENDAR_BOOKMARK_TYPE,

@@ -1,7 +1,7 @@
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { alertingRequest } from '@/features/donations'
 

@@ -1,7 +1,7 @@
 import { isMap } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { pathPart, recordAddress } from '@/core-services/requests/record_address'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { personPath } from '../notification_paths'
 import { type NotificationRecord, processPayload } from './notification_record'
 

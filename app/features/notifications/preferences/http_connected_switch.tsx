@@ -1,5 +1,5 @@
 import { Switch } from 'brindo'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { type RequestAttrs, type Switchable, switchBody } from './delivery_preferences'
 import { useSavedChoice } from './saved_choice'
 

@@ -1,7 +1,7 @@
 import { BUILT_IN_PAGES, builtInPageIsPublished, useIsServicesUser } from '@/app-shell/built_in_pages'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { usePublishingStore } from '@/core-services/publishing/publishing_store'
-import { useCanChat } from '@/core-services/query-cache/chat_me'
+import { useCanChat } from '@/core-services/session/chat_me'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { DisclosureRow, PreferencesPage } from './preference_rows'
 

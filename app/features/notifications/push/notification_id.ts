@@ -1,4 +1,4 @@
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { personPath } from '../notification_paths'
 
 const productCodes = new Map([

@@ -1,8 +1,8 @@
 import { parseAddress } from '@/app-shell/addresses/address_parts'
 import { afterUnlock } from '@/app-shell/lock/app_lock'
 import { proposeVisit, visitAppPath } from '@/core-services/app-state/visit_port'
+import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { redactAddress } from '@/core-services/requests/address_for_log'
 import type { PushMessage } from '@/platform/push/push_types'
 import { markNotificationAsReadIfNeeded, notificationSegment } from './notification_id'
 

@@ -1,7 +1,7 @@
 import { pushGatewayAppId } from '@/core-services/app-state/settings'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
 import { Uri } from '@/core-services/requests/uri'
+import { Request } from '@/core-services/signed-requests/request'
 import { operatingSystem } from '@/platform/device/operating_system'
 
 const devices = () => Uri.api('/push-gateway/v2/devices')

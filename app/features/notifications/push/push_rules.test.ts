@@ -1,5 +1,5 @@
 import { fillVisitPort } from '@/core-services/app-state/visit_port'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { notificationId } from './notification_id'
 import { openNotification } from './open_notification'
 import { shouldPresentNotification } from './presentation_rules'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useCurrentOrganization, useCurrentPerson } from '@/core-services/session/session_context'
 import { useAppState } from '@/platform/device/app_state'
 import { whenIdle } from '@/platform/device/idle'

@@ -1,6 +1,6 @@
 import { appEvents, LOGIN_EVENT } from '@/core-services/app-state/app_events'
-import { removeStoredValues, useAsyncStorage } from '@/core-services/app-state/use_async_storage'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { removeStoredValues, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 
 const KEY = 'hasCheckedForCampusUpdate'
 

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { useApiCache } from '@/core-services/query-cache/cache_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
 import { useCurrentCampus, useCurrentOrganization } from '@/core-services/session/session_context'
+import { Request } from '@/core-services/signed-requests/request'
 
 export type Country = Resource<{
   name: string

@@ -2,12 +2,12 @@ import { track } from '@/core-services/monitoring/product_analytics'
 import { type AnyAttributes, type Document, isResource, type Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { readAnswer, UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import { Request } from '@/core-services/requests/request'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { AnsweredError } from '@/core-services/requests/response_error'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
 import type { ProfileChange } from '@/core-services/session/profile_requests'
+import { Request } from '@/core-services/signed-requests/request'
 
 export type ContactKind = 'PhoneNumber' | 'Email' | 'Address'
 

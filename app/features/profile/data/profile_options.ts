@@ -1,7 +1,7 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 
 export interface Grade {
   name: string

@@ -1,6 +1,6 @@
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 
 /** No until the answer has come, and after a failure. */
 export function useIsPublishingAdministrator(personId: string): boolean {

@@ -1,6 +1,6 @@
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { Request } from '@/core-services/requests/request'
 import { useCurrentPerson } from '@/core-services/session/session_context'
+import { Request } from '@/core-services/signed-requests/request'
 import { personPath } from '../data/person_requests'
 import { householdsRoot } from '../data/shown_profiles'
 import { formatMemberResponseData, type HouseholdData } from './household_data'

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { getRequestPath, type RequestParameters, type Resource } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
 import { useCurrentPerson } from '@/core-services/session/session_context'
+import { Request } from '@/core-services/signed-requests/request'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, inZone } from '@/date-formatting/zoned_time'
 import { relatedId } from '../schedule_records'

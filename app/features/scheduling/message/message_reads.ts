@@ -2,7 +2,7 @@ import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { dropCachedRead } from '@/core-services/query-cache/failed_reads'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 
 const MESSAGE_CACHE_KEY = 'servicesMessage'
 const HTML_CACHE_KEY = 'servicesMessageHtml'

@@ -1,7 +1,7 @@
 import { useContext, useEffect, useEffectEvent, useRef } from 'react'
 import { openSignInScreen } from '@/app-shell/visits/sign_in_screens'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
 import { Alert } from '@/platform/windows/alert'

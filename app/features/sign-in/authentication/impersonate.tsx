@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { openSignInScreen } from '@/app-shell/visits/sign_in_screens'
-import { useSetGlobalFor } from '@/core-services/app-state/globals_context'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useSetGlobalFor } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { Alert } from '@/platform/windows/alert'
 import { OverlayView } from '@/ui-foundation/overlay_view'

@@ -1,7 +1,7 @@
 import { ARROW_LEFT, Button, space, Text } from 'brindo'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { OrganizationLogo } from '@/app-shell/organization_logo'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useLastOrganization } from '@/core-services/session/session_context'
 import { SafeAreaView } from '@/platform/device/display'
 import { ContactLine } from '@/ui-foundation/contact/contact_line'

@@ -1,11 +1,11 @@
 import { useContext } from 'react'
 import { guestModeSupportedForUrl } from '@/app-shell/addresses/screen_addresses'
 import { appEvents, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { Configs } from '@/core-services/monitoring/config_manager'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { useToken } from '@/core-services/session/token_facade'
 import { keys } from '@/core-services/tokens/keys'
-import { useToken } from '@/core-services/tokens/token_facade'
 import { loadCampusWithChurch } from '../church-choice/church_records'
 import { requireForeground } from './require_foreground'
 

@@ -2,11 +2,11 @@ import { useFocusEffect } from '@react-navigation/native'
 import { Heading, space, Text, TextLink } from 'brindo'
 import { useCallback, useContext, useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { webSiteOrigin } from '@/core-services/app-state/settings'
 import { openURL } from '@/core-services/app-state/visit_port'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import type { Resource } from '@/core-services/requests/json_api'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import {
   Animated,

@@ -2,7 +2,7 @@ import { useCache } from '@/core-services/query-cache/cache_hooks'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { getRelationship } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { askOutsideChurches } from '../ask_outside_churches'
 
 const campuses = '/global/v2/campuses'

@@ -1,5 +1,5 @@
 import { useCallback, useContext } from 'react'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 
 /** Forgets what was typed and found out in an earlier attempt to sign in. Church and campus stay. */
 export function useClearGlobalState(): () => void {

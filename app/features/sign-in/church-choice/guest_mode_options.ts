@@ -1,6 +1,6 @@
 import { guestModeSupportedForUrl } from '@/app-shell/addresses/screen_addresses'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
 import type { Resource } from '@/core-services/requests/json_api'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 
 /** Whether people may look round the church without signing in, and find there what they came for. */
 export function useShowGuestModeOptions(church: Resource | null): boolean {

@@ -1,6 +1,6 @@
-import { useSetGlobalFor } from '@/core-services/app-state/globals_context'
 import type { Resource } from '@/core-services/requests/json_api'
 import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
+import { useSetGlobalFor } from '@/core-services/session/globals_context'
 import { useClearGlobalState } from './fresh_sign_in'
 
 const phonePrompt = { name: 'PromptForPhone', params: undefined } as const

@@ -1,5 +1,5 @@
 import { useContext, useEffect, useState } from 'react'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import type { SignInScreenProps } from '../sign_in_routes'
 
 const chosenAndTyped = [

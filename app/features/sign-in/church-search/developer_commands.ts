@@ -1,6 +1,6 @@
+import type { NetworkEnvironment } from '@/core-services/app-state/environment'
+import { EnvironmentManager } from '@/core-services/live/environment_manager'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import type { NetworkEnvironment } from '@/core-services/requests/environment'
-import { EnvironmentManager } from '@/core-services/requests/environment_manager'
 import { deviceInfo } from '@/platform/device/device_info'
 import { Alert } from '@/platform/windows/alert'
 

@@ -1,7 +1,7 @@
 import { Input, useFontScale, useTheme } from 'brindo'
 import type { Ref } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
-import { useGlobalsFor, useSetGlobalFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor, useSetGlobalFor } from '@/core-services/session/globals_context'
 import { useWindowDimensions } from '@/platform/device/display'
 
 interface EmailInputProps {

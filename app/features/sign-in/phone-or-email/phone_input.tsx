@@ -1,7 +1,7 @@
 import { Input, useFontScale, useTheme } from 'brindo'
 import { useContext, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, type TextInputInstance } from 'react-native'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { useWindowDimensions } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { useFocusOnReturn } from '../frame/use_focus_on_return'

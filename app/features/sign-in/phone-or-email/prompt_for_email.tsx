@@ -1,7 +1,6 @@
 import { ARROW_LEFT, Button } from 'brindo'
 import { useContext, useEffect, useEffectEvent, useRef } from 'react'
 import { type TextInputInstance, View } from 'react-native'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { Resource } from '@/core-services/requests/json_api'
@@ -13,6 +12,7 @@ import {
   validateEmail,
   verifyEmailAddress,
 } from '@/core-services/session/contact_verification'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { ButtonRow } from '../frame/button_row'
 import { LogoView } from '../frame/logo_view'
 import { PromptText } from '../frame/prompt_text'

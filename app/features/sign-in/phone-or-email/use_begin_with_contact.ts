@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
-import { useSetGlobalFor } from '@/core-services/app-state/globals_context'
 import type { VerifiedContact } from '@/core-services/session/contact_verification'
+import { useSetGlobalFor } from '@/core-services/session/globals_context'
 import { forgetTypedEmail } from './typed_email'
 
 /** Goes on with a phone number or address that the service has just been told. */

@@ -1,6 +1,6 @@
 import { Button, space, Text } from 'brindo'
 import { StyleSheet } from 'react-native'
-import { useGlobalsFor } from '@/core-services/app-state/globals_context'
+import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { ButtonRow } from '../frame/button_row'
 import { LogoView } from '../frame/logo_view'

@@ -1,7 +1,7 @@
 import { useContext } from 'react'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { verifiedContactIsPhone } from '@/core-services/session/contact_verification'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { forgetTypedEmail } from '../phone-or-email/typed_email'
 import type { SignInNavigation } from '../sign_in_routes'
 import type { Profile } from './profile_records'

@@ -1,7 +1,6 @@
 import { Button, space, Text } from 'brindo'
 import { useContext, useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { GlobalsContext } from '@/core-services/app-state/globals_context'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import {
@@ -11,6 +10,7 @@ import {
   verifiedContactIsEmail,
   verifiedContactIsPhone,
 } from '@/core-services/session/contact_verification'
+import { GlobalsContext } from '@/core-services/session/globals_context'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { ButtonRow } from '../frame/button_row'
 import { LogoView } from '../frame/logo_view'

@@ -1,6 +1,6 @@
 import { NavigationStore } from '@/app-shell/navigation_store'
+import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { redactAddress } from '@/core-services/requests/address_for_log'
 
 /** Opens the church of the link that started the app, above the screen that asks. */
 export async function followLaunchLink(screen: 'welcome' | 'logged_out'): Promise<void> {

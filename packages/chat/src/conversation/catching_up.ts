@@ -1,6 +1,6 @@
-import { chatQueryClient } from '../cache/query_client'
 import { reloadMessages, timesOfLists } from '../messages/message_cache'
-import { cachedConversation, getConversationQueryKey } from './conversation_record'
+import { chatQueryClient } from '../service/cache/query_client'
+import { cachedConversation, getConversationQueryKey } from '../service/conversations/conversation_record'
 
 /** An edit, a reaction or a deletion leaves no mark on the record. Within moments there is hardly one. */
 const LONG_GAP = 10_000

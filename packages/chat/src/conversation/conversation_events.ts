@@ -2,8 +2,7 @@
 import type { Optional } from 'brindo/primitives'
 import { useEffect } from 'react'
 import { useChatCurrentPerson } from '../gate/current_person'
-import { useVexoChannel, useVexoEvent, useVexoJoined, useVexoReconnection } from '../live/use_vexo'
-import type { VexoSubscription } from '../live/vexo_types'
+import type { VexoSubscription } from '../host/vexo_types'
 import {
   completeMessageCreationConversationTracking,
   completeMessageCreationTracking,
@@ -15,9 +14,14 @@ import {
   type ReactionPayload,
   transformMessageEventDataToMessageResource,
 } from '../messages/message_payloads'
-import { useApiClient } from '../requests/api_client'
+import {
+  cachedConversation,
+  changeConversation,
+  reloadConversation,
+} from '../service/conversations/conversation_record'
+import { useVexoChannel, useVexoEvent, useVexoJoined, useVexoReconnection } from '../service/live/use_vexo'
+import { useApiClient } from '../service/requests/api_client'
 import { catchUp } from './catching_up'
-import { cachedConversation, changeConversation, reloadConversation } from './conversation_record'
 import { addTypingEvent, removeAllTypingEventsByAuthorId, type TypingPayload } from './typing/typing_status'
 
 type ConversationPayload = Optional<

@@ -1,22 +1,22 @@
 // Each shows its change at once, and takes it back when the service doesn't follow.
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
-import type { Conversation } from '../conversations/conversation'
-import { conversationPath } from '../conversations/conversation_requests'
 import { invalidateConversationLists } from '../conversations/conversations_cache'
 import { Haptic } from '../host/adapters'
 import { showAlert } from '../host/host'
-import { useApiClient } from '../requests/api_client'
-import type { ApiResource } from '../requests/documents'
-import { transformGetToPost } from '../requests/request_args'
-import { unlessGone } from '../requests/response_error'
+import type { Conversation } from '../service/conversations/conversation'
 import {
   cachedConversation,
   changeConversation,
   getConversationRequestArgs,
   type Named,
   useConversation,
-} from './conversation_record'
+} from '../service/conversations/conversation_record'
+import { conversationPath } from '../service/conversations/conversation_requests'
+import { useApiClient } from '../service/requests/api_client'
+import type { ApiResource } from '../service/requests/documents'
+import { transformGetToPost } from '../service/requests/request_args'
+import { unlessGone } from '../service/requests/response_error'
 
 const tellOfFailure = (verb: 'update' | 'delete') =>
   showAlert('Oops', `We were unable to ${verb} this conversation. Please try again.`)

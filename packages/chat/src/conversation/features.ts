@@ -1,6 +1,6 @@
 import { queryOptions, useSuspenseQuery } from '@tanstack/react-query'
-import { defaultQueryFn } from '../cache/query_client'
-import { getRequestQueryKey } from '../requests/request_args'
+import { defaultQueryFn } from '../service/cache/query_client'
+import { getRequestQueryKey } from '../service/requests/request_args'
 
 type Feature = { name: string; enabled: boolean }
 

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import type { Conversation } from '../conversations/conversation'
 import { useConversationsMarkRead } from '../conversations/conversation_mutations'
 import { useChatAppState } from '../host/app_state'
+import type { Conversation } from '../service/conversations/conversation'
 
 const PAUSE = 500
 

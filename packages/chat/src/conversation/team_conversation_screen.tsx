@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { newestApiClient } from '../cache/published_client'
 import { DefaultLoading } from '../display/default_loading'
 import { buildTeamAndPlanParams, findOrCreateServicesConversation } from '../new-conversation/services_conversation'
 import { type ChatScreenProps, useChatNavigation } from '../routes/chat_routes'
+import { newestApiClient } from '../service/cache/published_client'
 
 /** Finds or makes the conversation of some teams, and gives its place to it. */
 export function TeamConversationScreen({ route }: ChatScreenProps<'TeamConversation'>) {

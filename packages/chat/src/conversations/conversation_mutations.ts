@@ -3,9 +3,9 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { useCurrentPersonCache } from '../gate/current_person'
 import { showAlert } from '../host/host'
-import { useApiClient } from '../requests/api_client'
-import type { Conversation } from './conversation'
-import { conversationPath } from './conversation_requests'
+import type { Conversation } from '../service/conversations/conversation'
+import { conversationPath } from '../service/conversations/conversation_requests'
+import { useApiClient } from '../service/requests/api_client'
 import { useConversationsCache } from './conversations_cache'
 import { useConversationsContext } from './conversations_context'
 

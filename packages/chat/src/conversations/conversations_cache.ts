@@ -4,18 +4,18 @@ import {
   updateAllRecordsInPagesData,
   updateOrCreateRecordInPagesData,
   updateRecordInPagesData,
-} from '../cache/pages_data'
-import { chatQueryClient } from '../cache/query_client'
-import { useApiClient } from '../requests/api_client'
-import { getRequestQueryKey } from '../requests/request_args'
-import type { Conversation } from './conversation'
+} from '../service/cache/pages_data'
+import { chatQueryClient } from '../service/cache/query_client'
+import type { Conversation } from '../service/conversations/conversation'
 import {
   CONVERSATIONS_PATH,
   type ConversationFilter,
   conversationPath,
   conversationShape,
   getConversationsRequestArgs,
-} from './conversation_requests'
+} from '../service/conversations/conversation_requests'
+import { useApiClient } from '../service/requests/api_client'
+import { getRequestQueryKey } from '../service/requests/request_args'
 
 type Pages = PagesData<Conversation> | undefined
 type Patch = Partial<Conversation> & { id: string }

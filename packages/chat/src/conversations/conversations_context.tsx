@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react'
-import { useChatApiPaginator } from '../cache/paged_reads'
-import { type Conversation, sortByLastMessage } from './conversation'
-import { type ConversationFilter, getConversationsRequestArgs } from './conversation_requests'
+import { useChatApiPaginator } from '../service/cache/paged_reads'
+import { type Conversation, sortByLastMessage } from '../service/conversations/conversation'
+import { type ConversationFilter, getConversationsRequestArgs } from '../service/conversations/conversation_requests'
 
 export function useConversations({ chat_group_graph_id, group_source_app_name }: ConversationFilter) {
   const args = getConversationsRequestArgs({ chat_group_graph_id, group_source_app_name })

@@ -1,9 +1,9 @@
-import { useApiGet } from '../cache/single_reads'
 import { type ChatPersonRecord, currentPersonRequestArgs, useCurrentPersonCache } from '../gate/current_person'
-import { useVexoChannel, useVexoEvent, useVexoReconnection } from '../live/use_vexo'
-import type { VexoEvent } from '../live/vexo_types'
+import type { VexoEvent } from '../host/vexo_types'
 import { completeMessageCreationConversationTracking } from '../messages/creation_tracking'
-import { useApiClient } from '../requests/api_client'
+import { useApiGet } from '../service/cache/single_reads'
+import { useVexoChannel, useVexoEvent, useVexoReconnection } from '../service/live/use_vexo'
+import { useApiClient } from '../service/requests/api_client'
 import { invalidateConversationLists, useConversationsCache } from './conversations_cache'
 import { useConversationsContext } from './conversations_context'
 

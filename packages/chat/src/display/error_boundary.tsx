@@ -1,6 +1,6 @@
 import { Component, type ReactNode, useEffect, useEffectEvent } from 'react'
-import { retryFailedReads } from '../cache/failed_reads'
 import { useChatNavigation } from '../routes/chat_routes'
+import { retryFailedReads } from '../service/cache/failed_reads'
 import { ChatBlankState } from './blank_state'
 import { mayPass } from './error_texts'
 import { FailureState } from './no_rows'

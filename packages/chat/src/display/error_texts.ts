@@ -1,4 +1,4 @@
-import { asResponseError, ChatResponseError, isNetworkError } from '../requests/response_error'
+import { asResponseError, ChatResponseError, isNetworkError } from '../service/requests/response_error'
 
 const statusOf = (failure: unknown) => {
   const error = asResponseError(failure)

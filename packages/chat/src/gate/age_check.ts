@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { Haptic } from '../host/adapters'
 import { showAlert } from '../host/host'
-import { useApiClient } from '../requests/api_client'
+import { useApiClient } from '../service/requests/api_client'
 import { useCurrentPersonCache } from './current_person'
 
 export const MINIMUM_AGE = 13

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
-import { useApiGet } from '../cache/single_reads'
 import { DefaultLoading } from '../display/default_loading'
 import { useChatContext } from '../host/chat_context'
+import { useApiGet } from '../service/cache/single_reads'
 import { AgeCheckRequiredScreen } from './age_check_required_screen'
 import { AgeCheckUnderageScreen } from './age_check_underage_screen'
 import { AgeQualificationStatus, type ChatPersonRecord, currentPersonRequestArgs } from './current_person'

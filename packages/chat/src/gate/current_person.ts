@@ -1,7 +1,7 @@
-import { chatQueryClient } from '../cache/query_client'
-import { useApiGet, useSuspenseGet } from '../cache/single_reads'
-import type { ApiResource } from '../requests/documents'
-import { getRequestQueryKey, type RequestArgs } from '../requests/request_args'
+import { chatQueryClient } from '../service/cache/query_client'
+import { useApiGet, useSuspenseGet } from '../service/cache/single_reads'
+import type { ApiResource } from '../service/requests/documents'
+import { getRequestQueryKey, type RequestArgs } from '../service/requests/request_args'
 
 export const AgeQualificationStatus = {
   QUALIFIED: 'qualified',

@@ -1,5 +1,5 @@
-import { useSuspenseGet } from '../cache/single_reads'
-import type { RequestArgs } from '../requests/request_args'
+import { useSuspenseGet } from '../service/cache/single_reads'
+import type { RequestArgs } from '../service/requests/request_args'
 
 export const organizationRequestArgs: RequestArgs = {
   url: '/',

@@ -1,9 +1,9 @@
 import type { Optional } from 'brindo/primitives'
 import { createContext, type ReactNode, useContext, useMemo } from 'react'
-import { type ChatToken, Session } from '../requests/session'
-import { type CreateChatThemeProps, useCreateChatTheme } from '../theme/create_theme'
 import { type ChatTheme, defaultTheme } from '../theme/default_theme'
 import { ChatThemeContext } from '../theme/theme_context'
+import { type CreateChatThemeProps, useCreateChatTheme } from './create_theme'
+import { type ChatToken, Session } from './session'
 
 interface Settings {
   env: string

@@ -1,7 +1,7 @@
 import type { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentType, ReactNode, Ref } from 'react'
 import type { AlertButton, ModalProps, RefreshControlProps, StyleProp, ViewStyle } from 'react-native'
-import type { VexoClientClass } from '../live/vexo_types'
+import type { VexoClientClass } from './vexo_types'
 
 export interface SwipeRowHandle {
   close(): void

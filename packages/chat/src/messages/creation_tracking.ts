@@ -1,7 +1,7 @@
 // How long a sent message takes to come back as an event, reported to the service.
 import { phone } from 'brindo/host'
 import { chatHost } from '../host/host'
-import type { ApiClient } from '../requests/api_client'
+import type { ApiClient } from '../service/requests/api_client'
 
 const LONGEST_WAIT = 300_000
 

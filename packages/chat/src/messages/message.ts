@@ -1,5 +1,5 @@
 import type { Optional } from 'brindo/primitives'
-import type { Attachment } from '../attachments/attachment'
+import type { Attachment } from './attachments/attachment'
 import type { AttachmentInput } from './attachments_for_create'
 
 export interface ReactionCount {

@@ -1,16 +1,16 @@
 // The stored messages of a conversation: its main list, its threads, and those that were read singly.
 // Every change gives the same when it is made twice: a thread's screen hears the same events as the screen below it.
 import { matchQuery, type Query, type QueryKey, replaceEqualDeep } from '@tanstack/react-query'
-import { recordsOf } from '../cache/paged_reads'
+import { recordsOf } from '../service/cache/paged_reads'
 import {
   deleteRecordInPagesData,
   type PagesData,
   updateAllRecordsInPagesData,
   updateOrCreateRecordInPagesData,
   updateRecordInPagesData,
-} from '../cache/pages_data'
-import { chatQueryClient } from '../cache/query_client'
-import type { ApiResource } from '../requests/documents'
+} from '../service/cache/pages_data'
+import { chatQueryClient } from '../service/cache/query_client'
+import type { ApiResource } from '../service/requests/documents'
 import type { Message } from './message'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs } from './message_requests'
 

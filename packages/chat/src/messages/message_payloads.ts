@@ -1,7 +1,7 @@
 // What a conversation's channel tells of messages and reactions, in the shape of the cached records.
 import type { Optional } from 'brindo/primitives'
-import type { Attachment } from '../attachments/attachment'
-import { camelCaseKeys } from '../requests/documents'
+import { camelCaseKeys } from '../service/requests/documents'
+import type { Attachment } from './attachments/attachment'
 import type { Message, ReactionCount } from './message'
 
 export interface MessagePayload

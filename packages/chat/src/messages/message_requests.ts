@@ -1,6 +1,6 @@
-import { conversationPath } from '../conversations/conversation_requests'
 import { pathSegment } from '../host/host'
-import { getRequestQueryKey } from '../requests/request_args'
+import { conversationPath } from '../service/conversations/conversation_requests'
+import { getRequestQueryKey } from '../service/requests/request_args'
 
 export const getMessageFields = {
   Message: [

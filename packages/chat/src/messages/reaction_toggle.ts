@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useChatCurrentPerson } from '../gate/current_person'
 import { showAlert } from '../host/host'
-import { useApiClient } from '../requests/api_client'
+import { useApiClient } from '../service/requests/api_client'
 import type { Message } from './message'
 import { updateMessage } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'

@@ -1,11 +1,12 @@
 // New messages and edits that are on their way or have failed. They are the only copy of what the person wrote, so
 // they lie apart from the pages, which every load replaces.
-import { localList } from '../cache/local_list'
-import { DRAFTS_KEY, NO_DRAFT, placeOfUnsent, withDraft } from '../composer/drafts/stored_drafts'
-import { pageKeyOf } from '../conversation/conversation_context'
+
 import { chatHost } from '../host/host'
+import { localList } from '../service/cache/local_list'
 import { convertAttachmentsForCreate } from './attachments_for_create'
+import { pageKeyOf } from './conversation_context'
 import { isNewMessage, type Message } from './message'
+import { DRAFTS_KEY, NO_DRAFT, placeOfUnsent, withDraft } from './stored_drafts'
 
 export interface Unsent {
   record: Message

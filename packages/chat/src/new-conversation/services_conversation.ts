@@ -1,8 +1,8 @@
 // The app never names the recipients to the chat: their area hands out a payload, which is passed on unread.
-import type { Conversation } from '../conversations/conversation'
-import { CONVERSATIONS_PATH } from '../conversations/conversation_requests'
-import type { ApiClient } from '../requests/api_client'
-import { throwResponseError } from '../requests/response_error'
+import type { Conversation } from '../service/conversations/conversation'
+import { CONVERSATIONS_PATH } from '../service/conversations/conversation_requests'
+import type { ApiClient } from '../service/requests/api_client'
+import { throwResponseError } from '../service/requests/response_error'
 
 export type PlanId = number | string
 

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useApiGet } from '../cache/single_reads'
+import { useApiGet } from '../service/cache/single_reads'
 import { decorateTeamResponseItems, type ServicesTeamOption } from './service_types'
 import { servicesChatRequestArgs } from './services_conversation'
 

@@ -1,8 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 import type { Optional } from 'brindo/primitives'
-import type { ConversationBadge } from '../conversations/conversation'
-import type { ConversationFilter } from '../conversations/conversation_requests'
+import type { ConversationBadge } from '../service/conversations/conversation'
+import type { ConversationFilter } from '../service/conversations/conversation_requests'
 
 export type ConversationsParams = ConversationFilter & Optional<{ title: string }>
 

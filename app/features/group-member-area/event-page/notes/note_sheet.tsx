@@ -1,16 +1,16 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { addressOf } from '../../events/event_records'
 import { MessageInput } from '../../parts/form_elements'
-import { Sheet, type SheetState, stayOpen } from '../../parts/sheet'
-import { withAttributes } from '../../parts/writes'
+import { Sheet, type SheetState } from '../../parts/sheet'
+import { unlessGone, withAttributes } from '../../parts/writes'
 import { WritingArea } from '../../parts/writing_area'
 import { type LabelledNote, type Note, readMyNote } from './note_api'
 
@@ -27,38 +27,40 @@ interface NoteSheetProps {
 export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
   // A new note that was closed without saving is still there at the next opening.
   const [draft, setDraft] = useState('')
-  const { isRunning: isSaving, run } = useOneAtATime()
-  const { isRunning: isSending, run: send } = useOneAtATime()
   const { note, label = '' } = sheet.subject ?? {}
   const isEditable = note && (isOwn || note.attributes.abilities?.can_update)
 
-  const save = (write: () => Promise<unknown>) =>
-    run(async () => {
-      try {
-        await send(write)
-      } catch (error) {
-        const title = 'There was an error saving your note. Please try again.'
-        return uILogAlert({ type: 'error', error, title, buttons: [{ text: 'OK' }] })
-      }
-      await onChanged()
-      sheet.close()
-      setDraft('')
-    })
-  // A try that failed may have lost only its answer. The next one must not add a second note.
-  const wasTried = useRef(false)
-  const add = () =>
-    save(async () => {
-      const written = wasTried.current && (await readMyNote(event))
-      wasTried.current = true
-      const body = withAttributes({ body: draft })
-      await (written ? groupsRequestPatch(addressOf(written), body) : groupsRequestPost(addUrl, body))
-      wasTried.current = false
-    })
-  const change = (changed: Note, body: string) =>
-    save(() =>
-      body ? groupsRequestPatch(addressOf(changed), withAttributes({ body })) : groupsRequestDelete(addressOf(changed)),
-    )
-  const askFirst = (edited: Note) => (close: () => void) =>
+  const saving = { failure: 'There was an error saving your note. Please try again.', thenRead: onChanged }
+  const done = () => {
+    sheet.close()
+    setDraft('')
+  }
+  const addition = useWrite<string, Note>(
+    {
+      name: `add a note to event ${event.id}`,
+      send: (body, written) =>
+        written
+          ? groupsRequestPatch(addressOf(written), withAttributes({ body }))
+          : groupsRequestPost(addUrl, withAttributes({ body })),
+      ifLost: () => () => readMyNote(event),
+      ...saving,
+    },
+    done,
+  )
+  const change = useWrite<string>(
+    {
+      name: `change note ${note?.id}`,
+      send: (body) =>
+        body
+          ? groupsRequestPatch(addressOf(note ?? {}), withAttributes({ body }))
+          : groupsRequestDelete(addressOf(note ?? {})).catch(unlessGone),
+      ifLost: 'sendAgain',
+      ...saving,
+    },
+    done,
+  )
+  const isSaving = addition.isSending || change.isSending
+  const askFirst = (close: () => void) =>
     offerActions([
       { label: 'Discard changes', destructive: true, action: close },
       {
@@ -66,22 +68,15 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
         destructive: true,
         action: () => {
           close()
-          return change(edited, '')
+          change.send('')
         },
       },
     ])
 
-  const beforeClose = isSending ? stayOpen : isEditable && !isSaving ? askFirst(note) : undefined
   return (
-    <Sheet of={sheet} beforeClose={beforeClose}>
+    <Sheet of={sheet} beforeClose={isEditable ? askFirst : undefined}>
       {isEditable ? (
-        <EditNote
-          title={label}
-          note={note}
-          isSaving={isSaving}
-          onSave={(body) => change(note, body)}
-          onDone={sheet.close}
-        />
+        <EditNote title={label} note={note} isSaving={isSaving} onSave={change.send} onDone={sheet.close} />
       ) : note ? (
         <ShowNote title={label} note={note} onDone={sheet.close} />
       ) : (
@@ -89,7 +84,7 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
           <Modal.Header
             title={label}
             hideBackButton={isSaving}
-            headerRight={draft ? <SaveButton isSaving={isSaving} onPress={add} /> : null}
+            headerRight={draft ? <SaveButton isSaving={isSaving} onPress={() => addition.send(draft)} /> : null}
           />
           <Form text={draft} isSaving={isSaving} onChange={setDraft} />
         </>
@@ -156,11 +151,13 @@ interface FormProps {
 function Form({ text, isSaving, onChange }: FormProps) {
   const { surface2 } = useTheme()
   return (
-    <WritingArea>
-      <View style={{ padding: space(2), borderRadius: 4, backgroundColor: surface2 }}>
-        <Text footnote>Your notes are visible to other leaders and administrators of this group</Text>
-      </View>
-      <MessageInput value={text} editable={!isSaving} onChangeText={onChange} />
-    </WritingArea>
+    <SendingForm isSending={isSaving}>
+      <WritingArea>
+        <View style={{ padding: space(2), borderRadius: 4, backgroundColor: surface2 }}>
+          <Text footnote>Your notes are visible to other leaders and administrators of this group</Text>
+        </View>
+        <MessageInput value={text} editable={!isSaving} onChangeText={onChange} />
+      </WritingArea>
+    </SendingForm>
   )
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { uploadFile } from '@/core-services/requests/upload_file'
+import { uploadFile } from '@/core-services/signed-requests/upload_file'
 import { pickDocument } from '@/platform/pickers/document_picker'
 import { Alert } from '@/platform/windows/alert'
 import { formatBytes, getExtension } from '@/ui-foundation/files/file_facts'

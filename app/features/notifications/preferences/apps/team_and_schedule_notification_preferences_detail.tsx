@@ -2,7 +2,7 @@ import { type ReactNode, Suspense } from 'react'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { isResource, type Resource } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/requests/request'
+import { Request } from '@/core-services/signed-requests/request'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { noteAccepted, readKey, withAttributes } from '../accepted_changes'
 import {

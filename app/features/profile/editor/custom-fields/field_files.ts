@@ -1,5 +1,5 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { uploadFile } from '@/core-services/requests/upload_file'
+import { uploadFile } from '@/core-services/signed-requests/upload_file'
 import { pickDocument as openDocumentPicker } from '@/platform/pickers/document_picker'
 import { Alert } from '@/platform/windows/alert'
 import { formatBytes, getExtension } from '@/ui-foundation/files/file_facts'

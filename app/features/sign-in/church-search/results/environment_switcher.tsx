@@ -1,6 +1,6 @@
 import { Button, space } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { useEnvironment } from '@/core-services/requests/environment_manager'
+import { useEnvironment } from '@/core-services/live/environment_manager'
 
 /** For developers: people never leave the production environment. */
 export function EnvironmentSwitcher() {

@@ -1,11 +1,11 @@
 import { phone } from 'brindo/host'
 import type { Optional } from 'brindo/primitives'
 import { Pressable, StyleSheet, View } from 'react-native'
-import type { ConversationBadge } from '../../conversations/conversation'
 import { Badge } from '../../display/badge'
 import { Icon } from '../../display/icon'
 import { chatHost } from '../../host/host'
 import { useChatNavigation } from '../../routes/chat_routes'
+import type { ConversationBadge } from '../../service/conversations/conversation'
 
 type TitleProps = { children: string } & Optional<{ badge: ConversationBadge; tintColor: string }>
 

@@ -1,8 +1,8 @@
-import { localList } from '../../cache/local_list'
-import { conversationPath } from '../../conversations/conversation_requests'
 import { useChatCurrentPerson } from '../../gate/current_person'
-import { useApiClient } from '../../requests/api_client'
-import { useConversationContext } from '../conversation_context'
+import { useConversationContext } from '../../messages/conversation_context'
+import { localList } from '../../service/cache/local_list'
+import { conversationPath } from '../../service/conversations/conversation_requests'
+import { useApiClient } from '../../service/requests/api_client'
 import { useThrottled } from '../throttled'
 
 export interface TypingPayload {

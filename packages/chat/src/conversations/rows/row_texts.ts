@@ -1,5 +1,5 @@
+import type { Conversation } from '../../service/conversations/conversation'
 import { formatDatePreview } from '../../text/dates'
-import type { Conversation } from '../conversation'
 
 const INVITATION = 'Send your first message'
 

@@ -1,5 +1,5 @@
 import type { ChatStackRoutes, ConversationsParams } from '../../routes/chat_routes'
-import { destructureChatGroupGraphId } from '../chat_groups'
+import { destructureChatGroupGraphId } from '../../service/conversations/chat_groups'
 
 /** In the list of one group or team there is nobody left to choose. */
 export function newConversationTarget(params: ConversationsParams): ChatStackRoutes['New'] {

@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { useAppName } from '../../host/app_name'
-import { useApiClient } from '../../requests/api_client'
+import { useApiClient } from '../../service/requests/api_client'
 
 export const BugType = {
   Chat: 'Chat',

@@ -1,12 +1,12 @@
 import { useMutation } from '@tanstack/react-query'
 import { View } from 'react-native'
-import { useUploadClient } from '../../attachments/uploads/upload_client'
 import { ImageAttachmentPreview, VideoAttachmentPreview } from '../../display/attachment_previews'
 import { Button } from '../../display/buttons/button'
 import { Spinner } from '../../display/spinner'
 import { Text } from '../../display/text'
 import { ImagePicker } from '../../host/adapters'
 import { chatHost } from '../../host/host'
+import { useUploadClient } from '../../messages/attachments/uploads/upload_client'
 import { useChatTheme } from '../../theme/theme_context'
 import { formStyles, WebLink } from './form_parts'
 

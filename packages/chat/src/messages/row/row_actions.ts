@@ -1,6 +1,6 @@
-import type { FileAttachment } from '../../attachments/attachment'
 import { Haptic } from '../../host/adapters'
 import { useChatNavigation } from '../../routes/chat_routes'
+import type { FileAttachment } from '../attachments/attachment'
 import { isNewMessage, isReply, type Message, type ReactionCount } from '../message'
 import { useConversationMessage } from '../message_reads'
 

@@ -1,16 +1,16 @@
 import { StyleSheet } from 'react-native'
+import { Icon } from '../../display/icon'
+import { Image } from '../../display/image'
+import { MAX_FONT_SIZE_MULTIPLIER as maxFontSizeMultiplier } from '../../theme/constants'
+import { useFontScale } from '../../theme/font_scale'
+import { useChatTheme } from '../../theme/theme_context'
 import {
   type Attachment,
   aspectRatioOf,
   getAttachmentIconName,
   kindOf,
   pictureAddressOf,
-} from '../../attachments/attachment'
-import { Icon } from '../../display/icon'
-import { Image } from '../../display/image'
-import { MAX_FONT_SIZE_MULTIPLIER as maxFontSizeMultiplier } from '../../theme/constants'
-import { useFontScale } from '../../theme/font_scale'
-import { useChatTheme } from '../../theme/theme_context'
+} from '../attachments/attachment'
 
 /** An attachment as a thumbnail or an icon. */
 export function MessageAttachmentImagery({ attachment }: { attachment: Attachment | undefined }) {

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
-import { useSingleFlight } from '../../requests/single_flight'
+import { useSingleFlight } from '../../service/requests/single_flight'
 
 /** One press makes one. A failure goes to the screen's error view; who has left the form isn't led anywhere. */
 export function useCreation<Result>(create: () => Promise<Result>, onSuccess: (result: Result) => void) {

@@ -1,10 +1,10 @@
 import { useQueries, useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { newestApiClient } from '../../cache/published_client'
-import { useApiGet } from '../../cache/single_reads'
-import type { Conversation } from '../../conversations/conversation'
 import type { MemberResource } from '../../display/person'
-import { useApiClient } from '../../requests/api_client'
+import { newestApiClient } from '../../service/cache/published_client'
+import { useApiGet } from '../../service/cache/single_reads'
+import type { Conversation } from '../../service/conversations/conversation'
+import { useApiClient } from '../../service/requests/api_client'
 import {
   buildTeamAndPlanParams,
   checkIfConversationWithGroupExists,

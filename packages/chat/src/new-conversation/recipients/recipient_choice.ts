@@ -1,5 +1,5 @@
-import { type GroupsGroup, useGroupsGroups } from '../../conversations/chat_groups'
 import { type RecipientParams, useChatNavigation, useChatRoute } from '../../routes/chat_routes'
+import { type GroupsGroup, useGroupsGroups } from '../../service/conversations/chat_groups'
 import type { ServiceTypeWithTeams } from '../service_types'
 
 /** Hands a choice on to the form, with whatever this screen was given. */

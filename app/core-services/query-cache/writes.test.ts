@@ -1,0 +1,113 @@
+import { Alert } from '@/platform/windows/alert'
+import { drawHook } from '../testing/draw_hook'
+import { endTimers } from '../testing/end_timers'
+import { until } from '../testing/until'
+import { useCache } from './cache_hooks'
+import { cache } from './query_client'
+import { useChoice, useWrite, type Write } from './writes'
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const lost = () => new TypeError('Network request failed')
+
+beforeEach(() => {
+  cache.clear()
+  alert.mockClear()
+})
+afterAll(endTimers)
+
+/** Notes on a service whose answers, and whose reads, can get lost. */
+async function notesOn(service: { losesAnswers?: boolean; losesReads?: boolean }) {
+  const notes: { text: string }[] = []
+  const write: Write<string, { text: string }> = {
+    name: 'note',
+    async send(text, made) {
+      const note = made ?? { text }
+      if (made) made.text = text
+      else notes.push(note)
+      if (service.losesAnswers) throw lost()
+      return note
+    },
+    ifLost: (text) => async () => {
+      if (service.losesReads) throw lost()
+      return notes.find((note) => note.text === text)
+    },
+    failure: 'Not saved',
+  }
+  const onDone = jest.fn()
+  const form = drawHook(() => useWrite(write, onDone))
+  await until(() => form.value)
+  return { notes, form, onDone }
+}
+
+test('what was made counts, although its answer was lost', async () => {
+  const { notes, form, onDone } = await notesOn({ losesAnswers: true })
+  form.value?.send('Bring salt')
+  form.value?.send('Bring salt')
+  await until(() => onDone.mock.calls.length > 0)
+  form.value?.send('Bring salt')
+  expect(notes).toEqual([{ text: 'Bring salt' }])
+  expect(alert).not.toHaveBeenCalled()
+})
+
+test('while nobody can know, the next try changes what the first has made', async () => {
+  const service = { losesAnswers: true, losesReads: true }
+  const { notes, form, onDone } = await notesOn(service)
+  form.value?.send('Bring salt')
+  await until(() => alert.mock.calls.length > 0 && !form.value?.isSending)
+  expect(alert).toHaveBeenCalledWith('Oops!', 'Not saved', expect.anything())
+  Object.assign(service, { losesAnswers: false, losesReads: false })
+  form.value?.send('Bring sugar')
+  await until(() => onDone.mock.calls.length > 0)
+  expect(notes).toEqual([{ text: 'Bring sugar' }])
+  await until(() => !form.value?.isSending)
+  form.value?.send('Bring chairs')
+  await until(() => onDone.mock.calls.length > 1)
+  expect(notes).toEqual([{ text: 'Bring sugar' }, { text: 'Bring chairs' }])
+})
+
+test('a harmless write is sent again by itself; one that nobody can look up says so', async () => {
+  const send = jest.fn().mockRejectedValueOnce(lost()).mockResolvedValue('done')
+  const onDone = jest.fn()
+  const accept = drawHook(() => useWrite<void>({ name: 'accept', send, ifLost: 'sendAgain' }, onDone))
+  const say = 'Your mail may have been sent.'
+  const mail = drawHook(() => useWrite<void>({ name: 'mail', send: () => Promise.reject(lost()), ifLost: { say } }))
+  await until(() => accept.value && mail.value)
+  accept.value?.send()
+  mail.value?.send()
+  await until(() => onDone.mock.calls.length > 0)
+  expect(send).toHaveBeenCalledTimes(2)
+  expect(alert.mock.calls).toEqual([['Oops!', say, expect.anything()]])
+})
+
+test('a choice shows the last press, and then what the service has, also after lost answers', async () => {
+  const service = { app: 'Kirkway', losesAnswers: false }
+  const sent: string[] = []
+  const screen = drawHook(() => {
+    const { data = '' } = useCache({ key: ['app'], function: async () => service.app })
+    return useChoice(data, {
+      name: 'app',
+      async send(app: string) {
+        sent.push(app)
+        // The first answer takes longest.
+        await new Promise((resolve) => setTimeout(resolve, 60 / sent.length))
+        service.app = app
+        if (service.losesAnswers) throw lost()
+      },
+      failure: 'Not saved',
+      thenRead: () => cache.invalidateQueries({ queryKey: ['app'] }),
+    })
+  })
+  await until(() => screen.value?.value === 'Kirkway')
+  const shownBefore = screen.values.length
+  screen.value?.choose('Didivizo')
+  screen.value?.choose('Kirkway')
+  screen.value?.choose('Both')
+  await until(() => sent.length === 3 && cache.isMutating() === 0)
+  const shown = screen.values.slice(shownBefore).map(({ value }) => value)
+  expect(new Set(shown)).toEqual(new Set(['Both']))
+  expect(sent).toEqual(['Didivizo', 'Kirkway', 'Both'])
+  service.losesAnswers = true
+  screen.value?.choose('None')
+  await until(() => alert.mock.calls.length > 0 && cache.isMutating() === 0)
+  await until(() => screen.value?.value === 'None')
+})

@@ -1,0 +1,118 @@
+import { type QueryKey, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
+import { useEffect, useRef } from 'react'
+import { alertOops } from '../monitoring/failure_alerts'
+import type { Document, Resource } from '../requests/json_api'
+import { isPassingFailure } from '../requests/passing_failure'
+import { AnsweredError } from '../requests/response_error'
+import { cache } from './query_client'
+
+/** Gives what a try has made whose answer never came, or nothing. */
+export type LookUp<Made> = () => Promise<Made | undefined>
+
+/** What a feature says of a write. */
+export interface Write<Given, Made = unknown> {
+  /** Of one name only one runs, whichever screen has begun it. */
+  name: string
+  /** `made` is what an earlier try has left behind: change it, make no second one. */
+  send: (given: Given, made?: Made) => Promise<Made>
+  /**
+   * What if the answer is lost? `sendAgain`: a repeated request changes nothing more. Or a look-up, which is prepared
+   * before the request goes. Or what to say, where nobody can know.
+   */
+  ifLost: 'sendAgain' | ((given: Given) => LookUp<Made>) | { say: string }
+  failure?: string | ((error: unknown) => string | Promise<string>)
+  /** Reads again what shows it: well or not, and also when the screen has gone. */
+  thenRead?: () => unknown
+}
+
+/** Sends a write, and finds out what became of it. `unanswered` belongs to the form: its next try begins there. */
+export async function carryOut<Given, Made>(
+  { send, ifLost }: Write<Given, Made>,
+  given: Given,
+  unanswered: LookUp<Made>[],
+): Promise<Made> {
+  if (typeof ifLost !== 'function') return send(given)
+  let made: Made | undefined
+  for (const lookUp of unanswered) made ??= await lookUp()
+  const lookUp = ifLost(given)
+  const result = await send(given, made).catch(async (failure) => {
+    if (!isPassingFailure(failure)) throw failure
+    unanswered.push(lookUp)
+    const found = await lookUp().catch(() => undefined)
+    if (found === undefined) throw failure
+    return found
+  })
+  // What is sent next is meant to be another one.
+  unanswered.length = 0
+  return result
+}
+
+/** So long a sheet needs to be gone. Until then a press would send again what it holds. */
+const CLOSING_TIME = 1000
+
+/** `onDone` closes what the write stood in. It isn't called once that has gone. */
+export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>, onDone?: (made: Made) => void) {
+  const { name, ifLost, failure = 'Something went wrong. Please try again.', thenRead } = write
+  const unanswered = useRef<LookUp<Made>[]>([])
+  const mutationKey = ['write', name]
+  const { mutate, reset, isSuccess } = useMutation(
+    {
+      mutationKey,
+      mutationFn: ({ given }: { given: Given }) => carryOut(write, given, unanswered.current),
+      retry: (tries, error) => ifLost === 'sendAgain' && tries < 1 && isPassingFailure(error),
+      async onError(error) {
+        const isUnknown = typeof ifLost === 'object' && isPassingFailure(error)
+        alertOops(isUnknown ? ifLost.say : typeof failure === 'string' ? failure : await failure(error), error)
+      },
+      onSettled: () => thenRead?.(),
+    },
+    cache,
+  )
+  const isOver = isSuccess && !!onDone
+  useEffect(() => {
+    if (!isOver) return undefined
+    const timer = setTimeout(reset, CLOSING_TIME)
+    return () => clearTimeout(timer)
+  }, [isOver, reset])
+  const isSending = useIsMutating({ mutationKey }, cache) > 0 || isOver
+  function send(given: Given): void {
+    if (!isOver && cache.isMutating({ mutationKey }) === 0) mutate({ given }, onDone && { onSuccess: onDone })
+  }
+  return { isSending, send }
+}
+
+type Choice<Value> = Pick<Write<Value>, 'name' | 'send'> & { failure: string; thenRead: () => Promise<unknown> }
+
+/** A setting that shows a press at once, sends them one after another, and ends on what the service has: on `read`. */
+export function useChoice<Value>(read: Value, { name, send, failure, thenRead }: Choice<Value>) {
+  const mutationKey = ['write', name]
+  const { mutate } = useMutation(
+    {
+      mutationKey,
+      scope: { id: name },
+      mutationFn: ({ chosen }: { chosen: Value }) => send(chosen),
+      retry: (tries, error) => tries < 1 && isPassingFailure(error),
+      onError: (error) => alertOops(failure, error),
+      onSettled: thenRead,
+    },
+    cache,
+  )
+  const filters = { mutationKey, status: 'pending' as const }
+  const pressed = useMutationState({ filters, select: ({ state }) => state.variables as { chosen: Value } }, cache)
+  return { value: pressed.at(-1)?.chosen ?? read, choose: (chosen: Value) => mutate({ chosen }) }
+}
+
+/** For `failure`: what the service says about refused input is for people to read. */
+export const refusalOr = (message: string) => async (error: unknown) =>
+  (error instanceof AnsweredError && error.status === 422 && (await error.errors())) || message
+
+/** A look-up for a new record: one that no list held under `listKey` has by now, and that is meant. */
+export function newRecordIn<Record extends Resource>(
+  listKey: QueryKey,
+  read: () => Promise<Document<Record[]>>,
+  isMeant: (record: Record) => boolean,
+): LookUp<Record> {
+  const lists = cache.getQueriesData<{ pages: Document<Resource[]>[] }>({ queryKey: listKey })
+  const known = new Set(lists.flatMap(([, list]) => list?.pages.flatMap(({ data }) => data.map(({ id }) => id)) ?? []))
+  return async () => (await read()).data.find((record) => !known.has(record.id) && isMeant(record))
+}

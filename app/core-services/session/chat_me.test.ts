@@ -1,0 +1,54 @@
+import { createElement } from 'react'
+import { grace } from 'stand-in/src/samples/sample_churches.ts'
+import { ann } from 'stand-in/src/samples/sample_people.ts'
+import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { enterChurch, showLiveApp } from '../testing/live_app_for_tests'
+import { startServiceForTests } from '../testing/service_for_tests'
+import { until } from '../testing/until'
+import { useCanChat, useChatMe, useDisplayChatIcon, useLastFocusedChatRoute } from './chat_me'
+import { LoginManager } from './login_manager'
+
+let service: StandIn
+let app: Awaited<ReturnType<typeof showLiveApp>>
+const shown: { user?: unknown; canChat?: boolean; hasIcon?: boolean; route?: unknown } = {}
+
+function Header() {
+  const { user } = useChatMe()
+  Object.assign(shown, { user, canChat: useCanChat(), hasIcon: useDisplayChatIcon(), route: useLastFocusedChatRoute() })
+  return null
+}
+
+beforeAll(async () => {
+  service = await startServiceForTests('rich')
+  app = await showLiveApp(createElement(Header))
+})
+afterEach(() => LoginManager.logoutCurrentPerson())
+afterAll(async () => {
+  app.close()
+  await service.close()
+})
+
+const requests = () => service.control.requests({ path: '/chat/v2/me' })
+
+test('a guest has no chat, and the service is not asked for one', async () => {
+  await enterChurch(service, { guestOf: grace })
+  await new Promise((resolve) => setTimeout(resolve, 1100))
+  expect(requests()).toEqual([])
+  expect(shown).toEqual({
+    user: undefined,
+    canChat: false,
+    hasIcon: false,
+    route: { screen: 'Conversations', params: {} },
+  })
+})
+
+test.each([true, false])('a person whose church offers the chat: %s', async (offered) => {
+  const attributes = { can_chat: false, can_chat_pending_age_check: offered }
+  service.control.change({ type: 'Person', id: ann.atGrace, attributes })
+  await enterChurch(service, { person: ann.atGrace })
+  await until(() => shown.user)
+  expect([shown.canChat, shown.hasIcon]).toEqual([false, offered])
+  expect(new URL(requests().at(-1)?.url ?? '').searchParams.get('fields[Person]')).toBe(
+    'can_chat,can_chat_pending_age_check,unread_count,unread_messages',
+  )
+})

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react'
+import { useApiCache } from '../query-cache/cache_hooks'
+import type { Resource } from '../requests/json_api'
+import { useGlobalsFor } from './globals_context'
+import { usePersonStore } from './person_store_hooks'
+
+/** What the chat knows of the person who is signed in. Whoever writes this answer into the cache reads it so, too. */
+export const chatUserParams = {
+  path: '/chat/v2/me',
+  params: { fields: { Person: 'can_chat,can_chat_pending_age_check,unread_count,unread_messages' } },
+  refetchOnMount: false,
+  staleTime: 5 * 60 * 1000,
+}
+
+type ChatPerson = Resource<{
+  can_chat?: boolean
+  /** The chat is offered; an age check may still come before it. */
+  can_chat_pending_age_check?: boolean
+  unread_count?: number
+  unread_messages?: boolean
+}>
+
+/** A new screen has more urgent things to ask for. */
+const PAUSE_BEFORE_ASKING = 1000
+
+export function useChatMe() {
+  const [isTime, setIsTime] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsTime(true), PAUSE_BEFORE_ASKING)
+    return () => clearTimeout(timer)
+  }, [])
+  // To a guest the service answers that the login is over.
+  const isLoggedIn = usePersonStore('isLoggedIn')
+  const { data: user, ...query } = useApiCache<ChatPerson>({ ...chatUserParams, enabled: isTime && isLoggedIn })
+  return { user, ...query }
+}
+
+export const useCanChat = (): boolean => useChatMe().user?.attributes.can_chat ?? false
+
+export const useDisplayChatIcon = (): boolean => useChatMe().user?.attributes.can_chat_pending_age_check ?? false
+
+/** Where the chat button leads. */
+export const useLastFocusedChatRoute = () => useGlobalsFor('chat').lastVisitedRoute

@@ -1,0 +1,16 @@
+import { type ReactNode, Suspense } from 'react'
+import { OverlayView } from '../overlay_view'
+import { ErrorBoundary, type FailureTexts } from './error_boundary'
+import { ScreenFailure } from './failed_load'
+
+interface LoadedProps extends FailureTexts {
+  loading?: ReactNode
+  children: ReactNode
+}
+
+/** Shows its children once all that they read is there. Until then it says that they load, or why they can't be had. */
+export const Loaded = ({ loading = <OverlayView isVisible />, children, ...texts }: LoadedProps) => (
+  <ErrorBoundary fallback={ScreenFailure} texts={texts}>
+    <Suspense fallback={loading}>{children}</Suspense>
+  </ErrorBoundary>
+)

@@ -1,0 +1,89 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ImageAttachmentPreview, VideoAttachmentPreview } from '../../display/attachment_previews'
+import { Icon } from '../../display/icon'
+import { MultilineInput } from '../../display/multiline_input'
+import { Text } from '../../display/text'
+import type { AttachmentUpload } from '../../messages/attachments/uploads/picked_files'
+import { useChatTheme } from '../../theme/theme_context'
+import { LONGEST_MESSAGE, LONGEST_SEARCH, useMessageForm } from './message_form_state'
+
+export function FormInput() {
+  const { text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
+  const { attachments, errorMessage, removeAttachment } = attachmentUploader
+  const { colors } = useChatTheme()
+  const placeholder = usingGiphy ? 'search GIFs' : 'Send a message'
+  return (
+    <View style={[styles.box, { borderColor: colors.borderColorDefaultBase }]}>
+      {attachments.length > 0 && (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.previews}
+        >
+          {attachments.map((upload) => (
+            <MessageFormAttachment
+              key={upload.file.uri}
+              upload={upload}
+              onRemovePress={() => removeAttachment(upload)}
+            />
+          ))}
+        </ScrollView>
+      )}
+      {!!errorMessage && (
+        <Text role="alert" variant="tertiary" style={{ color: colors.statusErrorText }}>
+          {errorMessage}
+        </Text>
+      )}
+      <View style={styles.row}>
+        {usingGiphy && (
+          <View style={styles.row}>
+            <Icon name="general.bolt" color={colors.interaction} />
+            <Text variant="tertiary" style={{ color: colors.interaction }}>
+              /giphy
+            </Text>
+          </View>
+        )}
+        <MultilineInput
+          accessibilityLabel={placeholder}
+          placeholder={placeholder}
+          value={text}
+          onChangeText={onChangeText}
+          maxLength={usingGiphy ? LONGEST_SEARCH : LONGEST_MESSAGE}
+          submitsOnReturn={usingGiphy}
+          {...(usingGiphy && { onSubmitEditing: onSubmit })}
+          style={styles.input}
+        />
+      </View>
+    </View>
+  )
+}
+
+function MessageFormAttachment({
+  upload: { file, status },
+  onRemovePress,
+}: {
+  upload: AttachmentUpload
+  onRemovePress: () => void
+}) {
+  // A slow upload can be given up: until it ends, nothing can be sent.
+  const state = { loading: status === 'uploading', error: status === 'error', onRemovePress }
+  if (file.type.startsWith('video/')) return <VideoAttachmentPreview name={file.name} {...state} />
+  return <ImageAttachmentPreview size="sm" uri={file.uri} fileName={file.name} {...state} />
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flex: 1,
+    minHeight: 38,
+    justifyContent: 'center',
+    gap: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 19,
+  },
+  previews: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  input: { flex: 1, maxHeight: 200 },
+})

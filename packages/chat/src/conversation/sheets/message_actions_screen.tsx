@@ -1,0 +1,122 @@
+import { ScrollView } from 'react-native'
+import { DefaultLoading } from '../../display/default_loading'
+import FormSheet, { getFormSheetScreenOptions } from '../../display/form_sheet'
+import { Clipboard, Haptic } from '../../host/adapters'
+import type { Message } from '../../messages/message'
+import { useFoundMessage } from '../../messages/message_reads'
+import { messagePath } from '../../messages/message_requests'
+import { useMessageReactionToggle } from '../../messages/reaction_toggle'
+import { forgetUnsent } from '../../messages/unsent_messages'
+import { type ChatScreenProps, type ChatStackRoutes, useChatNavigation } from '../../routes/chat_routes'
+import { useRepliesEnabled } from '../features'
+import { confirmDeletion, useSheetDeletion } from './deleting'
+import { QuickReactions } from './quick_reactions'
+
+export const MessageActionsScreenOptions = getFormSheetScreenOptions({
+  headerTitle: 'Message actions',
+  sheetAllowedDetents: [0.5],
+})
+
+export function MessageActionsScreen({ route: { params } }: ChatScreenProps<'MessageActions'>) {
+  const { message, isLoading } = useFoundMessage({
+    conversation_id: params.conversation_id,
+    messageId: params.message_id,
+  })
+  return (
+    <FormSheet.Root>
+      {message ? <MessageActionsScreenContent message={message} {...params} /> : isLoading && <DefaultLoading />}
+    </FormSheet.Root>
+  )
+}
+
+const textToCopy = ({ text, attachments }: Message): string =>
+  text || attachments?.find((attachment) => attachment.type === 'giphy')?.titleLink || ''
+
+function MessageActionsScreenContent({
+  message,
+  conversation_id,
+  message_id,
+  ...params
+}: ChatStackRoutes['MessageActions'] & { message: Message }) {
+  const navigation = useChatNavigation()
+  const mayReply = useRepliesEnabled() && !params.inReplyScreen
+  // An answer may come when the person has closed the sheet already.
+  const close = () => navigation.isFocused() && navigation.goBack()
+  const { handleReactionToggle, isPending } = useMessageReactionToggle({ conversation_id, message, onSuccess: close })
+  const deleteMessage = useSheetDeletion({
+    conversation_id,
+    url: `${messagePath(conversation_id, message_id)}/`,
+    what: 'message',
+    onDeleted: () => forgetUnsent(conversation_id, message),
+  })
+
+  function reply(): void {
+    const { reply_root_author_name } = params
+    const thread = { conversation_id, reply_root_id: message.replyRootId ?? message_id, reply_root_author_name }
+    close()
+    requestAnimationFrame(() => navigation.navigate('ConversationReply', thread))
+  }
+  function copy(): void {
+    Clipboard.setStringAsync(textToCopy(message)).catch(() => {})
+    close()
+  }
+  function viewReceipts(): void {
+    Haptic.impactLight()
+    navigation.replace('MessageReadReceipts', { conversation_id, message_id })
+  }
+
+  return (
+    <ScrollView alwaysBounceVertical={false}>
+      <QuickReactions message={message} onToggle={handleReactionToggle} />
+      {mayReply && (
+        <FormSheet.Action
+          title="Reply to message"
+          iconName="registrations.undo"
+          accessibilityRole="link"
+          accessibilityHint="Navigates to the reply screen"
+          onPress={reply}
+        />
+      )}
+      <FormSheet.Action
+        title="Copy text"
+        iconName="services.fileCopy"
+        accessibilityHint="Copies text and links to clipboard"
+        onPress={copy}
+      />
+      {message.mine && (
+        <>
+          <FormSheet.Action
+            title="Edit message"
+            iconName="accounts.editor"
+            accessibilityHint="Opens existing text in the message form input."
+            onPress={() =>
+              navigation.popTo('Conversation', { conversation_id, editing_message_id: message_id }, { merge: true })
+            }
+          />
+          <FormSheet.Action
+            title="View read receipts"
+            iconName="general.checkPerson"
+            accessibilityHint="Opens a modal with a list of people who read your message."
+            onPress={viewReceipts}
+          />
+        </>
+      )}
+      {(message.mine || params.canDeleteNonAuthoredMessages) && (
+        <FormSheet.Action
+          title="Delete message"
+          iconName="publishing.trash"
+          appearance="danger"
+          accessibilityHint="Opens a confirmation alert to delete this message permanently."
+          disabled={isPending}
+          onPress={() =>
+            confirmDeletion(
+              'Delete message',
+              'Are you sure you want to permanently delete this message?',
+              deleteMessage,
+            )
+          }
+        />
+      )}
+    </ScrollView>
+  )
+}

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react'
+import { HeaderCloseButton, HeaderTextButton } from '../display/buttons/header_buttons'
+import { chatHost } from '../host/host'
+import { ScreenLayoutWithChatAccessGate } from './screen_layouts'
+
+type ButtonProps = { tintColor?: string | undefined }
+
+export const gatedScreens = {
+  screenOptions: { headerBackButtonDisplayMode: 'minimal' },
+  screenLayout: ({ children }: { children: ReactNode }) => (
+    <ScreenLayoutWithChatAccessGate>{children}</ScreenLayoutWithChatAccessGate>
+  ),
+} as const
+
+// Each gives a `headerLeft` or `headerRight`.
+
+export const textButton = (title: string, onPress: () => void) => () => (
+  <HeaderTextButton title={title} onPress={() => onPress()} />
+)
+
+export const closeButton =
+  (onPress: () => void) =>
+  ({ tintColor }: ButtonProps) => <HeaderCloseButton tintColor={tintColor} onPress={() => onPress()} />
+
+export const backButton =
+  (onPress: () => void) =>
+  ({ tintColor }: ButtonProps) => {
+    const { HeaderBackButton } = chatHost()
+    return <HeaderBackButton displayMode="minimal" {...(tintColor && { tintColor })} onPress={() => onPress()} />
+  }

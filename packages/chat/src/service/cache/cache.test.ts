@@ -1,0 +1,126 @@
+import { createElement, Suspense, useEffect, useEffectEvent } from 'react'
+import { createRoot } from 'test-renderer'
+import { until } from '@/core-services/testing/until'
+import { ApiProvider } from '../../gate/api_provider'
+import { type ChatHost, configureChatHost } from '../../host/host'
+import { Session } from '../../host/session'
+import { updateCacheWithReaction } from '../../messages/message_events'
+import { getMessagesQueryKey } from '../../messages/message_requests'
+import { useMessageReactionToggle } from '../../messages/reaction_toggle'
+import { createApiClient } from '../requests/api_client'
+import { getRequestQueryKey } from '../requests/request_args'
+import { recordsOf } from './paged_reads'
+import { addRecordInPagesData, type PagesData, updateOrCreateRecordInPagesData } from './pages_data'
+import { publishClient } from './published_client'
+import { chatQueryClient } from './query_client'
+import { resetChat } from './reset_chat'
+
+const send = jest.fn<Promise<Response>, [string, RequestInit]>()
+const alert = jest.fn()
+const address = () => 'service.test'
+configureChatHost({
+  send,
+  Alert: { alert },
+  pathSegment: String,
+  schemeOf: address,
+  makerApiDomain: address,
+  deviceInfo: {},
+} as unknown as ChatHost)
+
+const defaults = chatQueryClient.getDefaultOptions()
+chatQueryClient.setDefaultOptions({
+  queries: { ...defaults.queries, retryDelay: 1, gcTime: Number.POSITIVE_INFINITY },
+  mutations: { ...defaults.mutations, gcTime: Number.POSITIVE_INFINITY },
+})
+afterEach(resetChat)
+
+const pagesOf = <Item>(...pages: Item[][]): PagesData<Item> => ({
+  pages: pages.map((data) => ({ data, meta: {}, links: {} })),
+  pageParams: [],
+})
+
+test('a record that a newer one has pushed onto the next page shows once, and is changed on both', () => {
+  const data = pagesOf(
+    [{ id: 'a', muted: false }],
+    [
+      { id: 'a', muted: false },
+      { id: 'b', muted: false },
+    ],
+  )
+  const changed = updateOrCreateRecordInPagesData({ data, record: { id: 'a', muted: true } })
+  expect(recordsOf(changed)).toEqual([
+    { id: 'a', muted: true },
+    { id: 'b', muted: false },
+  ])
+  expect(changed?.pages[1]?.data[0]?.muted).toBe(true)
+})
+
+test('a read that is refused with an old token is tried again with the newest', async () => {
+  const signWith = (access_token: string) => {
+    const session = new Session({ token: { access_token } })
+    publishClient({ session, apiClient: createApiClient(session) })
+  }
+  signWith('old')
+  send.mockImplementation(async (_, { headers }) => {
+    signWith('new')
+    return new Response('{"data": []}', { status: JSON.stringify(headers).includes('Bearer new') ? 200 : 401 })
+  })
+  expect(await chatQueryClient.fetchQuery({ queryKey: getRequestQueryKey({ url: '/me' }) })).toMatchObject({ data: [] })
+})
+
+/** Conversation 12 with one message, to which Ann reacts with a heart. The answers come when the test says so. */
+async function reactTo(message: object, ...presses: { mine: boolean }[]) {
+  const key = getMessagesQueryKey({ conversation_id: '12' })
+  const messages = () => recordsOf(chatQueryClient.getQueryData<PagesData<{ id: string }>>(key))
+  const answers = presses.map(() => Promise.withResolvers<Response>())
+  const sent: string[] = []
+  send.mockImplementation(async (url) => {
+    const [change] = url.match(/(un)?react/) ?? []
+    if (!change) return new Response('{"data": {"id": "ann"}}')
+    return answers[sent.push(change) - 1]?.promise ?? Response.error()
+  })
+  chatQueryClient.setQueryData(key, pagesOf([{ id: '1', ...message }]))
+
+  function Reactor() {
+    const toggle = useMessageReactionToggle({ conversation_id: '12', message: { id: '1' } }).handleReactionToggle
+    const react = useEffectEvent(() => {
+      for (const { mine } of presses) toggle({ value: 'heart', mine })
+    })
+    useEffect(() => react(), [])
+    return null
+  }
+  createRoot().render(createElement(ApiProvider, null, createElement(Suspense, null, createElement(Reactor))))
+  await until(() => sent.length > 0)
+  return { key, messages, answers, sent }
+}
+
+test('a reaction that fails is taken back alone: a message that came meanwhile stays', async () => {
+  const reactionCounts = [{ value: 'heart', count: 2, mine: 0 }]
+  const { key, messages, answers } = await reactTo({ reactionCounts }, { mine: false })
+  expect(messages()).toMatchObject([{ reactionCounts: [{ count: 3 }] }])
+  const arrived = { id: '2' }
+  chatQueryClient.setQueryData<PagesData<{ id: string }>>(key, (data) =>
+    addRecordInPagesData({ data, record: arrived }),
+  )
+  answers[0]?.resolve(new Response('', { status: 500 }))
+
+  await until(() => alert.mock.calls.length > 0)
+  expect(messages()).toEqual([arrived, { id: '1', reactionCounts }])
+})
+
+test('a late answer to a reaction takes back nothing that others did since, and a second press waits for it', async () => {
+  const reactionCounts = [{ value: 'heart', count: 1, mine: 0, authorIds: ['ben'] }]
+  const { messages, answers, sent } = await reactTo({ reactionCounts }, { mine: false }, { mine: true })
+  const hear = (value: string, author_id: string, count: number) => {
+    const data = { message_sort_key: '1', value, author_id, count }
+    updateCacheWithReaction('12', { data, event: 'reaction.created', currentPersonId: 'ann' })
+  }
+  hear('heart', 'ann', 2)
+  hear('laugh', 'ben', 1)
+  expect(sent).toEqual(['react'])
+  answers[0]?.resolve(new Response(JSON.stringify({ data: { id: '1', type: 'Message', attributes: {} } })))
+
+  await until(() => sent.length > 1)
+  expect(sent).toEqual(['react', 'unreact'])
+  expect(messages()).toMatchObject([{ reactionCounts: [{ value: 'heart' }, { value: 'laugh', count: 1 }] }])
+})

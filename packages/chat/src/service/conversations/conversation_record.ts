@@ -1,0 +1,62 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
+import { chatQueryClient } from '../cache/query_client'
+import { useSuspenseGet } from '../cache/single_reads'
+import type { ApiResource } from '../requests/documents'
+import { getRequestQueryKey } from '../requests/request_args'
+import type { Conversation } from './conversation'
+import { conversationPath, conversationShape } from './conversation_requests'
+
+export type Named = { conversation_id: string }
+
+export const getConversationRequestArgs = ({ conversation_id }: Named) => ({
+  url: conversationPath(conversation_id),
+  data: {
+    fields: {
+      ...conversationShape.fields,
+      Conversation: [
+        ...conversationShape.fields.Conversation,
+        'conversation_membership',
+        'latest_read_message_sort_key',
+      ],
+      MemberAbility: ['can_update', 'can_delete', 'leader', 'can_reply', 'can_delete_non_authored_messages'],
+      ConversationMembership: ['last_read_message_sort_key'],
+      Group: ['type', 'id', 'links', 'name', 'source_app_name', 'source_type'],
+    },
+    include: ['badges', 'conversation_membership', 'member_ability', 'groups'],
+  },
+})
+
+export const getConversationQueryKey = (conversation_id: string) =>
+  getRequestQueryKey(getConversationRequestArgs({ conversation_id }))
+
+type Held = ApiResource<Conversation> | undefined
+
+/** An answer may be older than what an event has told meanwhile: the read mark only rises, and a deletion is for good. */
+function keepForward(before: unknown, loaded: unknown): unknown {
+  const [held, next] = [(before as Held)?.data, loaded as Held]
+  if (!held || !next?.data) return loaded
+  const { latestReadMessageSortKey: key } = next.data
+  const isOlder = (held.latestReadMessageSortKey ?? '') > (key ?? '')
+  const data = {
+    ...next.data,
+    ...(isOlder && { latestReadMessageSortKey: held.latestReadMessageSortKey }),
+    ...(held.deleted && { deleted: true }),
+  }
+  return replaceEqualDeep(before, { ...next, data })
+}
+
+export const useConversation = (named: Named) =>
+  useSuspenseGet<Conversation>(getConversationRequestArgs(named), { structuralSharing: keepForward })
+
+export const cachedConversation = (id: string): Conversation | undefined =>
+  chatQueryClient.getQueryData<ApiResource<Conversation>>(getConversationQueryKey(id))?.data
+
+export function changeConversation(id: string, fields: Partial<Conversation>): void {
+  chatQueryClient.setQueryData<ApiResource<Conversation>>(
+    getConversationQueryKey(id),
+    (held) => held?.data && { ...held, data: { ...held.data, ...fields } },
+  )
+}
+
+export const reloadConversation = (id: string) =>
+  chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) })
