@@ -7,7 +7,7 @@ import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { fillLogoutSteps } from '@/core-services/session/logout_steps'
 import { loadedChat } from '@/features/chat'
 import { loadedCheckInsStore } from '@/features/check-ins/screens'
-import { resetDonations } from '@/features/donations/screens'
+import { resetDonations } from '@/features/giving/screens'
 import { clearShownPushes, pushToken } from '@/features/notifications/push/push_token'
 import { loadedPlayer } from '@/features/sermon-audio'
 

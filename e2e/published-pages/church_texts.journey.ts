@@ -1,6 +1,6 @@
 // What churches write, and the places and people that they name.
 import type { Page } from '@playwright/test'
-import { calendarEventIds } from '../../stand-in/src/areas/calendar/samples.ts'
+import { calendarEventIds } from '../../stand-in/src/areas/calendar-registrations/calendar/samples.ts'
 import { expect, expectWindow, test } from '../journey.ts'
 
 test('pictures fit the text, and a broken one harms nothing', async ({ page }) => {

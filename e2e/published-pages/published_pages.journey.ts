@@ -2,7 +2,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
-import { addMenu } from '../../stand-in/src/areas/publishing/index.ts'
+import { addMenu } from '../../stand-in/src/areas/published-pages/index.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'

@@ -1,7 +1,7 @@
 // A start that needs nothing but storage is drawn once: what its first picture holds, and what follows behind it.
 import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
-import { addMenu } from '../../stand-in/src/areas/publishing/index.ts'
+import { addMenu } from '../../stand-in/src/areas/published-pages/index.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'

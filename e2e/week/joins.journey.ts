@@ -1,9 +1,9 @@
 // Where one feature leads into another.
 import type { Page } from '@playwright/test'
-import { alphaEventIds, alphaResourceIds } from '../../stand-in/src/areas/inside-groups/samples.ts'
+import { alphaEventIds, alphaResourceIds } from '../../stand-in/src/areas/group-member-area/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { rows as conversations, row } from '../chat/chat_steps.ts'
-import { scrollTo } from '../inside-groups/inside_steps.ts'
+import { scrollTo } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, update } from '../profile/profile_steps.ts'
 import { answerAlert, button, input, link, openLink, pressBack, shown, shownWith } from '../steps.ts'

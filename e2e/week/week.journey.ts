@@ -1,7 +1,7 @@
 // One week in Ann's life. Each day looks at a screen before and after, so that a stale one shows.
 import { addConversation } from '../../stand-in/src/areas/chat/conversation_records.ts'
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
-import { webPage } from '../calendar/steps.ts'
+import { webPage } from '../calendar-registrations/steps.ts'
 import { row } from '../chat/chat_steps.ts'
 import { message, send } from '../chat/message_steps.ts'
 import { openSundayKids, qrCode, tick, untilListening } from '../check-ins/check_in_steps.ts'

@@ -1,5 +1,5 @@
 import { datetime } from 'datetime-fmt'
-import { addMenu } from 'stand-in/src/areas/publishing/index.ts'
+import { addMenu } from 'stand-in/src/areas/published-pages/index.ts'
 import { grace, riverside } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'

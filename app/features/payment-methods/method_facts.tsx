@@ -2,7 +2,7 @@ import { Button, Heading, Icon, platformMargin, Skeleton, space, Text, useTheme 
 import { date } from 'datetime-fmt'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { DonationsManager, type PaymentMethod, PaymentMethodIcon, paymentsHelpers } from '@/features/donations'
+import { DonationsManager, type PaymentMethod, PaymentMethodIcon, paymentsHelpers } from '@/features/giving'
 import { useWindowDimensions } from '@/platform/device/display'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { kindLine } from './method_texts'

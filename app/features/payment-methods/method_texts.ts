@@ -1,4 +1,4 @@
-import type { PaymentMethod } from '@/features/donations'
+import type { PaymentMethod } from '@/features/giving'
 
 export const methodTitle = ({ attributes: { brand, last4 } }: PaymentMethod) => `${brand ?? ''} ...${last4 ?? ''}`
 

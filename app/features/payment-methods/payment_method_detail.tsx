@@ -8,7 +8,7 @@ import {
   usePaymentMethod,
   useSharedPaymentsEnabled,
   VERIFICATION_METHODS,
-} from '@/features/donations'
+} from '@/features/giving'
 import { HeaderIconButton } from '@/ui-foundation/headers/header_icon_button'
 import { NavBackButton } from '@/ui-foundation/headers/nav_back_button'
 import { Modal } from '@/ui-foundation/modal/modal'

@@ -13,7 +13,7 @@ import {
   usePaymentsOrg,
   useSharedPaymentsEnabled,
   useStripeFor,
-} from '@/features/donations'
+} from '@/features/giving'
 import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'

@@ -4,7 +4,7 @@ import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { AnsweredError } from '@/core-services/requests/response_error'
-import { givingHelper, type PaymentMethod, paymentsHelpers, reloadPaymentMethods } from '@/features/donations'
+import { givingHelper, type PaymentMethod, paymentsHelpers, reloadPaymentMethods } from '@/features/giving'
 import { Alert } from '@/platform/windows/alert'
 
 const { checkPaymentMethodIsDeletable, NotDeletableError, USED_BY_RECURRING_DONATION } = paymentsHelpers

@@ -2,7 +2,7 @@ import { screens as calendarAndSignups } from '@/features/calendar-registrations
 import { screens as chat } from '@/features/chat/screens'
 import { screens as checkIns } from '@/features/check-ins/screens'
 import { screens as directory } from '@/features/directory/screens'
-import { screens as donations } from '@/features/donations/screens'
+import { screens as donations } from '@/features/giving/screens'
 import { screens as groupDiscovery } from '@/features/group-discovery/screens'
 import { screens as groupMemberArea } from '@/features/group-member-area/screens'
 import { screens as home } from '@/features/home/screens'

@@ -1,6 +1,6 @@
 // Where to look when every screen is to be seen once: by the app as a phone, and by journeys.
-import { joinToken } from '../areas/groups/joining.ts'
-import { digestToken } from '../areas/groups/members.ts'
+import { joinToken } from '../areas/group-discovery/joining.ts'
+import { digestToken } from '../areas/group-discovery/members.ts'
 import type { World } from '../frame/world.ts'
 import { cast, groupIds, householdIds, planIds, serviceTypeIds } from './cast.ts'
 

@@ -5,7 +5,7 @@ import {
   addMembership,
   addTags,
   type NewGroup,
-} from '../areas/groups/index.ts'
+} from '../areas/group-discovery/index.ts'
 import { churchTime } from '../frame/church_time.ts'
 import type { StoredRecord } from '../frame/record_store.ts'
 import type { World } from '../frame/world.ts'

@@ -1,7 +1,7 @@
 import { Button, Heading, Text, useIsCramped, useTheme } from 'brindo'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { givingHelper, type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/donations'
+import { givingHelper, type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/giving'
 import { GivingPage, Line } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { EditorSheet } from '../recurring/editor_sheet'

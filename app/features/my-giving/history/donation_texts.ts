@@ -1,6 +1,6 @@
 import type { Document } from '@/core-services/requests/json_api'
 import { capitalizeFirstLetter, toTitleCase } from '@/core-services/requests/utilities'
-import { type Donation, DonationsManager, type PaymentSource, type RecurringDonation } from '@/features/donations'
+import { type Donation, DonationsManager, type PaymentSource, type RecurringDonation } from '@/features/giving'
 
 export function gatherDonationData({ data: donation, included = [] }: Document<Donation>, personId: string) {
   const includes = DonationsManager.donationIncludesOf(included)

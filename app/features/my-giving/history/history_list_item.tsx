@@ -1,6 +1,6 @@
 import { Badge, Text, useTheme } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/donations'
+import { type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/giving'
 import { GivingRow, Line } from '../giving_layout'
 import { isNondeductible, paymentSourceText, withSlashes } from './donation_texts'
 import { OtherGiverMark, RecurringMark } from './marks'

@@ -1,7 +1,7 @@
 import { Heading, Text } from 'brindo'
 import { StyleSheet } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
-import { DonationsManager, givingHelper } from '@/features/donations'
+import { DonationsManager, givingHelper } from '@/features/giving'
 import { GivingPage } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { useVisitRead } from '../visit_reads'

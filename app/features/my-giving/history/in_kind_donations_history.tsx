@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { DonationsManager, givingHelper } from '@/features/donations'
+import { DonationsManager, givingHelper } from '@/features/giving'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { useVisitPages } from '../visit_reads'

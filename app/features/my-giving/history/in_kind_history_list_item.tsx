@@ -1,6 +1,6 @@
 import { Text } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
-import type { InKindDonation, InKindDonationHistoryInfo } from '@/features/donations'
+import type { InKindDonation, InKindDonationHistoryInfo } from '@/features/giving'
 import { GivingRow } from '../giving_layout'
 
 export function InKindHistoryListItem({

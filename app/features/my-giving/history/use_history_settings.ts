@@ -1,4 +1,4 @@
-import { useDonor, useGivingOrg } from '@/features/donations'
+import { useDonor, useGivingOrg } from '@/features/giving'
 
 /** What decides how gifts are shown. A church without Giving has no organization to wait for. */
 export function useHistorySettings() {

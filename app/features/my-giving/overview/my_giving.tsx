@@ -1,6 +1,6 @@
 import { platformMargin, space, useTheme } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { useGivingOrg, useHasInKindDonations, useHasPledges } from '@/features/donations'
+import { useGivingOrg, useHasInKindDonations, useHasPledges } from '@/features/giving'
 import { ContactLine } from '@/ui-foundation/contact/contact_line'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { givingHelper } from '@/features/donations'
+import { givingHelper } from '@/features/giving'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { useVisitPages, useVisitRead } from '../visit_reads'

@@ -1,7 +1,7 @@
 import { date } from 'datetime-fmt'
 import type { Resource } from '@/core-services/requests/json_api'
 import { relatedId } from '@/core-services/requests/json_api'
-import { DonationsManager, type Donor, type Fund, type Pledge, type PledgeCampaign } from '@/features/donations'
+import { DonationsManager, type Donor, type Fund, type Pledge, type PledgeCampaign } from '@/features/giving'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
 
 interface Donors {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Donor } from '@/features/donations'
+import type { Donor } from '@/features/giving'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'

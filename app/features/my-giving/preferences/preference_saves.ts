@@ -1,5 +1,5 @@
 import { sessionGeneration } from '@/core-services/app-state/session_control'
-import { type Donor, givingHelper } from '@/features/donations'
+import { type Donor, givingHelper } from '@/features/giving'
 
 /** Outlives the screen, as its saves do. */
 let lastSave: Promise<unknown> = Promise.resolve()

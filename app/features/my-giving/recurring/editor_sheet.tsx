@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { EditRecurringDonation } from '@/features/donations'
+import { EditRecurringDonation } from '@/features/giving'
 import { Modal } from '@/ui-foundation/modal/modal'
 
 type EditorSheetProps = ComponentProps<typeof EditRecurringDonation> & {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useRecurringDonations } from '@/features/donations'
+import { useRecurringDonations } from '@/features/giving'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { useFailureAlert } from '../use_failure_alert'

@@ -1,11 +1,6 @@
 import { date } from 'datetime-fmt'
 import { relatedId } from '@/core-services/requests/json_api'
-import {
-  type DonationIncludes,
-  DonationsManager,
-  type PaymentOption,
-  type RecurringDonation,
-} from '@/features/donations'
+import { type DonationIncludes, DonationsManager, type PaymentOption, type RecurringDonation } from '@/features/giving'
 
 type RecurringIncludes = DonationIncludes & { paymentMethods: PaymentOption[] }
 

@@ -1,6 +1,6 @@
 import { Icon, Text, useTheme } from 'brindo'
 import { View } from 'react-native'
-import { PaymentOptionIcon } from '@/features/donations'
+import { PaymentOptionIcon } from '@/features/giving'
 import { GivingRow, Line } from '../giving_layout'
 import type { RecurringDonationInfo } from './recurring_donation_info'
 

@@ -3,7 +3,7 @@ import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/signed-requests/request'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
-import { alertingRequest } from '@/features/donations'
+import { alertingRequest } from '@/features/giving'
 
 export type Statement = Resource<{ name: string; starts_on: CalendarDate | null; ends_on: CalendarDate | null }>
 

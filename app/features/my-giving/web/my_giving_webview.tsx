@@ -9,7 +9,7 @@ import {
   openGivingWindow,
   openPaymentMethods,
   useWhenPageIsReady,
-} from '@/features/donations'
+} from '@/features/giving'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { downloadOf, PROFILE_PATH, titleOfPage } from './church_pages'
 import { DownloadablePreviewModal } from './downloadable_preview_modal'

@@ -1,6 +1,6 @@
 import { type ComponentType, Suspense } from 'react'
 import type { AppNavigation, RouteName } from '@/core-services/app-state/routes'
-import { useMyGivingWebview } from '@/features/donations'
+import { useMyGivingWebview } from '@/features/giving'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
 import { subPaths } from './church_pages'
 import { MyGivingWebview } from './my_giving_webview'

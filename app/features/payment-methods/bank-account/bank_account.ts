@@ -1,5 +1,5 @@
 import { PersonStore } from '@/core-services/session/person_store'
-import { addStripePaymentMethod } from '@/features/donations'
+import { addStripePaymentMethod } from '@/features/giving'
 import { payments } from '@/platform/payments/payments'
 import type { BankAccountDetails } from '@/platform/payments/payments_types'
 

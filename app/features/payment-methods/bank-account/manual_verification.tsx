@@ -18,7 +18,7 @@ import {
   SecurityNote,
   useGivingOrg,
   useNoScreenshots,
-} from '@/features/donations'
+} from '@/features/giving'
 import { SafeAreaView } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { openURL } from '@/platform/navigation/links'

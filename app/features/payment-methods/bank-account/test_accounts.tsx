@@ -1,4 +1,4 @@
-import { inGroupsOfFour, TestModeBox, TestText, TestValue } from '@/features/donations'
+import { inGroupsOfFour, TestModeBox, TestText, TestValue } from '@/features/giving'
 import type { TypedAccount } from './bank_account'
 
 const routingNumber = '110000000'

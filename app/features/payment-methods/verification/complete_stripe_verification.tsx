@@ -8,7 +8,7 @@ import {
   reloadPaymentMethods,
   useGivingOrg,
   VERIFICATION_METHODS,
-} from '@/features/donations'
+} from '@/features/giving'
 import { dismissKeyboard, KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
 import { LoadingModal } from '@/ui-foundation/loading_modal'

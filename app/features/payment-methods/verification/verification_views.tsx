@@ -1,6 +1,6 @@
 import { Button, Text, useTheme } from 'brindo'
 import { useState } from 'react'
-import { TestModeBox, TestText, TestValue, type VerificationBody } from '@/features/donations'
+import { TestModeBox, TestText, TestValue, type VerificationBody } from '@/features/giving'
 import { Field, formStyles } from '../form_parts'
 import { convertACHTextToNumber, getMaskedValue, onInputChange } from './deposit_amounts'
 

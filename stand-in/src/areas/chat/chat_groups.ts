@@ -1,7 +1,7 @@
 // The groups, teams and plans that conversations belong to, by their graph ids ("Groups-Group-7").
 import type { StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { groupsOf, membershipsOf, roleIn } from '../groups/index.ts'
+import { groupsOf, membershipsOf, roleIn } from '../group-discovery/index.ts'
 import { leadersOfTeam, membersOfTeam, teamsLedBy, teamsOf } from '../scheduling/teams.ts'
 
 export type Records = Pick<World, 'store'>

@@ -3,7 +3,7 @@ import type { World } from '../../frame/world.ts'
 import { cast, groupIds, teamIds } from '../../samples/cast.ts'
 import { addCrowd } from '../../samples/crowd.ts'
 import { grace as church } from '../../samples/sample_churches.ts'
-import { addGroup, addMembership } from '../groups/index.ts'
+import { addGroup, addMembership } from '../group-discovery/index.ts'
 import { addServiceType, addTeam, addTeamLeader } from '../scheduling/teams.ts'
 import { sourcesOf } from './chat_groups.ts'
 import {

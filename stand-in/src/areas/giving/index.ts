@@ -6,7 +6,7 @@ import type { Ask } from '../../frame/ask.ts'
 import { type Attributes, type Reference, refer, refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import { addBigGiver, addSampleGiving } from '../../samples/sample_giving.ts'
 import { ann } from '../../samples/sample_people.ts'
-import { answerWith, findOwn, methodAttributes, paymentAttributes, picked } from './payments.ts'
+import { answerWith, findOwn, methodAttributes, paymentAttributes, picked } from '../payment-methods/index.ts'
 import {
   addDesignations,
   addDonation,

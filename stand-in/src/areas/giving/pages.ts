@@ -4,7 +4,7 @@ import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { escapeHtml } from '../../frame/html_text.ts'
 import { fundIds } from '../../samples/sample_giving.ts'
-import { hostedChurch, visitor } from '../publishing/church_pages.ts'
+import { hostedChurch, visitor } from '../published-pages/church_pages.ts'
 
 const waysOn = `<label>Memo <input></label>
 <ul>

@@ -1,9 +1,9 @@
 // The events of a person's groups as the feed shows them.
 import type { StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
-import { eventsOf } from '../groups/events.ts'
-import { groupsOf } from '../groups/index.ts'
-import { upcomingEventsOf } from '../inside-groups/answers.ts'
+import { eventsOf } from '../group-discovery/events.ts'
+import { groupsOf } from '../group-discovery/index.ts'
+import { upcomingEventsOf } from '../group-member-area/answers.ts'
 
 export const spanOf = ({ attributes }: StoredRecord) => ({
   starts_at: String(attributes['starts_at']),

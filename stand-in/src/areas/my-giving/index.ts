@@ -8,7 +8,7 @@ import { cast } from '../../samples/cast.ts'
 import { addLongHistory, addSampleHistory } from '../../samples/sample_giving_history.ts'
 import { ann } from '../../samples/sample_people.ts'
 import { giving } from '../giving/index.ts'
-import { findOwn, picked } from '../giving/payments.ts'
+import { findOwn, picked } from '../payment-methods/index.ts'
 import { donationsOf, givingProfile, jointGiverOf, newestFirst, statementsOf } from './records.ts'
 
 const asDonor = (person: StoredRecord): StoredRecord => ({ ...person, type: 'Donor' })

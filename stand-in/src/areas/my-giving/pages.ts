@@ -6,7 +6,7 @@ import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { escapeHtml } from '../../frame/html_text.ts'
 import type { StoredRecord } from '../../frame/record_store.ts'
-import { hostedChurch, visitor } from '../publishing/church_pages.ts'
+import { hostedChurch, visitor } from '../published-pages/church_pages.ts'
 import { donationsOf, statementsOf } from './records.ts'
 
 const forVisitor = (answer: (ask: Ask, person: StoredRecord) => Answer) => (ask: Ask) => {

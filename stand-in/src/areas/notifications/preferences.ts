@@ -3,7 +3,7 @@ import { Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
 import { refer, type StoredRecord } from '../../frame/record_store.ts'
-import { groupsOf } from '../groups/index.ts'
+import { groupsOf } from '../group-discovery/index.ts'
 import { groupNotifiable, personNotifiable } from './notifiables.ts'
 
 const groupNotifiables = (ask: Ask) => groupsOf(ask, ask.person).map((group) => groupNotifiable(ask.store, group))

@@ -9,7 +9,7 @@ import { churchOrigin } from '../../frame/hosts.ts'
 import type { StoredRecord } from '../../frame/record_store.ts'
 import { oauthAnswer, tokenDocument } from '../../frame/tokens.ts'
 import type { World } from '../../frame/world.ts'
-import { hostedChurch } from '../publishing/church_pages.ts'
+import { hostedChurch } from '../published-pages/church_pages.ts'
 
 function oauthToken(ask: Ask): Answer {
   const { grant_type, client_id, client_secret, scope, refresh_token } = ask.json

@@ -1,0 +1,212 @@
+// Sermons: the church's pages about them, and the player that goes on while people look elsewhere.
+import type { Page } from '@playwright/test'
+import { setSermonSound } from '../../stand-in/src/areas/sermon-audio/audio.ts'
+import type { StandIn } from '../../stand-in/src/main.ts'
+import { grace } from '../../stand-in/src/samples/sample_churches.ts'
+import { ann } from '../../stand-in/src/samples/sample_people.ts'
+import { test as base, expect } from '../journey.ts'
+import { lastButton, lastWebPage, logOut, openLink, pressBack, worldOf } from '../steps.ts'
+
+interface Recorded {
+  sounds: HTMLAudioElement[]
+  lockScreen: Record<string, MediaSessionActionHandler | null>
+}
+
+/** The browser gives its sounds and the buttons of its lock screen to nobody else. */
+function recordSounds() {
+  const recorded: Recorded = { sounds: [], lockScreen: {} }
+  Object.assign(globalThis, { recorded })
+  window.Audio = class extends window.Audio {
+    constructor(address?: string) {
+      super(address)
+      // Almost still, so that a slow machine hears the same second.
+      this.defaultPlaybackRate = 0.0625
+      this.playbackRate = 0.0625
+      recorded.sounds.push(this)
+    }
+  }
+  const { setActionHandler } = MediaSession.prototype
+  MediaSession.prototype.setActionHandler = function (action, handler) {
+    recorded.lockScreen[action] = handler
+    setActionHandler.call(this, action, handler)
+  }
+}
+
+const test = base.extend({
+  page: async ({ page }, use) => {
+    await page.addInitScript(recordSounds)
+    await use(page)
+  },
+})
+
+const episode = '701'
+
+const expectRoomAtBottom = (app: Page, room: string) =>
+  expect(lastWebPage(app).locator('html')).toHaveAttribute('data-room', room)
+const playOnPage = (app: Page) => lastWebPage(app).getByRole('button', { name: 'Play audio' })
+
+/** The seconds at which each sound is that can be heard. */
+const heard = (app: Page) =>
+  app.evaluate(() => {
+    const { sounds } = (globalThis as unknown as { recorded: Recorded }).recorded
+    return sounds.filter(({ paused }) => !paused).map(({ currentTime }) => Math.floor(currentTime))
+  })
+const onLockScreen = (app: Page, details: MediaSessionActionDetails) =>
+  app.evaluate((given) => {
+    const { lockScreen } = (globalThis as unknown as { recorded: Recorded }).recorded
+    lockScreen[given.action]?.(given)
+  }, details)
+
+const saved = ({ control }: StandIn) =>
+  control
+    .requests({ path: '/publishing/v2/episodes/*' })
+    .filter(({ path }) => path.endsWith('/record_progress'))
+    .map(
+      ({ body }) => (body as { data: { attributes: { progress_seconds: number } } }).data.attributes.progress_seconds,
+    )
+const addresses = ({ control }: StandIn) =>
+  control.requests({ path: `/publishing/v2/episodes/${episode}/audio_download` })
+
+function haveHeard({ environments }: StandIn, seconds: number) {
+  const id = `${ann.atGrace} ${episode}`
+  const { store } = environments.development.world
+  store.add({ type: 'EpisodeProgress', id, church: grace, attributes: { progress_seconds: seconds } })
+}
+
+async function startSermon(app: Page) {
+  await openLink(app, `episodes/${episode}`)
+  await playOnPage(app).tap()
+  await expect(lastButton(app, 'Pause')).toBeVisible()
+}
+
+test('a sermon goes on where the person stopped, and stays while they look elsewhere', async ({ app, service }) => {
+  haveHeard(service, 754)
+  await app.evaluate(() => globalThis.kirkwayTest?.setSafeArea({ bottom: 34 }))
+  await openLink(app, `episodes/${episode}`)
+  await expectRoomAtBottom(app, '34px')
+  await playOnPage(app).dblclick()
+  await expect(lastButton(app, 'Pause')).toBeVisible()
+  await expect.poll(() => heard(app)).toEqual([754])
+  await expect(app.getByText('25:00')).toBeVisible()
+
+  await lastButton(app, 'Close').tap()
+  await expectRoomAtBottom(app, '0')
+  await playOnPage(app).tap()
+  await pressBack(app)
+  await app.getByRole('tab', { name: 'Groups' }).tap()
+  await expect(app.getByText('25:00')).toHaveCount(0)
+  expect(addresses(service)).toHaveLength(1)
+  expect(saved(service)).toEqual([])
+
+  await lastButton(app, 'Pause').tap()
+  await expect(lastButton(app, 'Play')).toBeVisible()
+  expect(await heard(app)).toEqual([])
+  await expect.poll(() => saved(service)).toEqual([754])
+  await openLink(app, `episodes/${episode}`)
+  await expectRoomAtBottom(app, '0')
+  await lastWebPage(app).getByRole('button', { name: 'Stop audio' }).tap()
+  await expect(lastButton(app, 'Close player')).toHaveCount(0)
+  await expectRoomAtBottom(app, '34px')
+})
+
+test('the position is moved by hand and on the lock screen', async ({ app, service }) => {
+  await startSermon(app)
+  const { x, y, width } = (await app.getByRole('slider').boundingBox()) ?? { x: 0, y: 0, width: 0 }
+  await app.mouse.move(x + 1, y + 30)
+  await app.mouse.down()
+  await app.mouse.move(x + width / 2, y + 30, { steps: 4 })
+  expect(await heard(app)).toEqual([])
+  await app.mouse.up()
+  await expect.poll(() => heard(app)).toEqual([750])
+  await onLockScreen(app, { action: 'seekto', seekTime: 95 })
+  await expect.poll(() => heard(app)).toEqual([95])
+  await onLockScreen(app, { action: 'pause' })
+  await expect(lastButton(app, 'Play')).toBeVisible()
+  await expect.poll(() => saved(service)).toEqual([750, 95, 95])
+})
+
+test('an address that has expired is replaced without a loss', async ({ app, service }) => {
+  setSermonSound(worldOf(service), episode, { lifetime: 20 })
+  await app.clock.install()
+  haveHeard(service, 754)
+  await startSermon(app)
+  await lastButton(app, 'Pause').tap()
+  await app.clock.fastForward(21_000)
+  service.control.moveClock({ by: 21_000 })
+  await lastButton(app, 'Play').tap()
+  await expect.poll(() => heard(app)).toEqual([754])
+  expect(addresses(service)).toHaveLength(2)
+})
+
+test('a sermon that fails is told, and the church gets its link', async ({ app, service }) => {
+  const mails = () => app.evaluate(() => globalThis.kirkwayTest?.openedLinks.map((link) => decodeURIComponent(link)))
+  await openLink(app, `episodes/${episode}`)
+  service.control.disturb({ path: `/publishing/v2/episodes/${episode}/audio_download`, status: 404 })
+  await playOnPage(app).tap()
+  await expect(app.getByText('There was an error starting the audio file.')).toBeVisible()
+  await lastButton(app, 'Contact us').tap()
+  await expect.poll(mails).toEqual([expect.stringMatching(/open this link: http:.*\/episodes\/701$/)])
+
+  service.control.disturb({ path: '/uploads/sermons/*', status: 500 })
+  await playOnPage(app).tap()
+  await lastButton(app, 'Contact us').tap()
+  await expect.poll(mails).toHaveLength(2)
+  expect((await mails())?.[1]).toMatch(/\.wav\?expires=\d+&signature=\w{64}$/)
+
+  service.control.change({ type: 'Organization', id: grace, attributes: { contact_email: null } })
+  service.control.disturb({ path: '/uploads/sermons/*', status: 500 })
+  await playOnPage(app).tap()
+  await lastButton(app, 'OK').tap()
+  await expect(app.getByText('25:00')).toHaveCount(0)
+  await expect(lastButton(app, 'Close player')).toHaveCount(0)
+})
+
+test.describe(() => {
+  test.use({ scenario: 'two-churches' })
+  const ways = {
+    'a logout': (app: Page) => logOut(app),
+    async 'a change of church'(app: Page) {
+      await openLink(app, 'https://riverside.kirkway.localhost/groups')
+      await app.getByText('Switch to this church').tap()
+    },
+  }
+  for (const [way, leave] of Object.entries(ways)) {
+    test(`${way} ends the sermon, and saves its place for the person who heard it`, async ({ app, service }) => {
+      const progress = () =>
+        worldOf(service)
+          .store.all('EpisodeProgress')
+          .map(({ id, attributes }) => [id, attributes['progress_seconds']])
+      await app.clock.install()
+      await startSermon(app)
+      await leave(app)
+      await expect(lastButton(app, 'Close player')).toHaveCount(0)
+      await expect.poll(progress).toEqual([[`${ann.atGrace} ${episode}`, expect.any(Number)]])
+      expect(await heard(app)).toEqual([])
+      await app.clock.fastForward(16_000)
+      expect(saved(service)).toHaveLength(1)
+    })
+  }
+})
+
+test('pages that say nothing, or nonsense, do no harm', async ({ app, service }) => {
+  await app.clock.install()
+  await openLink(app, 'channels/501/latest-notes')
+  await expect(lastWebPage(app).getByRole('heading', { name: 'Latest notes' })).toBeVisible()
+  await expect(app.getByLabel('Loading spinner')).toHaveCount(1)
+  await app.clock.fastForward(2000)
+  await expect(app.getByLabel('Loading spinner')).toHaveCount(0)
+
+  await openLink(app, `episodes/${episode}`)
+  await playOnPage(app).evaluate((element) => {
+    const post = (text: string) =>
+      (
+        element.ownerDocument.defaultView as never as Record<'ReactNativeWebView', Window>
+      ).ReactNativeWebView.postMessage(text)
+    const id = '../../../giving/v2/donations?x='
+    post('nonsense')
+    post(JSON.stringify({ type: 'playAudio', episode: { id, attributes: {} } }))
+    post('{"type":"playAudio"}')
+  })
+  await expect(app.getByText('There was an error starting the audio file.')).toBeVisible()
+  expect(service.control.requests({ path: '/giving/v2/donations*' })).toEqual([])
+})
