@@ -17,6 +17,8 @@ export default defineConfig({
   expect: { timeout: 25_000 },
   reporter: [['list']],
   use: {
+    // A text that has changed ends its journey with a name, long before the journey's own time is up.
+    actionTimeout: 25_000,
     ...phoneContext({}),
     timezoneId: 'America/Chicago',
     launchOptions: await browserLaunchOptions(),

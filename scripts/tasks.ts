@@ -4,7 +4,7 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { buildWebApp } from './build_app.ts'
-import { checkRelativeImports } from './lint/relative_imports.ts'
+import { checkImports } from './lint/imports.ts'
 import { checkReleaseBundles, generateNativeProjects } from './phone_builds.ts'
 import { appFolder, projectFolder, runProgram } from './programs.ts'
 import { requireFreePort, servicePort } from './service_port.ts'
@@ -18,7 +18,7 @@ async function step(name: string, work: () => Promise<void>) {
 
 async function check() {
   await step('Format and lint', () => runProgram('biome', ['check', '--error-on-warnings']))
-  await step('Ways out of a floor or feature', checkRelativeImports)
+  await step('Who imports whom', () => checkImports(projectFolder))
   await step('Types', () => runProgram('tsc', ['-p', '.']))
   await step('Types of the browser build', () => runProgram('tsc', ['-p', 'tsconfig.web.json']))
 }

@@ -1,7 +1,6 @@
 // The app's door to the date library. It is large: nothing that the first screen needs may import this file.
 // Every value names its zone, so nobody sets the library's default zone. Values change in place: clone first.
-import type { Moment, MomentInput } from 'moment-timezone'
-import moment from 'moment-timezone/builds/moment-timezone-with-data-1970-2030.js'
+import moment, { type Moment, type MomentInput } from 'datetime-fmt/moment'
 import { DateTimeManager } from './date_time_manager'
 
 export type { Moment, MomentInput }

@@ -1,5 +1,5 @@
-import moment, { type Moment } from 'moment-timezone/builds/moment-timezone-with-data-1970-2030.js'
 import { type Configuration, configurationWith, type Instant, type Options } from './configuration.ts'
+import moment, { type Moment } from './moment.ts'
 
 export type FormatArguments =
   | [start: Instant, endOrOptions?: Instant | Options | null]

@@ -1,6 +1,6 @@
 // Also a door of its own ('datetime-fmt/configuration'): the app sets the configuration while it starts,
 // long before it needs the date library, so nothing here may load that.
-import type { Moment } from 'moment-timezone'
+import type { Moment } from './moment.ts'
 
 /** A text without an offset is a wall-clock time of the configured zone. */
 export type Instant = string | Date | Moment

@@ -1,8 +1,8 @@
-import type { Moment } from 'moment-timezone'
 import { type FormatArguments, normalizeArguments } from './arguments.ts'
 import type { Configuration } from './configuration.ts'
 import { endPattern, singlePattern, startPattern } from './date_patterns.ts'
 import { RANGE_SEPARATOR, SPACED_RANGE_SEPARATOR, styleOf, withStyleOverrides } from './date_styles.ts'
+import type { Moment } from './moment.ts'
 
 export function date(...args: FormatArguments) {
   const { start, end, configuration } = normalizeArguments(args)

@@ -1,6 +1,6 @@
-import type { Moment } from 'moment-timezone'
 import type { Configuration } from './configuration.ts'
 import { styleOf } from './date_styles.ts'
+import type { Moment } from './moment.ts'
 import { isRelative, relativePattern } from './relative_patterns.ts'
 
 export function singlePattern(date: Moment, configuration: Configuration) {

@@ -1,9 +1,9 @@
-import type { Moment } from 'moment-timezone'
 import { toZone } from './arguments.ts'
 import { type Configuration, configurationWith, type Instant, type Options } from './configuration.ts'
 import { formatDate, formatDateRange } from './date.ts'
 import { endPattern, startPattern, withoutRepeatedMonth } from './date_patterns.ts'
 import { withStyleOverrides } from './date_styles.ts'
+import type { Moment } from './moment.ts'
 import { isRelative } from './relative_patterns.ts'
 
 export function dates(list: readonly Instant[], options?: Options | null) {

@@ -1,5 +1,5 @@
-import moment from 'moment-timezone/builds/moment-timezone-with-data-1970-2030.js'
 import { date, dates, datetime, resetGlobalConfiguration, setGlobalConfiguration, time, visualized } from './index.ts'
+import moment from './moment.ts'
 
 type Case = [expected: string, format: () => string]
 
@@ -58,6 +58,7 @@ describe.each(['Europe/Berlin', 'America/Los_Angeles', 'Pacific/Auckland'])('a c
 test.each<Case>([
   ['9am PST', () => time('2024-01-15T09:00')],
   ['9am PDT', () => time('2024-07-15T09:00')],
+  ['9am PDT', () => time('2035-07-15T16:00Z')],
   ['9am PST', () => time('2024-01-15T17:00Z')],
   ['9am PST', () => time(new Date('2024-01-15T17:00Z'))],
   ['9–10am PST', () => time('2024-01-15T09:00', moment.utc('2024-01-15T18:00'))],

@@ -1,6 +1,6 @@
-import type { Moment } from 'moment-timezone'
 import { toZone } from './arguments.ts'
 import type { Configuration } from './configuration.ts'
+import type { Moment } from './moment.ts'
 
 export function isRelative({ style }: Configuration) {
   return style.startsWith('relative')

@@ -1,7 +1,7 @@
-import type { Moment } from 'moment-timezone'
 import { type FormatArguments, normalizeArguments } from './arguments.ts'
 import type { Configuration } from './configuration.ts'
 import { RANGE_SEPARATOR } from './date_styles.ts'
+import type { Moment } from './moment.ts'
 import { appendTimeZone } from './time_zone.ts'
 
 export function time(...args: FormatArguments) {

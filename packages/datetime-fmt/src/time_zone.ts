@@ -1,5 +1,5 @@
-import type { Moment } from 'moment-timezone'
 import type { Configuration } from './configuration.ts'
+import type { Moment } from './moment.ts'
 
 /** Names the zone once, at the end of the text, where the configuration asks for it. */
 export function appendTimeZone(text: string, instant: Moment, { showTimeZone }: Configuration) {

@@ -1,6 +1,6 @@
 // The chat tells times as the phone's clock shows them, wherever the church is.
 import { date as formatDate, type Options } from 'datetime-fmt'
-import moment from 'moment-timezone/builds/moment-timezone-with-data-1970-2030.js'
+import moment from 'datetime-fmt/moment'
 
 type Time = string | Date
 
