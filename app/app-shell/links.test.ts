@@ -281,6 +281,17 @@ describe('an address that a screen proposes', () => {
     expect(openScreens()).toEqual([{ LoggedInNavigator: ['ChurchHome'] }, { ChatStack: ['Conversation'] }])
   })
 
+  test("by the app's own scheme opens above what is there, and brings the link along", () => {
+    visit('/messages/91', 'push')
+    visit('kirkway://services/blockout_notifications/none?team_member_id=1', 'push')
+    expect(screens().slice(-2)).toEqual(['ServicesMessage', 'ServicesBlockoutNotifications'])
+    expect(frontRoute()?.params).toMatchObject({
+      action: 'none',
+      self_url: 'kirkway://services/blockout_notifications/none?team_member_id=1',
+    })
+    expect(openedLinks()).toEqual([])
+  })
+
   test('of a page that the church keeps back is not found, unlike what lies under it', () => {
     Object.assign(PublishingStore, { builtInPages: { groups: 'unpublished', giving: 'published' } })
     visit('/home', 'reset')

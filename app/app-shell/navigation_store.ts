@@ -18,8 +18,7 @@ import { getInitialURL } from '@/platform/navigation/links'
 import { claimPaymentLink } from '@/platform/payments/payment_links'
 import { originOf, parseAddress, queryValue } from './addresses/address_parts'
 import * as predicates from './addresses/address_predicates'
-import type { TopLevelRoute } from './addresses/path_to_route'
-import { getNavigationStateForUntrustedUrl } from './addresses/screen_addresses'
+import { screenOfAppLink } from './addresses/screen_addresses'
 import { urlRewrites } from './addresses/url_rewrites'
 import { afterUnlock, appIsShut } from './lock/app_lock'
 import { isLoggedInNavigator, openAboveStartPage, withSignedInStack } from './signed_in_stack'
@@ -119,14 +118,11 @@ function visitAppUrl(url: string): void {
   const self_url = predicates.adjustURLForSpecialCases(url.replace(/^kirkway:\/*(?=$|[?#])/, 'kirkway://home'))
   if (self_url.includes('ignore')) return
   launchLinkIsSpent = true
-  const path = self_url.replace(/^kirkway:\/*/, '/')
-  const route = getNavigationStateForUntrustedUrl(path)
+  const route = screenOfAppLink(self_url)
   appEvents.emit(VISIT_DEEP_LINK_EVENT, !!route)
   withSignedInStack(() => {
-    if (!route) return proposeVisit(path)
-    const [{ name, params }] = route.state.routes
-    const target: TopLevelRoute = { ...route, state: { routes: [{ name, params: { ...params, self_url } }] } }
-    openAboveStartPage(target, PublishingStore.screenForStartPage())
+    if (route) openAboveStartPage(route, PublishingStore.screenForStartPage())
+    else proposeVisit(predicates.pathOfAppLink(self_url))
   })
 }
 

@@ -12,6 +12,7 @@ const environmentLabel = isLocalBuild ? /\.(?:staging|production)/ : '.staging'
 export const churchSubdomain = (url: string): string => subdomainOf(url).replace(environmentLabel, '')
 
 export const appUrlFromPath = (path: string): string => `kirkway://${path}`
+export const pathOfAppLink = (url: string): string => url.replace(/^kirkway:\/*/, '/')
 
 export const isKirkwayDomain = (url: string): boolean => webDomains.includes(registrableDomain(url))
 

@@ -1,6 +1,7 @@
 import { guestEnabledRoutes, kwLinking, type PathMap } from '@/core-services/app-state/route_tables'
 import { webDomain } from '@/core-services/app-state/settings'
 import { parseAddress, registrableDomain, relativeAddress, subdomainOf } from './address_parts'
+import { pathOfAppLink } from './address_predicates'
 import { buildOrganizationOriginForCurrentEnvironment, buildTrustedUri, checkKirkwayUrl } from './church_site'
 import { getStateFromPath, pathOfEntry, type RouteParameters, type TopLevelRoute } from './path_to_route'
 
@@ -8,6 +9,14 @@ import { getStateFromPath, pathOfEntry, type RouteParameters, type TopLevelRoute
 export function getNavigationStateForUntrustedUrl(url: string): TopLevelRoute | undefined {
   const address = buildTrustedUri(url)
   return checkKirkwayUrl(address) ? getStateFromPath(relativeAddress(address)) : undefined
+}
+
+/** The screen that one of the app's own links names, such as "kirkway://groups". There the whole link is at hand. */
+export function screenOfAppLink(self_url: string): TopLevelRoute | undefined {
+  const route = getNavigationStateForUntrustedUrl(pathOfAppLink(self_url))
+  if (!route) return undefined
+  const [{ name, params }] = route.state.routes
+  return { ...route, state: { routes: [{ name, params: { ...params, self_url } }] } }
 }
 
 export const hasNativeScreen = (url: string): boolean => !!getNavigationStateForUntrustedUrl(url)

@@ -3,7 +3,7 @@ import { parseAddress, relativeAddress } from '../addresses/address_parts'
 import { kirkwaySubdomainMismatch, runsScript } from '../addresses/address_predicates'
 import { checkKirkwayUrl } from '../addresses/church_site'
 import type { TopLevelRoute } from '../addresses/path_to_route'
-import { getNavigationStateForUntrustedUrl } from '../addresses/screen_addresses'
+import { getNavigationStateForUntrustedUrl, screenOfAppLink } from '../addresses/screen_addresses'
 import { pageIsWithheld } from '../built_in_pages'
 import { isLoggedInNavigator } from '../signed_in_stack'
 
@@ -22,5 +22,9 @@ export function destinationOf(address: string, isInGuestMode: boolean): Destinat
     if (route && !isInGuestMode && pageIsWithheld(path)) return { kind: 'withheldPage' }
     return route ? { kind: 'screen', route } : { kind: 'churchPage' }
   }
-  return { kind: /^https?$/.test(parseAddress(address).scheme) ? 'webPage' : 'otherApp' }
+  const { scheme } = parseAddress(address)
+  // Handed to the phone, it would come back as a link from outside, which closes the screens that are open.
+  const route = scheme === 'kirkway' && isLoggedInNavigator() && screenOfAppLink(address)
+  if (route) return { kind: 'screen', route }
+  return { kind: /^https?$/.test(scheme) ? 'webPage' : 'otherApp' }
 }
