@@ -77,6 +77,14 @@ test('a harmless write is sent again by itself; one that nobody can look up says
   await until(() => onDone.mock.calls.length > 0)
   expect(send).toHaveBeenCalledTimes(2)
   expect(alert.mock.calls).toEqual([['Oops!', say, expect.anything()]])
+
+  const photo = { name: 'photo', send: () => Promise.reject(new Error()), ifLost: 'sendAgain' as const }
+  const told = jest.fn()
+  const upload = drawHook(() => useWrite<void>({ ...photo, failure: () => undefined, thenRead: told }))
+  await until(() => upload.value)
+  upload.value?.send()
+  await until(() => told.mock.calls.length > 0)
+  expect(alert).toHaveBeenCalledTimes(1)
 })
 
 test('a choice shows the last press, and then what the service has, also after lost answers', async () => {

@@ -20,7 +20,8 @@ export interface Write<Given, Made = unknown> {
    * before the request goes. Or what to say, where nobody can know.
    */
   ifLost: 'sendAgain' | ((given: Given) => LookUp<Made>) | { say: string }
-  failure?: string | ((error: unknown) => string | Promise<string>)
+  /** Nothing, where the person has been told already. */
+  failure?: string | ((error: unknown) => string | undefined | Promise<string | undefined>)
   /** Reads again what shows it: well or not, and also when the screen has gone. */
   thenRead?: () => unknown
 }
@@ -62,7 +63,8 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       retry: (tries, error) => ifLost === 'sendAgain' && tries < 1 && isPassingFailure(error),
       async onError(error) {
         const isUnknown = typeof ifLost === 'object' && isPassingFailure(error)
-        alertOops(isUnknown ? ifLost.say : typeof failure === 'string' ? failure : await failure(error), error)
+        const message = isUnknown ? ifLost.say : typeof failure === 'string' ? failure : await failure(error)
+        if (message) alertOops(message, error)
       },
       onSettled: () => thenRead?.(),
     },

@@ -2,7 +2,7 @@ import { platformMargin, Text } from 'brindo'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
-import { Sheet, type SheetState } from '../parts/sheet'
+import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
 import { type GroupResource, resourceDeletion } from './resource_api'
 
 interface DeleteResourceProps {

@@ -4,7 +4,7 @@ import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_da
 import { inPhoneZone } from '@/date-formatting/zoned_time'
 import { CVNDatePicker } from '@/ui-foundation/date-picker/cvn_date_picker'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { Sheet, useSheet } from '../../parts/sheet'
+import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { EventSelectWrapper, type RowProps } from './select_picker'
 
 interface DateChoice {

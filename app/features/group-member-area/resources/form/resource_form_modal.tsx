@@ -5,8 +5,8 @@ import { useWrite, type Write } from '@/core-services/query-cache/writes'
 import type { Group } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
 import { FieldBox, FormPage, FormSection, TextSection } from '../../parts/form_elements'
-import { Sheet, type SheetState } from '../../parts/sheet'
 import {
   type GroupResource,
   type ResourceAttributes,

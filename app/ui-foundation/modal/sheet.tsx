@@ -1,6 +1,6 @@
 import { Fragment, useCallback, useContext, useEffect, useRef, useState } from 'react'
-import { Modal, type ModalProps } from '@/ui-foundation/modal/modal'
-import { ModalContext } from '@/ui-foundation/modal/modal_context'
+import { Modal, type ModalProps } from './modal'
+import { ModalContext } from './modal_context'
 
 export interface SheetState<Subject = void> {
   /** What it was opened for. It stays while the sheet slides away. */
