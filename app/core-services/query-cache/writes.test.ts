@@ -1,12 +1,15 @@
 import { Alert } from '@/platform/windows/alert'
+import { writeInSession } from '../app-state/late_answers'
+import { runLogout } from '../app-state/session_control'
 import { drawHook } from '../testing/draw_hook'
 import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
 import { useCache } from './cache_hooks'
-import { cache } from './query_client'
+import { cache, forgetSessionReads } from './query_client'
 import { useChoice, useWrite, type Write } from './writes'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const pause = () => new Promise((resolve) => setTimeout(resolve, 20))
 const lost = () => new TypeError('Network request failed')
 
 beforeEach(() => {
@@ -15,15 +18,24 @@ beforeEach(() => {
 })
 afterAll(endTimers)
 
+interface Service {
+  losesAnswers?: boolean
+  losesReads?: boolean
+  /** Each answer comes when it is called. */
+  answers?: (() => void)[]
+}
+
 /** Notes on a service whose answers, and whose reads, can get lost. */
-async function notesOn(service: { losesAnswers?: boolean; losesReads?: boolean }) {
+async function notesOn(service: Service) {
   const notes: { text: string }[] = []
+  const thenRead = jest.fn()
   const write: Write<string, { text: string }> = {
     name: 'note',
     async send(text, made) {
       const note = made ?? { text }
       if (made) made.text = text
       else notes.push(note)
+      await (service.answers && new Promise<void>((resolve) => service.answers?.push(resolve)))
       if (service.losesAnswers) throw lost()
       return note
     },
@@ -32,11 +44,13 @@ async function notesOn(service: { losesAnswers?: boolean; losesReads?: boolean }
       return notes.find((note) => note.text === text)
     },
     failure: 'Not saved',
+    thenRead,
   }
   const onDone = jest.fn()
-  const form = drawHook(() => useWrite(write, onDone))
+  const openForm = () => drawHook(() => useWrite(write, onDone))
+  const form = openForm()
   await until(() => form.value)
-  return { notes, form, onDone }
+  return { notes, form, openForm, onDone, thenRead }
 }
 
 test('what was made counts, although its answer was lost', async () => {
@@ -63,6 +77,66 @@ test('while nobody can know, the next try changes what the first has made', asyn
   form.value?.send('Bring chairs')
   await until(() => onDone.mock.calls.length > 1)
   expect(notes).toEqual([{ text: 'Bring sugar' }, { text: 'Bring chairs' }])
+})
+
+test('what was begun on one screen is not begun again on another, and its end is read also when both have gone', async () => {
+  const answers: (() => void)[] = []
+  const { notes, form, openForm, onDone, thenRead } = await notesOn({ answers })
+  const other = openForm()
+  form.value?.send('Bring salt')
+  await until(() => other.value?.isSending && answers.length > 0)
+  other.value?.send('Bring salt')
+  form.close()
+  other.close()
+  await pause()
+  answers[0]?.()
+  await until(() => thenRead.mock.calls.length > 0)
+  expect(notes).toEqual([{ text: 'Bring salt' }])
+  expect(onDone).not.toHaveBeenCalled()
+})
+
+test('an answer that comes after the logout is told to nobody', async () => {
+  const thenRead = jest.fn()
+  const onDone = jest.fn()
+  const answers: (() => void)[] = []
+  const send = () => writeInSession(() => new Promise<void>((resolve) => answers.push(resolve)))
+  const form = drawHook(() => useWrite<void>({ name: 'accept', send, ifLost: 'sendAgain', thenRead }, onDone))
+  await until(() => form.value)
+  form.value?.send()
+  await until(() => answers.length > 0)
+  await runLogout(async () => forgetSessionReads())
+  answers[0]?.()
+  await until(() => !form.value?.isSending)
+  await pause()
+  for (const tell of [thenRead, onDone, alert]) expect(tell).not.toHaveBeenCalled()
+})
+
+test('who stops waiting has the form back, hears of the end, and makes no second one', async () => {
+  const answers: (() => void)[] = []
+  const { notes, form, onDone } = await notesOn({ answers })
+  const sendAndLeave = async (text: string) => {
+    const before = answers.length
+    form.value?.send(text)
+    await until(() => form.value?.isSending && answers.length > before)
+    form.value?.stopWaiting()
+    await until(() => !form.value?.isSending)
+  }
+  await sendAndLeave('Bring salt')
+  answers[0]?.()
+  await until(() => alert.mock.calls.length > 0)
+  expect(alert.mock.calls).toEqual([['Done after all', 'What you sent has arrived.']])
+
+  await sendAndLeave('Bring sugar')
+  form.value?.send('Bring chairs')
+  await until(() => form.value?.isSending)
+  expect(answers).toHaveLength(2)
+  answers[1]?.()
+  await until(() => answers.length === 3)
+  answers[2]?.()
+  await until(() => onDone.mock.calls.length > 0)
+  expect(notes).toEqual([{ text: 'Bring chairs' }])
+  expect(alert).toHaveBeenCalledTimes(1)
+  expect(onDone).toHaveBeenCalledTimes(1)
 })
 
 test('a harmless write is sent again by itself; one that nobody can look up says so', async () => {

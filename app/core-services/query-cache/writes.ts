@@ -1,5 +1,7 @@
 import { type QueryKey, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import { Alert } from '@/platform/windows/alert'
+import { LateAnswerError } from '../app-state/late_answers'
 import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
@@ -36,16 +38,25 @@ export async function carryOut<Given, Made>(
   let made: Made | undefined
   for (const lookUp of unanswered) made ??= await lookUp()
   const lookUp = ifLost(given)
-  const result = await send(given, made).catch(async (failure) => {
+  return send(given, made).catch(async (failure) => {
     if (!isPassingFailure(failure)) throw failure
     unanswered.push(lookUp)
     const found = await lookUp().catch(() => undefined)
     if (found === undefined) throw failure
     return found
   })
-  // What is sent next is meant to be another one.
-  unanswered.length = 0
-  return result
+}
+
+/** What a form shows of its write, and how the person stops waiting for it. */
+export interface Sending {
+  isSending: boolean
+  /** The form is free again, with all that was typed. The write goes on: its end is told, and the next try waits for it. */
+  stopWaiting: () => void
+}
+
+interface Try<Given> {
+  given: Given
+  isLeftAlone?: boolean
 }
 
 /** So long a sheet needs to be gone. Until then a press would send again what it holds. */
@@ -55,32 +66,53 @@ const CLOSING_TIME = 1000
 export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>, onDone?: (made: Made) => void) {
   const { name, ifLost, failure = 'Something went wrong. Please try again.', thenRead } = write
   const unanswered = useRef<LookUp<Made>[]>([])
+  const latest = useRef<Try<Given>>(undefined)
+  const [leftAlone, setLeftAlone] = useState(0)
   const mutationKey = ['write', name]
-  const { mutate, reset, isSuccess } = useMutation(
+  const { mutate, reset, isSuccess, variables } = useMutation(
     {
       mutationKey,
-      mutationFn: ({ given }: { given: Given }) => carryOut(write, given, unanswered.current),
+      scope: { id: name },
+      mutationFn: ({ given }: Try<Given>) => carryOut(write, given, unanswered.current),
       retry: (tries, error) => ifLost === 'sendAgain' && tries < 1 && isPassingFailure(error),
-      async onError(error) {
+      onSuccess(made, tried) {
+        // What is sent next is meant to be another one, unless the form still stands there with what it holds.
+        unanswered.current = tried.isLeftAlone ? [async () => made] : []
+        if (tried.isLeftAlone && tried === latest.current) Alert.alert('Done after all', 'What you sent has arrived.')
+      },
+      async onError(error, tried) {
+        if (tried.isLeftAlone && tried !== latest.current) return
         const isUnknown = typeof ifLost === 'object' && isPassingFailure(error)
         const message = isUnknown ? ifLost.say : typeof failure === 'string' ? failure : await failure(error)
         if (message) alertOops(message, error)
       },
-      onSettled: () => thenRead?.(),
+      onSettled(_made, error, tried) {
+        if (tried.isLeftAlone) setLeftAlone((count) => count - 1)
+        return error instanceof LateAnswerError ? undefined : thenRead?.()
+      },
     },
     cache,
   )
-  const isOver = isSuccess && !!onDone
+  const isOver = isSuccess && !!onDone && !variables.isLeftAlone
   useEffect(() => {
     if (!isOver) return undefined
     const timer = setTimeout(reset, CLOSING_TIME)
     return () => clearTimeout(timer)
   }, [isOver, reset])
-  const isSending = useIsMutating({ mutationKey }, cache) > 0 || isOver
+  const isSending = useIsMutating({ mutationKey }, cache) > leftAlone || isOver
+
   function send(given: Given): void {
-    if (!isOver && cache.isMutating({ mutationKey }) === 0) mutate({ given }, onDone && { onSuccess: onDone })
+    if (isOver || cache.isMutating({ mutationKey }) > leftAlone) return
+    const tried: Try<Given> = { given }
+    latest.current = tried
+    mutate(tried, onDone && { onSuccess: (made) => tried.isLeftAlone || onDone(made) })
   }
-  return { isSending, send }
+  function stopWaiting(): void {
+    if (!latest.current || latest.current.isLeftAlone) return
+    latest.current.isLeftAlone = true
+    setLeftAlone((count) => count + 1)
+  }
+  return { isSending, send, stopWaiting }
 }
 
 type Choice<Value> = Pick<Write<Value>, 'name' | 'send'> & { failure: string; thenRead: () => Promise<unknown> }

@@ -1,16 +1,58 @@
-import { type ReactNode, useContext, useEffect } from 'react'
+import { Button, space } from 'brindo'
+import { type ReactNode, useContext, useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { Sending } from '@/core-services/query-cache/writes'
+import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { OverlayView } from '../overlay_view'
 import { ModalContext } from './modal_context'
+
+/** On a dead network the request itself gives up only after a minute. */
+const PATIENCE = 10_000
+
+interface SendingFormProps {
+  /** The write that saves the form, or all that may. */
+  of: Sending | Sending[]
+  children: ReactNode
+}
 
 /**
  * Around what is written in a sheet. While it is sent nobody changes it, as that wouldn't be sent, and nobody closes the
  * sheet, as a failure would take along what was written.
  */
-export function SendingForm({ isSending, children }: { isSending: boolean; children: ReactNode }) {
+export function SendingForm({ of, children }: SendingFormProps) {
+  const sending = [of].flat().find(({ isSending }) => isSending)
+  const isSending = sending !== undefined
   const hold = useContext(ModalContext)?.hold
   useEffect(() => {
     hold?.(isSending)
+    // The loader keeps fingers out, but not the keyboard.
+    if (isSending) dismissKeyboard()
     return () => hold?.(false)
   }, [hold, isSending])
-  return <OverlayView isVisible={isSending}>{children}</OverlayView>
+  return (
+    <View style={styles.form}>
+      <OverlayView isVisible={isSending}>{children}</OverlayView>
+      {sending && <WayOut onPress={sending.stopWaiting} />}
+    </View>
+  )
 }
+
+function WayOut({ onPress }: { onPress: () => void }) {
+  const [isOffered, setIsOffered] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsOffered(true), PATIENCE)
+    return () => clearTimeout(timer)
+  }, [])
+  if (!isOffered) return null
+  return (
+    <View style={styles.wayOut}>
+      <Button secondary text="Cancel" onPress={onPress} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { flex: 1 },
+  // Below the loader, which stands in the middle.
+  wayOut: { position: 'absolute', top: '50%', alignSelf: 'center', marginTop: space(8) + space(2) },
+})

@@ -12,19 +12,19 @@ interface DeleteResourceProps {
 }
 
 export function DeleteResourceModal({ sheet, groupName, onDelete }: DeleteResourceProps) {
-  const { isSending, send } = useWrite(resourceDeletion(sheet.subject), () => {
+  const deletion = useWrite(resourceDeletion(sheet.subject), () => {
     sheet.close()
     onDelete()
   })
   const deleteButton = (
-    <Modal.HeaderDoneButton accessibilityLabel="Delete resource" onPress={() => send()}>
+    <Modal.HeaderDoneButton accessibilityLabel="Delete resource" onPress={() => deletion.send()}>
       Yes, delete
     </Modal.HeaderDoneButton>
   )
   return (
     <Sheet of={sheet}>
       <Modal.Header headerRight={deleteButton} />
-      <SendingForm isSending={isSending}>
+      <SendingForm of={deletion}>
         <Modal.Content style={{ padding: platformMargin }}>
           <Text>
             Are you sure you want to delete <Text style={{ fontWeight: '700' }}>{sheet.subject?.attributes.name}</Text>

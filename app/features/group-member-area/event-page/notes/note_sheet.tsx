@@ -1,7 +1,7 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useWrite } from '@/core-services/query-cache/writes'
+import { type Sending, useWrite } from '@/core-services/query-cache/writes'
 import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -59,7 +59,6 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
     },
     done,
   )
-  const isSaving = addition.isSending || change.isSending
   const askFirst = (close: () => void) =>
     offerActions([
       { label: 'Discard changes', destructive: true, action: close },
@@ -76,26 +75,31 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
   return (
     <Sheet of={sheet} beforeClose={isEditable ? askFirst : undefined}>
       {isEditable ? (
-        <EditNote title={label} note={note} isSaving={isSaving} onSave={change.send} onDone={sheet.close} />
+        <EditNote title={label} note={note} change={change} onDone={sheet.close} />
       ) : note ? (
         <ShowNote title={label} note={note} onDone={sheet.close} />
       ) : (
         <>
           <Modal.Header
             title={label}
-            hideBackButton={isSaving}
-            headerRight={draft ? <SaveButton isSaving={isSaving} onPress={() => addition.send(draft)} /> : null}
+            hideBackButton={addition.isSending}
+            headerRight={draft ? <SaveButton of={addition} text={draft} /> : null}
           />
-          <Form text={draft} isSaving={isSaving} onChange={setDraft} />
+          <Form of={addition} text={draft} onChange={setDraft} />
         </>
       )}
     </Sheet>
   )
 }
 
-const SaveButton = ({ isSaving, onPress }: { isSaving: boolean; onPress: () => void }) => (
-  <Modal.HeaderDoneButton disabled={isSaving} onPress={onPress}>
-    {isSaving ? 'Saving...' : 'Save'}
+interface SavedNote {
+  of: Sending & { send: (body: string) => void }
+  text: string
+}
+
+const SaveButton = ({ of: { isSending, send }, text }: SavedNote) => (
+  <Modal.HeaderDoneButton disabled={isSending} onPress={() => send(text)}>
+    {isSending ? 'Saving...' : 'Save'}
   </Modal.HeaderDoneButton>
 )
 
@@ -109,21 +113,14 @@ interface NoteProps {
   onDone: () => void
 }
 
-function EditNote({
-  title,
-  note,
-  isSaving,
-  onSave,
-  onDone,
-}: NoteProps & { isSaving: boolean; onSave: (body: string) => void }) {
+function EditNote({ title, note, change, onDone }: NoteProps & { change: SavedNote['of'] }) {
   const saved = note.attributes.body ?? ''
   const [text, setText] = useState(saved)
-  const button =
-    text === saved ? <DoneButton onPress={onDone} /> : <SaveButton isSaving={isSaving} onPress={() => onSave(text)} />
+  const button = text === saved ? <DoneButton onPress={onDone} /> : <SaveButton of={change} text={text} />
   return (
     <>
-      <Modal.Header title={title} backLabel="Discard" hideBackButton={isSaving} headerRight={button} />
-      <Form text={text} isSaving={isSaving} onChange={setText} />
+      <Modal.Header title={title} backLabel="Discard" hideBackButton={change.isSending} headerRight={button} />
+      <Form of={change} text={text} onChange={setText} />
     </>
   )
 }
@@ -142,21 +139,15 @@ function ShowNote({ title, note, onDone }: NoteProps) {
   )
 }
 
-interface FormProps {
-  text: string
-  isSaving: boolean
-  onChange: (text: string) => void
-}
-
-function Form({ text, isSaving, onChange }: FormProps) {
+function Form({ of, text, onChange }: SavedNote & { onChange: (text: string) => void }) {
   const { surface2 } = useTheme()
   return (
-    <SendingForm isSending={isSaving}>
+    <SendingForm of={of}>
       <WritingArea>
         <View style={{ padding: space(2), borderRadius: 4, backgroundColor: surface2 }}>
           <Text footnote>Your notes are visible to other leaders and administrators of this group</Text>
         </View>
-        <MessageInput value={text} editable={!isSaving} onChangeText={onChange} />
+        <MessageInput value={text} editable={!of.isSending} onChangeText={onChange} />
       </WritingArea>
     </SendingForm>
   )

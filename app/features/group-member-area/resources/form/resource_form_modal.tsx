@@ -61,7 +61,7 @@ function ResourceFormModal({ sheet, title, given, write, maxFileSize, onSave }: 
   const [fields, setFields] = useState({ name, description, visibility, link: link_url ?? undefined })
   const change = (changes: Partial<typeof fields>) => setFields((last) => ({ ...last, ...changes }))
   const fileChoice = useFileChoice(fileOf(given), maxFileSize)
-  const { isSending, send } = useWrite({ ...write, thenRead: onSave }, sheet.close)
+  const saving = useWrite({ ...write, thenRead: onSave }, sheet.close)
 
   // A save that waits for the upload takes what is typed meanwhile, and nothing from a form that was closed.
   const shown = useRef<typeof fields>(undefined)
@@ -76,12 +76,12 @@ function ResourceFormModal({ sheet, title, given, write, maxFileSize, onSave }: 
     const upload = await fileChoice.settled()
     if (upload === 'failed' || !shown.current) return
     const { link, ...texts } = shown.current
-    send({ type, ...texts, ...(type === 'LinkResource' ? { link } : { file_uuid: upload?.uploadId }) })
+    saving.send({ type, ...texts, ...(type === 'LinkResource' ? { link } : { file_uuid: upload?.uploadId }) })
   }
   return (
     <>
       <Modal.Header title={title} headerRight={<Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>} />
-      <SendingForm isSending={isSending}>
+      <SendingForm of={saving}>
         <FormPage>
           <TextSection
             autoFocus
