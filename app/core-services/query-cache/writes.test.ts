@@ -68,7 +68,7 @@ test('while nobody can know, the next try changes what the first has made', asyn
   const { notes, form, onDone } = await notesOn(service)
   form.value?.send('Bring salt')
   await until(() => alert.mock.calls.length > 0 && !form.value?.isSending)
-  expect(alert).toHaveBeenCalledWith('Oops!', 'Not saved', expect.anything())
+  expect(alert).toHaveBeenCalledWith('Oops!', expect.stringContaining('nothing is done twice'), expect.anything())
   Object.assign(service, { losesAnswers: false, losesReads: false })
   form.value?.send('Bring sugar')
   await until(() => onDone.mock.calls.length > 0)

@@ -4,7 +4,7 @@ import { Alert } from '@/platform/windows/alert'
 import { LateAnswerError } from '../app-state/late_answers'
 import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
-import { isPassingFailure } from '../requests/passing_failure'
+import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
 import { AnsweredError } from '../requests/response_error'
 import { cache } from './query_client'
 
@@ -28,23 +28,52 @@ export interface Write<Given, Made = unknown> {
   thenRead?: () => unknown
 }
 
+/** Neither the write nor its look-up had an answer. */
+class UnknownEndError extends Error {}
+
+const unknownEnd = (): never => {
+  throw new UnknownEndError()
+}
+
+/** A harmless write that failed in passing is repeated after so long. */
+const PAUSE = 1000
+
 /** Sends a write, and finds out what became of it. `unanswered` belongs to the form: its next try begins there. */
 export async function carryOut<Given, Made>(
-  { send, ifLost }: Write<Given, Made>,
+  { send, ifLost }: Pick<Write<Given, Made>, 'send' | 'ifLost'>,
   given: Given,
-  unanswered: LookUp<Made>[],
+  unanswered: LookUp<Made>[] = [],
 ): Promise<Made> {
+  if (ifLost === 'sendAgain') {
+    return send(given).catch(async (failure) => {
+      if (!isPassingFailure(failure)) throw failure
+      await new Promise((resolve) => setTimeout(resolve, PAUSE))
+      return send(given)
+    })
+  }
   if (typeof ifLost !== 'function') return send(given)
   let made: Made | undefined
-  for (const lookUp of unanswered) made ??= await lookUp()
+  for (const lookUp of unanswered) made ??= await lookUp().catch(unknownEnd)
   const lookUp = ifLost(given)
   return send(given, made).catch(async (failure) => {
-    if (!isPassingFailure(failure)) throw failure
+    if (!mayHaveArrived(failure)) throw failure
     unanswered.push(lookUp)
-    const found = await lookUp().catch(() => undefined)
+    const found = await lookUp().catch(unknownEnd)
     if (found === undefined) throw failure
     return found
   })
+}
+
+const UNKNOWN_END = 'We couldn’t find out whether this has worked. Please try again: nothing is done twice.'
+
+/** What to tell of a failed write, if anything. */
+export async function failureText<Given, Made>(
+  { ifLost, failure = 'Something went wrong. Please try again.' }: Pick<Write<Given, Made>, 'ifLost' | 'failure'>,
+  error: unknown,
+): Promise<string | undefined> {
+  if (error instanceof UnknownEndError) return UNKNOWN_END
+  if (typeof ifLost === 'object' && mayHaveArrived(error)) return ifLost.say
+  return typeof failure === 'string' ? failure : failure(error)
 }
 
 /** What a form shows of its write, and how the person stops waiting for it. */
@@ -64,7 +93,7 @@ const CLOSING_TIME = 1000
 
 /** `onDone` closes what the write stood in. It isn't called once that has gone. */
 export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>, onDone?: (made: Made) => void) {
-  const { name, ifLost, failure = 'Something went wrong. Please try again.', thenRead } = write
+  const { name, thenRead } = write
   const unanswered = useRef<LookUp<Made>[]>([])
   const latest = useRef<Try<Given>>(undefined)
   const [leftAlone, setLeftAlone] = useState(0)
@@ -74,7 +103,6 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       mutationKey,
       scope: { id: name },
       mutationFn: ({ given }: Try<Given>) => carryOut(write, given, unanswered.current),
-      retry: (tries, error) => ifLost === 'sendAgain' && tries < 1 && isPassingFailure(error),
       onSuccess(made, tried) {
         // What is sent next is meant to be another one, unless the form still stands there with what it holds.
         unanswered.current = tried.isLeftAlone ? [async () => made] : []
@@ -82,8 +110,7 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       },
       async onError(error, tried) {
         if (tried.isLeftAlone && tried !== latest.current) return
-        const isUnknown = typeof ifLost === 'object' && isPassingFailure(error)
-        const message = isUnknown ? ifLost.say : typeof failure === 'string' ? failure : await failure(error)
+        const message = await failureText(write, error)
         if (message) alertOops(message, error)
       },
       onSettled(_made, error, tried) {

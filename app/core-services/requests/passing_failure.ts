@@ -1,5 +1,5 @@
 import { UnreadableAnswerError } from './read_answer'
-import { isRetryableAuthError, MaintenanceModeError, NetworkError, statusOf } from './request_errors'
+import { isRetryableAuthError, MaintenanceModeError, NetworkError, RateLimitError, statusOf } from './request_errors'
 
 /** Errors that have lost their response on the way may still name its status. Other digits are ids and addresses. */
 const namedStatus = (error: unknown) => Number(/(?:HTTP|response) (\d{3})\b/.exec((error as Error)?.message)?.[1])
@@ -14,3 +14,10 @@ export function isPassingFailure(error: unknown): boolean {
   const status = statusOf(error) ?? namedStatus(error)
   return status === 408 || status === 429 || status >= 500
 }
+
+/** Whether a write that failed so may have been carried out all the same: only its answer was lost. */
+export const mayHaveArrived = (error: unknown): boolean =>
+  isPassingFailure(error) &&
+  !isRetryableAuthError(error) &&
+  !(error instanceof RateLimitError) &&
+  statusOf(error) !== 429
