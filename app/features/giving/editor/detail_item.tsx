@@ -27,7 +27,7 @@ export function DetailItem({ detail, funds, onChange }: DetailItemProps) {
           accessibilityLabel="Donation amount"
           keyboardType="numeric"
           value={detail.amount}
-          onChangeText={(text) => onChange({ ...detail, amount: filteredAmount(text) ?? detail.amount })}
+          onChangeText={(text) => onChange({ ...detail, amount: filteredAmount(text, detail.amount) ?? detail.amount })}
           style={styles.input}
         />
       </View>

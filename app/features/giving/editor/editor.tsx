@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from '@/platform/device/display'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
-import { reachesMinimum } from '../rules/amounts'
+import { amountToSend, reachesMinimum } from '../rules/amounts'
 import type { EditedDesignation } from '../rules/donation_bodies'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
 import { loadingErrorAlert, minimumDonationAlert } from '../service/giving_alerts'
@@ -75,7 +75,7 @@ export function Editor({ document, org, funds, schedules, closeModalHandler, ref
   }
 
   function handleUpdate() {
-    if (!reachesMinimum(edit.details[0]?.amount)) minimumDonationAlert()
+    if (!reachesMinimum(amountToSend(edit.details[0]?.amount ?? ''))) minimumDonationAlert()
     else if (!edit.paymentMethodId)
       Alert.alert('No Payment Method', 'Please select a payment method for this donation.')
     else send(save)

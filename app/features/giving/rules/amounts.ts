@@ -4,6 +4,8 @@ import type { FeeRates, PaymentOption } from '../service/giving_records'
 
 const TOO_MUCH = 100_000
 
+export const MINIMUM_CENTS = 50
+
 export const DELETE_KEY = '<'
 
 const isAmount = (text: string) => /^\d+(\.\d{0,2})?$/.test(text) && Number(text) < TOO_MUCH
@@ -11,9 +13,9 @@ const isAmount = (text: string) => /^\d+(\.\d{0,2})?$/.test(text) && Number(text
 /** Empty for whatever the pad would not take. */
 export const amountFromLink = (given: unknown): string => (isAmount(String(given)) ? String(given) : '')
 
-export const reachesMinimum = (amount: string | undefined) => Number(amount) >= 0.5
-
 export const centsOf = (amount: string) => Math.round(Number(amount) * 100)
+
+export const reachesMinimum = (amount: string) => centsOf(amount) >= MINIMUM_CENTS
 
 /** The amount after a key of the pad; null for a key that is refused. A second point changes nothing. */
 export function amountAfterKey(amount: string, key: string): string | null {
@@ -30,10 +32,22 @@ export function amountDisplay(amount: string) {
   return { text: `${dollars}.${decimals}`, placeholders: '00'.slice(decimals.length), isLong: whole.length > 3 }
 }
 
-/** What the editor's field holds after a change of its text; null for a change that is ignored. */
-export function filteredAmount(text: string): string | null {
-  return Number(text) < TOO_MUCH ? (/\d+\.*\d{0,2}/.exec(text)?.[0] ?? '') : null
+const typedAmount = /^\s*-?(\d*(?:[.,]\d{0,2})?)\d*\s*$/
+
+/**
+ * What the editor's field holds after a change of its text; null for a change that is ignored. A comma counts as a
+ * point, but before exactly three digits it separates thousands: "1,000" is typed by way of "1,00".
+ */
+export function filteredAmount(text: string, held = ''): string | null {
+  // A digit that is put in behind a comma makes no thousands of the cents.
+  const isCommaOfCents = held.includes(',') && !text.startsWith(held)
+  const withoutThousands = isCommaOfCents ? text : text.replace(/,(?=\d{3}(\D|$))/g, '')
+  const amount = typedAmount.exec(withoutThousands)?.[1]
+  return amount !== undefined && Number(amountToSend(amount)) < TOO_MUCH ? amount : null
 }
+
+/** The field's text as a number's: the dollars of ",06" or ".06" may be about to be typed anew. */
+export const amountToSend = (held: string) => held.replace(',', '.').replace(/^\./, '0.')
 
 const cardSubtypes = ['credit', 'prepaid', 'debit']
 

@@ -3,6 +3,7 @@ import { type CalendarDate, dayBefore } from '@/date-formatting/calendar_dates'
 import { deviceInfo } from '@/platform/device/device_info'
 import { DONATION_FREQUENCIES } from '../service/giving_constants'
 import type { DonationSchedule, Fund } from '../service/giving_records'
+import { amountToSend } from './amounts'
 import {
   type FrequencyDateOption,
   type ScheduleDay,
@@ -101,7 +102,7 @@ const updatingRecurringDonationRequest = (edit: EditingDetails) => ({
   },
   included: edit.details.map(({ id, amount, fundId }) => ({
     id,
-    ...designation('RecurringDonationDesignation', amount, fundId),
+    ...designation('RecurringDonationDesignation', amountToSend(amount), fundId),
   })),
 })
 

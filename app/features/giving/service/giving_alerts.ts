@@ -1,6 +1,8 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { Alert } from '@/platform/windows/alert'
+import { formattedCurrencyText } from '@/ui-foundation/money_text'
+import { MINIMUM_CENTS } from '../rules/amounts'
 
 const BURST = 1000
 
@@ -38,7 +40,7 @@ export const donationUnconfirmedAlert = donationAlert(
 )
 
 export const minimumDonationAlert = () =>
-  Alert.alert('Minimum donation is $0.50', 'Please try again.', [{ text: 'OK' }])
+  Alert.alert(`Minimum donation is ${formattedCurrencyText(MINIMUM_CENTS)}`, 'Please try again.', [{ text: 'OK' }])
 
 /** For what is missing in a form: nothing to log. */
 export const incompleteAlert = (message: string) => Alert.alert('Oops!', message, [{ text: 'OK' }])
