@@ -92,3 +92,8 @@ export function statusOf(error: unknown): number | undefined {
   if (response) return statusOf(response)
   return result ? statusOf(result) : undefined
 }
+
+/** For a deletion: another phone was first, or the answer to this one's was lost. */
+export function unlessGone(failure: unknown): void {
+  if (statusOf(failure) !== 404) throw failure
+}

@@ -1,6 +1,5 @@
 import { createFailureAlerts } from '@/core-services/monitoring/failure_alerts'
 import { isMap } from '@/core-services/requests/json_api'
-import { statusOf } from '@/core-services/requests/request_errors'
 import { AnsweredError } from '@/core-services/requests/response_error'
 
 export const withAttributes = (attributes: object = {}) => ({ data: { attributes } })
@@ -18,11 +17,6 @@ export const hasSucceeded = (write: Promise<unknown>): Promise<boolean> =>
       return false
     },
   )
-
-/** For a deletion: what is gone needn't be deleted. */
-export function unlessGone(failure: unknown): void {
-  if (statusOf(failure) !== 404) throw failure
-}
 
 export interface ErrorEntry {
   title?: string

@@ -5,6 +5,7 @@ import { cache } from '@/core-services/query-cache/query_client'
 import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
 import { withoutRepeats } from '@/core-services/requests/json_api'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import {
   type Group,
   groupLink,
@@ -16,7 +17,7 @@ import {
   myGroupBaseUrl,
 } from '@/features/group-discovery'
 import { addressOf } from '../events/event_records'
-import { unlessGone, withAttributes } from '../parts/writes'
+import { withAttributes } from '../parts/writes'
 
 export type ResourceType = 'LinkResource' | 'FileResource'
 

@@ -3,9 +3,10 @@ import { cache } from '@/core-services/query-cache/query_client'
 import { getCacheKey, getRequestPath, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { recordAddress } from '@/core-services/requests/record_address'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import type { FieldData, KirkwayCustomField } from './custom_fields'
-import { createdRecord, personPath, unlessGone } from './person_requests'
+import { createdRecord, personPath } from './person_requests'
 
 const fieldsPath = (personId: string) => `${personPath(personId)}/kirkway_custom_fields`
 

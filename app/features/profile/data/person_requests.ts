@@ -2,7 +2,7 @@ import { track } from '@/core-services/monitoring/product_analytics'
 import { type AnyAttributes, type Document, isResource, type Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { readAnswer, UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import { statusOf } from '@/core-services/requests/request_errors'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { AnsweredError } from '@/core-services/requests/response_error'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -46,11 +46,6 @@ async function handleError(kind: ContactKind, failure: unknown): Promise<never> 
   const { errors } = await failure.json()
   if (!Array.isArray(errors) || errors.length === 0) throw failure
   throw new RefusedInput(errors.map(({ detail }) => `${getTypeText(kind)} ${detail}`).join('\n'), { cause: failure })
-}
-
-/** What is gone already needs no second deletion: another phone was first, or the answer to this one's was lost. */
-export function unlessGone(failure: unknown): void {
-  if (statusOf(failure) !== 404) throw failure
 }
 
 /** Resolves to the new item's id. */

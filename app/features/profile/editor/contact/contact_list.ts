@@ -1,11 +1,11 @@
 import { makeObservable, observableRef } from 'mobx'
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import {
   type ContactKind,
   createPersonItem,
   deletePersonItem,
   setupPersonForEditing,
-  unlessGone,
   updatePersonItem,
 } from '../../data/person_requests'
 import { allToTheirEnd, LostAnswers } from '../../data/saving'
