@@ -2,7 +2,7 @@
 import { checkInTimeIds, foyer, optionIds, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, pressBack, shown } from '../steps.ts'
+import { answerAlert, button, heading, pressBack, shown, worldOf } from '../steps.ts'
 import {
   chooseOption,
   chooseRoom,
@@ -15,6 +15,7 @@ import {
   person,
   qrCode,
   root,
+  sending,
   tick,
   time,
   wentWrong,
@@ -107,14 +108,48 @@ test('the choices outlive a bad network', async ({ app, service: { control } }) 
   await answerAlert(app, 'Please reselect your location to proceed.')
   await expect(app.getByRole('checkbox', { checked: true })).toHaveCount(3)
 
-  const sentBefore = control.requests({ path: eventGroups, method: 'POST' }).length
-  control.disturb({ path: eventGroups, method: 'POST', hold: true })
+  // Nobody changes what is on its way, and an answer that is lost is looked up.
+  control.disturb({ path: eventGroups, method: 'POST', hold: true, afterWork: true, cut: true, times: 10 })
   await button(app, 'Next').tap()
-  await button(app, 'Next').tap()
-  await expect(app.getByRole('progressbar', { name: 'Saving' })).toBeVisible()
+  await expect(sending(app)).toBeVisible()
+  await person(app, 'Gus').tap({ force: true })
   control.settle()
   await expect(qrCode(app)).toBeVisible()
-  expect(control.requests({ path: eventGroups, method: 'POST' })).toHaveLength(sentBefore + 1)
+  await expect(shown(app, 'Gus Smith')).toBeVisible()
+  await expect(app.getByText('already been pre-checked')).toHaveCount(0)
+})
+
+test('a room counts once the service has said whether it is full', async ({ app, service: { control } }) => {
+  await openSundayKids(app)
+  await tick(app, 'Cleo', 'Elementary')
+  await editTimes(app, 'Cleo Smith')
+  control.disturb({ path: `${root}/people/${cast.cleo}/alerts`, hold: true, times: 10 })
+  await chooseRoom(app, '9:00am', 'Art Room')
+  await done(app, 'Times and locations')
+  await expect(button(app, 'Next')).toBeDisabled()
+  control.settle()
+  await expect(person(app, 'Cleo')).toContainText('Art Room is full')
+  await expect(button(app, 'Next')).toBeDisabled()
+})
+
+test('a room that was opened a moment ago is the one that is sent', async ({ app, service }) => {
+  const { control } = service
+  await openSundayKids(app)
+  await tick(app, 'Gus', 'Preschool')
+  await person(app, 'Gus').tap()
+  const preschool = { type: 'CheckInLocation', id: roomIds.preschool }
+  const { attributes, relationships } = worldOf(service).store.get(preschool.type, preschool.id)
+  const opened = control.add({
+    type: preschool.type,
+    attributes: { ...attributes, name: 'Preschool B' },
+    relationships,
+  })
+  for (const id of [roomIds.preschool, roomIds.artRoom])
+    control.change({ ...preschool, id, attributes: { age_min: 5 } })
+  await tick(app, 'Gus', 'Preschool B')
+  await button(app, 'Next').tap()
+  await expect(shown(app, 'Preschool B')).toBeVisible()
+  expect(lastSent(service, 'POST', eventGroups)['pre_checks_attributes']).toMatchObject([{ location_id: opened.id }])
 })
 
 test.describe('a child', () => {
@@ -169,6 +204,7 @@ test.describe('two households', () => {
     await button(app, 'Next').tap()
     await expectScreen(app, 'PreCheckGroupDetail')
     await expect(shown(app, 'Fay Jones')).toBeVisible()
+    await expect(shown(app, 'Eli Jones')).toBeVisible()
     const banner = app.getByText('Your household has already been pre-checked for this event.')
     await banner.tap()
     await expect(banner).toHaveCount(0)
@@ -189,7 +225,7 @@ test.describe('a big event', () => {
     await expect(person(app, 'Cleo')).toContainText('8:00amRoom 110:00amRoom 1')
     await tick(app, 'Ben', 'Room 1')
     const asked = (what: string) => control.requests({ path: `${root}/people/${cast.cleo}/${what}` }).length
-    expect([control.requests({ path: recommendations }).length, asked('allowed_locations')]).toEqual([2, 1])
+    expect([control.requests({ path: recommendations }).length, asked('allowed_locations')]).toEqual([2, 0])
 
     await editTimes(app, 'Cleo Smith')
     await time(app, '10:00am').getByRole('button', { name: 'Location' }).tap()

@@ -13,6 +13,7 @@ import {
   person,
   qrCode,
   root,
+  sending,
   tick,
   untilListening,
   wentWrong,
@@ -73,13 +74,17 @@ test('an edit meets what another phone saves', async ({ app, service }) => {
   await expect(person(app, 'Ben')).toContainText('Café')
   await tick(app, 'Hope', 'Nursery')
 
+  control.change({ ...ofBen, relationships: { location: { type: 'CheckInLocation', id: roomIds.mainHall } } })
   control.remove(ofGus)
+  control.disturb({ path: firstGroup, method: 'PATCH', hold: true, afterWork: true, cut: true })
   await button(app, 'Save').tap()
-  await answerAlert(app, wentWrong)
-  await expect(person(app, 'Gus')).not.toBeChecked()
-  await button(app, 'Save').tap()
+  await expect(sending(app)).toBeVisible()
+  await person(app, 'Ben').tap({ force: true })
+  control.settle()
   await expect(shown(app, 'Hope Smith')).toBeVisible()
+  await expect(shown(app, 'Main Hall')).toBeVisible()
   await expect(shown(app, 'Gus Smith')).toHaveCount(0)
+  expect(worldOf(service).store.all('PreCheck')).toHaveLength(2)
 })
 
 test('the page follows the kiosk, and every child has its own code', async ({ app, service }) => {

@@ -2,6 +2,7 @@ import {
   type QueryKey,
   type UseSuspenseInfiniteQueryOptions,
   type UseSuspenseInfiniteQueryResult,
+  useQueries,
   useQuery,
   useSuspenseInfiniteQuery,
   useSuspenseQuery,
@@ -129,20 +130,39 @@ export function useCache<Result>({
   return { data: query.data as Result | undefined, failure, refetch, isFetched, isFetching, isLoading, isRefetching }
 }
 
+const documentQuery = (request: ApiCacheRequest) => ({
+  queryKey: getCacheKey(request),
+  queryFn: () => readDocument(getRequestPath(request), request.options),
+  retry: retryOnce,
+  staleTime: freshUntilDrawn,
+})
+
 /** A read that holds the screen up. A failure goes to the nearest error boundary. */
 export function useSuspenseApiCache<Data = AnyData>(request: ApiCacheRequest) {
-  const query = useSuspenseQuery(
-    {
-      queryKey: getCacheKey(request),
-      queryFn: () => readDocument(getRequestPath(request), request.options),
-      retry: retryOnce,
-      staleTime: freshUntilDrawn,
-    },
-    cache,
-  )
+  const query = useSuspenseQuery(documentQuery(request), cache)
   throwLastingFailure(query)
   const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
   return { ...(query.data as Document<Data>), refetch, isRefetching }
+}
+
+/**
+ * The lists behind any number of requests, in their order. They don't hold the screen up: each is `undefined` until it
+ * is there. A failure goes to the nearest error boundary.
+ */
+export function useApiLists<Item>(requests: ApiCacheRequest[], { gcTime }: { gcTime?: number } = {}) {
+  const throwOnError = (_: unknown, { state }: { state: { data: unknown } }) => state.data === undefined
+  const queries = useQueries(
+    {
+      queries: requests.map((request) => ({
+        ...documentQuery(request),
+        throwOnError,
+        ...(gcTime !== undefined && { gcTime }),
+      })),
+    },
+    cache,
+  )
+  queries.forEach(throwLastingFailure)
+  return queries.map(({ data: document }): Item[] | undefined => document && (document.data ?? []))
 }
 
 type Page = Document<AnyData[]>

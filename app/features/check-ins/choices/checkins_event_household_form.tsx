@@ -1,94 +1,68 @@
-import { Button, maxBottomBarFontMultiplier, platformMargin, Spinner, space, useTheme } from 'brindo'
+import { Button, maxBottomBarFontMultiplier, platformMargin, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { statusOf } from '@/core-services/requests/request_errors'
-import { useEvent } from '../data/events_api'
-import { createPreCheckGroup, useClearPreCheckGroups } from '../data/pre_check_groups_api'
-import type { HouseholdAtEvent } from '../data/records'
+import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useClearPreCheckGroups } from '../data/pre_check_groups_api'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
-import { useSingleWrite } from '../parts/use_single_write'
 import { CheckedInBySelect } from './checked_in_by_select'
 import { EditableHousehold } from './editable_household'
-import {
-  PreChecksProvider,
-  useCheckedInById,
-  useHasPendingChoices,
-  useHasPreCheckErrorAlerts,
-  usePreChecksFormData,
-} from './pre_checks_context'
+import { preCheckCreation } from './pre_check_writes'
+import { PreChecksProvider, useCheckedInById } from './pre_checks_context'
+import { useHasPendingChoices, useHasPreCheckErrorAlerts, useSettledChoices } from './settled_choices'
 
-export function CheckInsEventHouseholdForm({ route }: ScreenProps<'CheckInsEventHouseholdForm'>) {
-  const { eventName, ...household } = route.params
+export const CheckInsEventHouseholdForm = ({ route: { params } }: ScreenProps<'CheckInsEventHouseholdForm'>) => (
+  <PreChecksProvider key={`${params.eventId} ${params.householdId}`}>
+    <CheckInsScreenSetup>
+      <HouseholdForm {...params} />
+    </CheckInsScreenSetup>
+  </PreChecksProvider>
+)
+
+function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHouseholdForm']) {
+  const navigation = useNavigation()
+  const [checkedInById] = useCheckedInById()
+  const { chosen } = useSettledChoices()
+  const clearPreCheckGroups = useClearPreCheckGroups(household.eventId)
+  const creation = useWrite(
+    // Nobody waits for the list of households below.
+    { ...preCheckCreation(household), thenRead: () => void clearPreCheckGroups() },
+    ({ preCheckGroupId, isOthers }) => {
+      if (!navigation.isFocused()) return
+      const { eventId, householdSource, householdId } = household
+      const group = { eventId, householdSource, householdId, preCheckGroupId }
+      navigation.replace('PreCheckGroupDetail', { ...group, displayAlreadyPreCheckedMessage: isOthers })
+    },
+  )
   return (
-    <PreChecksProvider key={`${household.eventId} ${household.householdId}`}>
-      <CheckInsScreenSetup>
-        <EditableHousehold {...household} eventName={eventName} />
-        <HouseholdListActionsFooter {...household} />
-      </CheckInsScreenSetup>
-    </PreChecksProvider>
+    <SendingForm of={creation}>
+      <EditableHousehold {...household} eventName={eventName} />
+      <HouseholdListActionsFooter
+        isEmpty={!household.householdId || Object.values(chosen).flat().length === 0}
+        onNext={() => creation.send({ chosen, checkedInById })}
+      />
+    </SendingForm>
   )
 }
 
-function HouseholdListActionsFooter(household: HouseholdAtEvent) {
+function HouseholdListActionsFooter({ isEmpty, onNext }: { isEmpty: boolean; onNext: () => void }) {
   const { surface0, borderContrastLow } = useTheme()
+  const hasErrorAlerts = useHasPreCheckErrorAlerts()
+  const hasPendingChoices = useHasPendingChoices()
   return (
     <View style={[styles.footer, { backgroundColor: surface0, borderColor: borderContrastLow }]}>
       <CheckedInBySelect />
-      <SubmitButton {...household} />
+      <Button
+        text="Next"
+        maxFontSizeMultiplier={maxBottomBarFontMultiplier}
+        disabled={isEmpty || hasErrorAlerts || hasPendingChoices}
+        onPress={onNext}
+      />
     </View>
   )
 }
 
-function SubmitButton({ eventId, householdSource, householdId }: HouseholdAtEvent) {
-  const navigation = useNavigation()
-  const eventName = useEvent(eventId)?.attributes.name
-  const preChecks = usePreChecksFormData()
-  const hasErrorAlerts = useHasPreCheckErrorAlerts()
-  const hasPendingChoices = useHasPendingChoices()
-  const [checkedInById] = useCheckedInById()
-  const clearPreCheckGroups = useClearPreCheckGroups(eventId)
-
-  const submit = useSingleWrite(async () => {
-    clearPreCheckGroups()
-    const preCheckGroupId = await createPreCheckGroup({ eventId, householdId, checkedInById, preChecks })
-      .catch((failure) => {
-        // The household has one already.
-        if (statusOf(failure) !== 409) throw failure
-      })
-      // The list of households below has read them again too early.
-      .finally(() => void clearPreCheckGroups())
-    if (!navigation.isFocused()) return
-    if (preCheckGroupId) {
-      navigation.replace('PreCheckGroupDetail', { eventId, householdSource, householdId, preCheckGroupId })
-    } else {
-      navigation.replace('CheckInsHouseholdsList', {
-        eventId,
-        eventName,
-        householdSource,
-        possibleHouseholdId: householdId,
-        displayAlreadyPreCheckedMessage: true,
-      })
-    }
-  })
-  return (
-    <>
-      {submit.isRunning && (
-        <View accessible role="progressbar" aria-label="Saving" style={styles.saving}>
-          <Spinner size={20} />
-        </View>
-      )}
-      <Button
-        text="Next"
-        maxFontSizeMultiplier={maxBottomBarFontMultiplier}
-        disabled={!householdId || preChecks.length === 0 || hasErrorAlerts || hasPendingChoices}
-        onPress={submit.run}
-      />
-    </>
-  )
-}
-
 const styles = StyleSheet.create({
-  saving: { width: 20, height: 20 },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',

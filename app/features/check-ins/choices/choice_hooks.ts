@@ -1,10 +1,9 @@
 // Where the service's answers go into the household's choices.
-import { useEffect, useEffectEvent } from 'react'
 import { buildCheckInTime, useOptionsOfLocation } from '../data/choices_api'
 import { useEventId } from '../data/events_api'
-import type { CheckInAlert } from '../data/records'
 import { alertFailure } from '../parts/failure_alerts'
-import { usePreCheckForEventTime, usePreChecks } from './pre_checks_context'
+import { usePreChecks } from './pre_checks_context'
+import { usePreCheckForEventTime } from './settled_choices'
 
 /** Ticks a person: with the times and rooms that the service recommends. */
 export function useBuildRecommendedCheckInTime(personId: string) {
@@ -33,23 +32,6 @@ export function useSetPreCheck(personId: string) {
     addPreCheck,
     removePreCheck: (eventTimeId: string) => dispatch({ type: 'remove_pre_check', personId, eventTimeId }),
   }
-}
-
-/** Keeps the alerts in the pre-check, where "Next" and "Save" find them also when the row has scrolled away. */
-export function useUpdateAlertsForPersonAndEventTime(
-  personId: string,
-  eventTimeId: string | undefined,
-  alerts: CheckInAlert[] | undefined,
-) {
-  const { dispatch } = usePreChecks()
-  const write = useEffectEvent(() => {
-    if (alerts) dispatch({ type: 'update_alerts_for_person_and_event_time', personId, eventTimeId, alerts })
-  })
-  // By value: every write draws the row again.
-  const written = JSON.stringify([personId, eventTimeId, alerts])
-  useEffect(() => {
-    if (written) write()
-  }, [written])
 }
 
 export function useLocationOptions(personId: string, eventTimeId: string, locationId: string) {

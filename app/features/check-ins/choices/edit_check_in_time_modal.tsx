@@ -7,10 +7,10 @@ import { useEvent, useEventLocation } from '../data/events_api'
 import type { EventTime } from '../data/records'
 import { DoneSheet, type SheetState } from '../parts/done_sheet'
 import { InlineAlerts } from '../parts/inline_alert'
-import { useSetPreCheck, useUpdateAlertsForPersonAndEventTime } from './choice_hooks'
+import { useSetPreCheck } from './choice_hooks'
 import { LocationOptions } from './location_options'
 import { LocationSelect } from './location_select'
-import { usePreCheckForEventTime } from './pre_checks_context'
+import { usePreCheckForEventTime } from './settled_choices'
 
 /** Every change counts at once. */
 export function EditCheckInTimeModal({ personId, modal }: { personId: string; modal: SheetState }) {
@@ -52,9 +52,7 @@ function EventTimeSelect({ eventTime, personId }: { eventTime: EventTime; person
               </Suspense>
             </>
           )}
-          <Suspense>
-            <TimeAlerts {...place} locationId={location?.id} kind={preCheck?.kind} isSelected={!!preCheck} />
-          </Suspense>
+          <TimeAlerts {...place} locationId={location?.id} kind={preCheck?.kind} isSelected={!!preCheck} />
         </View>
       </View>
       <ItemSeparator leftPadded={false} />
@@ -64,8 +62,7 @@ function EventTimeSelect({ eventTime, personId }: { eventTime: EventTime; person
 
 /** Read before the time is switched on, so that they are there at once. */
 function TimeAlerts({ isSelected, ...choice }: Choice & { isSelected: boolean }) {
-  const alerts = useAlerts(choice)
-  useUpdateAlertsForPersonAndEventTime(choice.personId, choice.eventTimeId, isSelected ? alerts : undefined)
+  const [alerts = []] = useAlerts([choice])
   return isSelected && <InlineAlerts alerts={alerts} />
 }
 

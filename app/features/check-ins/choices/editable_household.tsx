@@ -8,7 +8,8 @@ import { usePersonSheet } from '../parts/use_person_sheet'
 import { CheckBoxDisplay } from './check_box_display'
 import { useBuildRecommendedCheckInTime } from './choice_hooks'
 import { EditCheckInTimeModal } from './edit_check_in_time_modal'
-import { usePreCheckAttributes, useRemovePreCheck } from './pre_checks_context'
+import { useRemovePreCheck } from './pre_checks_context'
+import { usePreCheckAttributes } from './settled_choices'
 
 interface EditableHouseholdProps extends HouseholdAtEvent {
   eventName?: string | undefined

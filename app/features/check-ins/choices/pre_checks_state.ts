@@ -1,8 +1,8 @@
 // What a household has chosen so far, and every way in which that changes.
 import { relatedId, relatedIds } from '@/core-services/requests/json_api'
-import type { RecommendedCheckInTime } from '../data/choices_api'
+import type { Choice, RecommendedCheckInTime } from '../data/choices_api'
 import type { PreCheckFormEntry } from '../data/pre_check_groups_api'
-import type { CheckInAlert, PreCheck } from '../data/records'
+import type { PreCheck } from '../data/records'
 
 /** One person at one time of the event. */
 export interface PreCheckEntry {
@@ -13,13 +13,18 @@ export interface PreCheckEntry {
   location?: { id: string | undefined } | undefined
   kind?: string | undefined
   option_ids?: string[] | undefined
-  alerts?: CheckInAlert[] | undefined
   /** The next save deletes it. */
   _destroy?: true | undefined
 }
 
 /** By the person's id. */
 export type PreChecksState = Record<string, PreCheckEntry[]>
+
+/** What is chosen, beside what the service had when the choices were last brought onto it. */
+export interface Choices {
+  saved: PreChecksState
+  chosen: PreChecksState
+}
 
 export type PreCheckChange = Pick<PreCheckEntry, 'location' | 'kind' | 'option_ids'>
 
@@ -29,68 +34,51 @@ type PersonAction =
   | { type: 'add_pre_check'; attributes: RecommendedCheckInTime }
   | { type: 'update_pre_check'; eventTimeId: string | undefined; attributes: PreCheckChange }
   | { type: 'remove_pre_check'; eventTimeId: string }
-  | { type: 'update_alerts_for_person_and_event_time'; eventTimeId: string | undefined; alerts: CheckInAlert[] }
 
 export type PreChecksAction =
   | (PersonAction & { personId: string })
   | { type: 'set_pre_checks_attributes'; attributes: PreChecksState }
-  /** As the one before, for the people that it names only. */
-  | { type: 'take_over_people'; attributes: PreChecksState }
+  | { type: 'take_over_saved'; group: SavedPreChecks }
 
-export function preChecksReducer(state: PreChecksState, action: PreChecksAction): PreChecksState {
-  if (action.type === 'set_pre_checks_attributes') return action.attributes
-  if (action.type === 'take_over_people') return { ...state, ...withKnownAlerts(action.attributes, state) }
-  return { ...state, [action.personId]: changeEntries(state[action.personId] ?? [], action) }
+export function preChecksReducer(choices: Choices, action: PreChecksAction): Choices {
+  if (action.type === 'set_pre_checks_attributes') return { saved: action.attributes, chosen: action.attributes }
+  if (action.type === 'take_over_saved') return takeOver(choices, action.group)
+  const { saved, chosen } = choices
+  return { saved, chosen: { ...chosen, [action.personId]: changeEntries(chosen[action.personId] ?? [], action) } }
 }
 
 function changeEntries(entries: PreCheckEntry[], action: PersonAction): PreCheckEntry[] {
-  const entryAt = (timeId: string | undefined) => entries.find(({ eventTime }) => eventTime.id === timeId)
   const withLast = (last: PreCheckEntry) => [...entries.filter((one) => one.eventTime.id !== last.eventTime.id), last]
 
   switch (action.type) {
     case 'set_pre_check_for_person': {
-      const recommended = action.attributes.map((time) => ({ ...newEntry(time), id: entryAt(time.eventTime.id)?.id }))
-      const others = entries.filter(
-        (entry) => !recommended.some(({ eventTime }) => eventTime.id === entry.eventTime.id),
-      )
+      const recommended = action.attributes.map((time) => ({
+        ...newEntry(time),
+        id: entryAt(entries, time.eventTime.id)?.id,
+      }))
+      const others = entries.filter(({ eventTime }) => !entryAt(recommended, eventTime.id))
       return [...recommended, ...others.flatMap(removed)]
     }
     case 'remove_pre_check_for_person':
       return entries.flatMap(removed)
     case 'add_pre_check': {
       const { eventTime, location } = action.attributes
-      const known = entryAt(eventTime.id)
+      const known = entryAt(entries, eventTime.id)
       return withLast(known ? { ...changed(known, { location }), _destroy: undefined } : newEntry(action.attributes))
     }
     case 'update_pre_check': {
-      const entry = entryAt(action.eventTimeId)
+      const entry = entryAt(entries, action.eventTimeId)
       return entry ? withLast(changed(entry, action.attributes)) : entries
     }
     case 'remove_pre_check':
       return entries.flatMap((entry) => (entry.eventTime.id === action.eventTimeId ? removed(entry) : entry))
-    case 'update_alerts_for_person_and_event_time': {
-      const entry = entryAt(action.eventTimeId)
-      return entry ? withLast({ ...entry, alerts: action.alerts }) : entries
-    }
     default:
       throw new Error(`Unknown action: ${(action as PersonAction).type}`)
   }
 }
 
-/** Rows write their alerts only when they change. */
-const withKnownAlerts = (taken: PreChecksState, state: PreChecksState): PreChecksState =>
-  Object.fromEntries(
-    Object.entries(taken).map(([personId, entries]) => {
-      const isSamePlace = (a: PreCheckEntry, b: PreCheckEntry) =>
-        a.eventTime.id === b.eventTime.id && a.location?.id === b.location?.id
-      const alertsOf = (entry: PreCheckEntry) => state[personId]?.find((known) => isSamePlace(known, entry))?.alerts
-      return [personId, entries.map((entry) => ({ ...entry, alerts: alertsOf(entry) }))]
-    }),
-  )
-
-/** The ids of those whose pre-checks differ. */
-export const changedPeople = (before: PreChecksState, now: PreChecksState): string[] =>
-  Object.keys({ ...before, ...now }).filter((id) => JSON.stringify(before[id]) !== JSON.stringify(now[id]))
+const entryAt = (entries: PreCheckEntry[] = [], timeId: string | undefined) =>
+  entries.find(({ eventTime }) => eventTime.id === timeId)
 
 const newEntry = (time: RecommendedCheckInTime): PreCheckEntry => ({ ...time, type: 'PreCheck' })
 
@@ -99,15 +87,55 @@ const removed = (entry: PreCheckEntry): PreCheckEntry[] => (entry.id ? [{ ...ent
 
 /** Options belong to their room. */
 function changed(entry: PreCheckEntry, change: PreCheckChange): PreCheckEntry {
-  const result = { ...entry, ...change }
-  return result.location?.id === entry.location?.id ? result : { ...result, option_ids: undefined }
+  const isSameRoom = change.location?.id === entry.location?.id
+  return { ...entry, option_ids: isSameRoom ? entry.option_ids : undefined, ...change }
 }
+
+/** What the service is asked about. */
+export const choiceOf = (personId: string, { eventTime, location, kind }: PreCheckEntry): Choice => ({
+  personId,
+  eventTimeId: eventTime.id,
+  locationId: location?.id,
+  kind,
+})
 
 export const visiblePreChecks = (entries: PreCheckEntry[] = []) => entries.filter(({ _destroy }) => !_destroy)
 
-export const hasErrorAlerts = (state: PreChecksState): boolean =>
-  visiblePreChecks(Object.values(state).flat()).some(({ alerts }) =>
-    alerts?.some(({ attributes }) => attributes?.type === 'error'),
+/** What the service has by now, and for whom it is too late to choose. */
+export interface SavedPreChecks {
+  preChecks: PreChecksState
+  checkedInIds: string[]
+}
+
+/** Brings the choices onto that. What was changed here stays so, all else is as it is there. */
+export function takeOver({ saved, chosen }: Choices, { preChecks: now, checkedInIds }: SavedPreChecks): Choices {
+  const entriesOf = (personId: string) =>
+    checkedInIds.includes(personId) ? (now[personId] ?? []) : merged(saved[personId], chosen[personId], now[personId])
+  const people = Object.keys({ ...chosen, ...now })
+  return { saved: now, chosen: Object.fromEntries(people.map((id) => [id, entriesOf(id)])) }
+}
+
+function merged(before: PreCheckEntry[] = [], chosen: PreCheckEntry[] = [], now: PreCheckEntry[] = []) {
+  const timeIds = new Set([...chosen, ...now].map(({ eventTime }) => eventTime.id))
+  return [...timeIds].flatMap((timeId) => {
+    const [there, ...doubles] = now.filter(({ eventTime }) => eventTime.id === timeId)
+    const wanted = entryAt(visiblePreChecks(chosen), timeId)
+    const entry = isSameChoice(entryAt(before, timeId), wanted) ? there : wanted
+    const surplus = entry || !there ? doubles : [there, ...doubles]
+    return [...(entry ? [{ ...entry, id: there?.id }] : []), ...surplus.flatMap(removed)]
+  })
+}
+
+function isSameChoice(a: PreCheckEntry | undefined, b: PreCheckEntry | undefined): boolean {
+  const textOf = (entry: PreCheckEntry | undefined) =>
+    entry && JSON.stringify([entry.location?.id, [...(entry.option_ids ?? [])].sort()])
+  return textOf(a) === textOf(b)
+}
+
+/** Whether all that was chosen has been saved. */
+export const holdsChoices = (saved: PreChecksState, chosen: PreChecksState): boolean =>
+  Object.entries(chosen).every(([personId, entries]) =>
+    visiblePreChecks(entries).every((entry) => isSameChoice(entry, entryAt(saved[personId], entry.eventTime.id))),
   )
 
 export const formDataOf = (state: PreChecksState): PreCheckFormEntry[] =>

@@ -1,11 +1,11 @@
 // What a person can choose from, and what the service says about a choice.
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { useSuspenseApiCache } from '@/core-services/query-cache/cache_hooks'
+import { useApiLists } from '@/core-services/query-cache/cache_hooks'
 import type { Reference, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { Request } from '@/core-services/signed-requests/request'
-import { checkInsPath } from './check_ins_path'
+import { CHECK_INS_ROOT, checkInsPath } from './check_ins_path'
 import { useCheckInsResource } from './check_ins_resource'
 import { useEventId } from './events_api'
 import { type CheckInAlert, type Location, type LocationOption, type Person, REGULAR } from './records'
@@ -17,22 +17,35 @@ export interface Choice {
   kind: string | undefined
 }
 
-export function useAlerts({ personId, eventTimeId = '', locationId = '', kind }: Choice): CheckInAlert[] {
-  const { data } = useSuspenseApiCache<CheckInAlert[] | undefined>({
-    path: checkInsPath('people', personId, 'alerts'),
-    params: {
-      event_time_id: encodeURIComponent(eventTimeId),
-      location_id: encodeURIComponent(locationId),
-      kind: encodeURIComponent(kind || REGULAR),
-    },
-  })
-  return data ?? []
-}
+const alertsRequest = ({ personId, eventTimeId = '', locationId = '', kind }: Choice) => ({
+  path: checkInsPath('people', personId, 'alerts'),
+  params: {
+    event_time_id: encodeURIComponent(eventTimeId),
+    location_id: encodeURIComponent(locationId),
+    kind: encodeURIComponent(kind || REGULAR),
+  },
+})
+
+/** For each choice, and `undefined` until they are there. A room fills up: whoever chooses it later asks again. */
+export const useAlerts = (choices: Choice[]) => useApiLists<CheckInAlert>(choices.map(alertsRequest), { gcTime: 0 })
+
+const allowedLocationsPath = (personId: string, eventId: string) =>
+  `people/${pathSegment(personId)}/allowed_locations?event_id=${encodeURIComponent(eventId)}`
 
 export function useAvailableLocationsForPerson(personId: string) {
   const { useFetchCheckInsResource } = useCheckInsResource()
-  const eventId = encodeURIComponent(useEventId())
-  return useFetchCheckInsResource<Location>(`people/${pathSegment(personId)}/allowed_locations?event_id=${eventId}`)
+  return useFetchCheckInsResource<Location>(allowedLocationsPath(personId, useEventId()))
+}
+
+/** The first page for each person. */
+export function useFirstAllowedLocations(personIds: string[]) {
+  const eventId = useEventId()
+  const requests = personIds.map((id) => ({
+    // The list that grows page by page is held under the path alone.
+    rootKey: 'first page',
+    path: CHECK_INS_ROOT + allowedLocationsPath(id, eventId),
+  }))
+  return useApiLists<Location>(requests)
 }
 
 /** Those who may check the household in. */
@@ -50,7 +63,6 @@ export interface RecommendedCheckInTime {
   eventTime: Reference
   location: Reference | undefined
   kind: string | undefined
-  alerts: CheckInAlert[] | undefined
 }
 
 function normalizeCheckInTimesResponse(records: Resource[]): RecommendedCheckInTime[] {
@@ -58,8 +70,7 @@ function normalizeCheckInTimesResponse(records: Resource[]): RecommendedCheckInT
     const referenceOf = (name: string) => (relationships?.[name]?.data ?? undefined) as Reference | undefined
     const eventTime = referenceOf('event_time')
     if (!eventTime) return []
-    const alerts = attributes['alerts'] ?? undefined
-    return { eventTime, location: referenceOf('location'), kind: attributes['kind'], alerts }
+    return { eventTime, location: referenceOf('location'), kind: attributes['kind'] }
   })
 }
 

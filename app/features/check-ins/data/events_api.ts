@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { useCache, useCacheInvalidate, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
-import { getCacheKey, withRelationships } from '@/core-services/requests/json_api'
+import { getCacheKey, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import type { CheckInEvent } from './records'
@@ -21,21 +22,34 @@ async function getEvent(id: string): Promise<CheckInEvent | undefined> {
   return withRelationships(await Request.get(`${checkInsPath('events', id)}?include=${INCLUDE}`))?.data
 }
 
-/** Without an id: the event of the screen. */
-export function useEvent(id?: string): CheckInEvent | undefined {
-  const routeEventId = useEventId()
-  const eventId = id ?? routeEventId
-  const { data } = useCache({
+function useEventRead(eventId: string) {
+  return useCache({
     key: ['check-ins', 'events', eventId, `include=${INCLUDE}`],
     function: () => getEvent(eventId),
     suspense: true,
     refetchOnMount: false,
   })
-  return data ?? undefined
+}
+
+/** Without an id: the event of the screen. */
+export function useEvent(id?: string): CheckInEvent | undefined {
+  const routeEventId = useEventId()
+  return useEventRead(id ?? routeEventId).data ?? undefined
+}
+
+/** What the event doesn't list was opened after it had been read. */
+function useListed<Item extends Resource>(id: string | undefined, listOf: (event: CheckInEvent) => Item[] | undefined) {
+  const { data: event, refetch } = useEventRead(useEventId())
+  const found = event ? listOf(event)?.find((item) => item.id === id) : undefined
+  const unknownId = event && !found ? id : undefined
+  const readAgain = useEffectEvent(() => void refetch({ cancelRefetch: false }))
+  useEffect(() => {
+    if (unknownId) readAgain()
+  }, [unknownId])
+  return found
 }
 
 export const useEventEventTime = ({ id }: { id: string | undefined }) =>
-  useEvent()?.current_event_times?.find((time) => time.id === id)
+  useListed(id, (event) => event.current_event_times)
 
-export const useEventLocation = ({ id }: { id: string | undefined }) =>
-  useEvent()?.locations?.find((location) => location.id === id)
+export const useEventLocation = ({ id }: { id: string | undefined }) => useListed(id, (event) => event.locations)

@@ -1,3 +1,4 @@
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { type Person, type PreCheckGroup, securityCodeOf } from './records'
 
 const onceEach = (people: Person[] = []) =>
@@ -20,3 +21,7 @@ export function summarizePreCheckGroup(preCheckGroup: PreCheckGroup | undefined)
 }
 
 export type PreCheckGroupSummary = ReturnType<typeof summarizePreCheckGroup>
+
+/** Among those of an event. */
+export const getPreCheckGroupForHousehold = (groups: Resource[], householdId: string): Resource | undefined =>
+  groups.find((group) => relatedId(group, 'household') === householdId)

@@ -12,8 +12,8 @@ import { type Document, type Resource, withRelationships } from '@/core-services
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import { throwPassingFailure } from './passing_failures'
-import { summarizePreCheckGroup } from './pre_check_group_data'
-import type { PreCheckGroup } from './records'
+import { getPreCheckGroupForHousehold, summarizePreCheckGroup } from './pre_check_group_data'
+import type { HouseholdAtEvent, PreCheckGroup } from './records'
 
 const INCLUDE = 'pre_checks,check_ins,check_ins.person,check_ins.checked_in_by,check_ins.checked_out_by'
 
@@ -31,6 +31,18 @@ export function usePreCheckGroupForEvent(eventId: string) {
   })
   throwPassingFailure(failure)
   return { preCheckGroups: data ?? [], isFetching }
+}
+
+/** What the household has at the event by now, past everything that is held. */
+export async function findPreCheckGroup({ eventId, householdId }: Pick<HouseholdAtEvent, 'eventId' | 'householdId'>) {
+  const { data } = await Request.get(eventGroupsPath(eventId))
+  const id = getPreCheckGroupForHousehold(data, householdId)?.id
+  return id === undefined ? undefined : readPreCheckGroup(id)
+}
+
+export async function readPreCheckGroup(id: string) {
+  const answer: Document<PreCheckGroup> = await Request.get(`${groupPath(id)}?include=${INCLUDE}`)
+  return { id, ...summarizePreCheckGroup(withRelationships(answer).data) }
 }
 
 export const useClearPreCheckGroups = (eventId: string) => useApiClear(eventGroupsPath(eventId))

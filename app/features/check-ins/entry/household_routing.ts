@@ -1,5 +1,6 @@
 import type { AppRoutes, HouseholdSource } from '@/core-services/app-state/routes'
-import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import type { Resource } from '@/core-services/requests/json_api'
+import { getPreCheckGroupForHousehold } from '../data/pre_check_group_data'
 import type { CheckInGroup } from '../data/records'
 
 type Target = 'PreCheckGroupDetail' | 'CheckInsEventHouseholdForm' | 'CheckInGroupsIndex'
@@ -16,9 +17,6 @@ export interface EventStanding {
   startNew?: boolean | undefined
   displayAlreadyPreCheckedMessage?: boolean | undefined
 }
-
-const getPreCheckGroupForHousehold = (groups: Resource[], householdId: string) =>
-  groups.find((group) => relatedId(group, 'household') === householdId)
 
 /** Where a household goes on: to its check-ins, to its pre-check, or to the form that makes one. */
 export function routeOfHousehold(householdId: string, standing: EventStanding): HouseholdRoute {

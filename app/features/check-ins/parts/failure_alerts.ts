@@ -6,9 +6,10 @@ export const SOMETHING_WENT_WRONG = 'Something went wrong. Please try again.'
 /** Named as a parameter, the field has lost its dot on the way. */
 const MISSING_LOCATION = /Pre checks[. ]location must be present\./
 
-/** Tells that a request has failed, whether the service refused it or never answered. */
-export async function alertFailure(failure: unknown): Promise<void> {
+/** The same words whether the service refused a request or never answered. */
+export async function failureMessage(failure: unknown): Promise<string> {
   const errorText = failure instanceof AnsweredError ? await failure.errors() : ''
-  const message = MISSING_LOCATION.test(errorText) ? 'Please reselect your location to proceed.' : SOMETHING_WENT_WRONG
-  alertOops(message, errorText || failure)
+  return MISSING_LOCATION.test(errorText) ? 'Please reselect your location to proceed.' : SOMETHING_WENT_WRONG
 }
+
+export const alertFailure = async (failure: unknown) => alertOops(await failureMessage(failure), failure)
