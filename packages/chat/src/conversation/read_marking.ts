@@ -2,12 +2,20 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useConversationsMarkRead } from '../conversations/conversation_mutations'
 import { useChatAppState } from '../host/app_state'
+import type { Message } from '../messages/message'
 import type { Conversation } from '../service/conversations/conversation'
+import { showsAllUnread } from './unread_messages'
 
 const PAUSE = 500
 
+interface Marking {
+  conversation: Conversation
+  /** Without them it is the main list, which shows everything. */
+  threadMessages: Message[] | undefined
+}
+
 /** What is on the screen of an app in front counts as read. A conversation lives on below other screens. */
-export function useMarkLatestMessageRead({ conversation }: { conversation: Conversation }): void {
+export function useMarkLatestMessageRead({ conversation, threadMessages }: Marking): void {
   const { markRead } = useConversationsMarkRead({ conversation })
   const lastTime = useRef(0)
   const mark = useEffectEvent(() => {
@@ -15,7 +23,8 @@ export function useMarkLatestMessageRead({ conversation }: { conversation: Conve
     markRead(true)
   })
   const isInFront = useIsFocused()
-  const isSeen = useChatAppState() === 'active' && isInFront
+  const isShown = !threadMessages || showsAllUnread(conversation, threadMessages)
+  const isSeen = useChatAppState() === 'active' && isInFront && isShown
   const { unreadCount, lastMessageCreatedAt } = conversation
   // The count alone may stay the same: one message was read, and another one came.
   const unread = unreadCount > 0 && `${unreadCount} until ${lastMessageCreatedAt}`

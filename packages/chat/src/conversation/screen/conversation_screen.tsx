@@ -66,7 +66,7 @@ function ConversationScreenContent(params: ConversationParams) {
   const canReply = conversation.memberAbility?.canReply
   return (
     <View style={{ flex: 1, backgroundColor, paddingBottom }}>
-      <ReadMarker conversation={conversation} />
+      <ReadMarker conversation={conversation} threadMessages={params.reply_root_id ? pages.messages : undefined} />
       <KeyboardView>
         {pages.messages.length > 0 ? (
           <MessageList conversation={conversation} {...pages} />
@@ -80,7 +80,7 @@ function ConversationScreenContent(params: ConversationParams) {
   )
 }
 
-function ReadMarker(props: { conversation: Conversation }) {
+function ReadMarker(props: Parameters<typeof useMarkLatestMessageRead>[0]) {
   useMarkLatestMessageRead(props)
   return null
 }

@@ -37,7 +37,10 @@ export interface Conversation {
   badges?: ConversationBadge[]
   groups?: ChatGroup[]
   memberAbility?: MemberAbility
+  /** How far the others have read. */
   latestReadMessageSortKey?: string | null
+  /** How far the person has. */
+  conversationMembership?: { lastReadMessageSortKey?: string | null }
   /** Set on the phone, when the conversation is destroyed while it is open. */
   deleted?: boolean
 }
