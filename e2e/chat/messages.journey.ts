@@ -1,7 +1,7 @@
 // Reading and writing in a conversation, on a bad network too.
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { leaveAndReturn, logOut, openLink, pressBack, shown, shownButton } from '../steps.ts'
+import { dismissAlert, leaveAndReturn, logOut, openLink, pressBack, shown, shownButton } from '../steps.ts'
 import { afterRetries, openChat, refreshToken } from './chat_steps.ts'
 import {
   actAs,
@@ -233,32 +233,66 @@ test('without Vexo, a message whose answer was lost is stored once', async ({ ap
   expect(stored.data).toHaveLength(1)
 })
 
-test('what the app was closed over comes back as a draft, unless it got through', async ({ app, service }) => {
-  const path = pathOf('14', '/messages')
-  service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })
-  await openLink(app, 'conversations/14')
-  for (const [text, afterWork] of [
-    ['Got through', true],
-    ['Still here', false],
-    ['Me too', false],
-  ] as const) {
-    service.control.disturb({ path, method: 'POST', status: 500, afterWork })
-    await send(app, text)
-    await expect(shown(message(app, text), 'Failed to send | Try again')).toBeVisible()
-  }
+test('what the app was closed over stands there as not sent, and is sent once or thrown away', async ({
+  app,
+  service,
+}) => {
+  const path = pathOf('13', '/messages')
   const reopen = async () => {
     await app.reload()
     await app.getByRole('tab').first().waitFor()
-    await openLink(app, 'conversations/14')
+    await openConversation(app, service, '13')
   }
-  await reopen()
-  await expect(field(app)).toHaveValue('Still here\nMe too')
-  await expect(message(app, 'Got through')).toHaveCount(1)
-  await shownButton(app, 'Send message').click()
-  // The message that got through says so, too, until a newer one follows it.
-  await expect(shown(app.getByRole('article').filter({ hasText: 'Me too' }), 'Sent')).toBeVisible()
+  service.control.writeInChat({ conversation: '13', author: cast.ann, text: 'Yes' })
+  await openConversation(app, service, '13')
+  service.control.disturb({ path, method: 'POST', status: 500 })
+  await send(app, 'Yes')
+  await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
+  service.control.disturb({ path, method: 'POST', hold: true })
+  await send(app, 'On its way')
+  await expect(shown(app, 'Sending')).toBeVisible()
+
   await reopen()
   await expect(field(app)).toHaveValue('')
+  await expect(shown(app, 'Failed to send | Try again')).toHaveCount(2)
+  service.control.settle()
+  await expect(shown(message(app, 'On its way'), 'Sent')).toBeVisible()
+  await longPress(shown(app, 'Yes').first())
+  await expect(sheet(app, 'Message actions')).toHaveText(/^Copy textDelete message$/)
+  await shownButton(app, 'Delete message').click()
+  await shownButton(app, 'Delete').click()
+  await expect(message(app, 'Yes')).toHaveCount(1)
+  await reopen()
+  await expect(message(app, 'On its way')).toHaveCount(1)
+  await expect(message(app, 'Yes')).toHaveCount(1)
+})
+
+test('in a thread only what shows there is marked read, and a failed answer is not left behind', async ({
+  app,
+  service,
+}) => {
+  const marks = () => service.control.requests({ path: pathOf('13', '/mark_read') }).length
+  const reads = () => service.control.requests({ path: pathOf('13'), method: 'GET' }).length
+  const { id } = benWrites(service, '13', 'Who has the key?')
+  await openConversation(app, service, '13')
+  await expect.poll(marks).toBe(1)
+  await longPress(shown(app, 'Who has the key?'))
+  await app.getByRole('link', { name: 'Reply to message' }).click()
+  await expect(shownButton(app, 'Exit replies')).toBeVisible()
+  await actAs(service, cast.ben, 'POST', pathOf('13', '/messages'), { text: 'Anybody?', reply_root: { id } })
+  await expect.poll(marks).toBe(2)
+
+  const known = reads()
+  benWrites(service, '13', 'Fire alarm test at nine')
+  await expect.poll(reads).toBeGreaterThan(known)
+  await actAs(service, cast.ben, 'DELETE', pathOf('13', `/messages/${id}`))
+  service.control.disturb({ path: pathOf('13', '/messages'), method: 'POST', status: 404 })
+  await send(app, 'I have it')
+  await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
+  expect(marks()).toBe(2)
+  await shownButton(app, 'Exit replies').click()
+  await expect(shown(message(app, 'I have it'), 'Failed to send | Try again')).toBeVisible()
+  await expect.poll(marks).toBe(3)
 })
 
 test('drafts stay with their conversation, their thread and their person', async ({ app, service }) => {
@@ -298,10 +332,14 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await shownButton(app, 'Edit message').click()
   await expect(field(app)).toHaveValue('I could make a soup.')
   await field(app).fill('I could make a stew.')
+  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'PATCH', status: 500 })
   await shownButton(app, 'Save changes').click()
+  await dismissAlert(app, 'We were unable to update this message. Please try again.')
   await expect(field(app)).toHaveValue('')
 
   await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await shownButton(app, 'Try again').click()
+  await expect(shown(app, 'Failed to edit | Try again')).toHaveCount(0)
   await longPress(shown(app, 'I could make a stew.'))
   expect(service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' })).toEqual([])
   service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500 })

@@ -114,11 +114,13 @@ async function expectNothingOfAnn(app: Page, { control }: StandIn, next: string,
       .map(({ path }) => path),
   ).toEqual([])
 
-  // A saved session is there to go back to, and a draft waits for its writer.
+  // A saved session is there to go back to, and what was written waits for its writer.
   const stored = await app.evaluate(() => Object.entries(localStorage))
   const traces = stored.filter(([, value]) => value.includes(ann.secondEmail) || value.includes(`"${cast.ann}"`))
   expect(
-    traces.map(([key]) => key).filter((key) => !/session_42_|savedSessions|chat_message_drafts/.test(key)),
+    traces
+      .map(([key]) => key)
+      .filter((key) => !/session_42_|savedSessions|chat_(message_drafts|unsent_messages)/.test(key)),
   ).toEqual([])
 }
 

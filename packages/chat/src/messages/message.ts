@@ -46,6 +46,9 @@ export const isNewMessage = (message?: Pick<Message, 'id'> | null): boolean =>
 
 export const isThreadRoot = ({ id, replyRootId }: Message): boolean => replyRootId === id
 
+/** In whole seconds: events and answers may write the same time differently. */
+export const editTime = ({ textEditedAt }: Message): number => Math.floor(Date.parse(textEditedAt ?? '') / 1000) || 0
+
 export const isReply = ({ id, replyRootId }: Message): boolean => Boolean(replyRootId) && replyRootId !== id
 
 /** Newest first. A deleted message stays only where a thread would fall apart without it. */

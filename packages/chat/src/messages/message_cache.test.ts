@@ -9,10 +9,21 @@ import { afterLoadOf } from './message_cache'
 import { updateCacheWithMessage, updateCacheWithReaction } from './message_events'
 import { getMessageQueryKey, getMessagesQueryKey } from './message_requests'
 import { sendMessage } from './sending'
-import { unsentMessages, withUnsent } from './unsent_messages'
+import { readStoredUnsent } from './stored_unsent'
+import { unsentIn, withUnsent } from './unsent_messages'
 
-configureChatHost({ pathSegment: String, changeStoredValue: () => {} } as unknown as ChatHost)
-afterEach(() => chatQueryClient.clear())
+let storage: unknown
+configureChatHost({
+  pathSegment: String,
+  changeStoredValue(_: string, changed: (now: unknown) => unknown) {
+    storage = JSON.parse(JSON.stringify(changed(storage)))
+  },
+  Alert: { alert: jest.fn() },
+} as unknown as ChatHost)
+afterEach(() => {
+  chatQueryClient.clear()
+  storage = undefined
+})
 
 const stored = (id: string, more: Partial<Message> = {}): Message => ({
   type: 'Message',
@@ -40,11 +51,7 @@ async function openList(first: Message[]) {
   return {
     shown: () =>
       shownMessages(
-        withUnsent(
-          recordsOf(chatQueryClient.getQueryData<PagesData<Message>>(queryKey)),
-          unsentMessages.read('12'),
-          null,
-        ),
+        withUnsent(recordsOf(chatQueryClient.getQueryData<PagesData<Message>>(queryKey)), unsentIn('12'), null),
       ),
     async load(how: 'refetch' | 'fetchNextPage', records: Message[], meanwhile = () => {}) {
       const answer = Promise.withResolvers<Message[]>()
@@ -57,11 +64,13 @@ async function openList(first: Message[]) {
   }
 }
 
+const ann = { id: '1', name: 'Ann' }
+
 function startSending(text: string, message?: Message) {
   const answer = Promise.withResolvers<{ data: Message }>()
   const request = jest.fn((_: Parameters<Client['post']>[0]) => answer.promise)
   const client = { post: request, patch: request } as unknown as Client
-  const currentPerson = { id: '1', name: 'Ann', canChat: true, unreadCount: 0 }
+  const currentPerson = { ...ann, canChat: true, unreadCount: 0 }
   const done = sendMessage({ conversationId: '12', text, message, client, currentPerson })
   return {
     key: request.mock.lastCall?.[0].data?.data?.attributes['idempotent_key'] as string,
@@ -126,6 +135,34 @@ test.each([
   expect(second.key === first.key).toBe(isSameKey)
   await second.succeed(stored('A'))
   expect(list.shown()).toEqual([stored('A')])
+})
+
+test('what the app is closed over is there afterwards, by the key that tells whether it got through', async () => {
+  const own = stored('A', { author: ann })
+  const [sent, failed, onItsWay, edit] = ['Yes', 'Yes', 'Soon', 'Better'].map((text) =>
+    startSending(text, text === 'Better' ? own : undefined),
+  )
+  await sent?.succeed(stored('B', { text: 'Yes' }))
+  await failed?.fail(refusal)
+  await edit?.fail(refusal)
+  const left = await readStoredUnsent('12', ann.id)
+  expect(left.map(({ record }) => [record.text, record.pending, record.idempotentKey])).toEqual([
+    ['Soon', false, onItsWay?.key],
+    ['Yes', false, undefined],
+    ['Better', false, undefined],
+  ])
+  expect(left.every(({ record }) => record.error)).toBe(true)
+  expect(await readStoredUnsent('12', '2')).toEqual([])
+})
+
+test.each([
+  ['has got through after all', { text: 'Better' }, 'Better'],
+  ['was followed by another one', { text: 'Best', textEditedAt: '2027-03-10T10:00:00Z' }, 'Best'],
+  ['was not heard of', { text: 'Good' }, 'Failed to send message'],
+])('a failed correction that %s', async (_, found, expected) => {
+  await startSending('Better', stored('A')).fail(refusal)
+  const [shown] = withUnsent([stored('A', found)], unsentIn('12'), null)
+  expect(shown?.error ?? shown?.text).toBe(expected)
 })
 
 const editedAt = (second: number) => ({ textEditedAt: new Date(second * 1000).toISOString() })

@@ -11,7 +11,7 @@ import {
 } from '../service/cache/pages_data'
 import { chatQueryClient } from '../service/cache/query_client'
 import type { ApiResource } from '../service/requests/documents'
-import type { Message } from './message'
+import { editTime, type Message } from './message'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs } from './message_requests'
 
 type Pages = PagesData<Message> | undefined
@@ -69,9 +69,6 @@ export function updateMessage(conversation_id: string, id: string, change: (curr
   }
   changeSingle(conversation_id, id, change)
 }
-
-/** In whole seconds: events and answers may write the same time differently. */
-const editTime = ({ textEditedAt }: Message) => Math.floor(Date.parse(textEditedAt ?? '') / 1000) || 0
 
 /** Events know nothing of reactions. One that a newer correction has overtaken changes nothing. */
 export function laidOver(record: Message, current?: Message): Message {

@@ -6,7 +6,7 @@ import { isGone } from '../service/requests/response_error'
 import { type Message, shownMessages } from './message'
 import { afterLoadOf, findListedMessage } from './message_cache'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs, type MessageList } from './message_requests'
-import { unsentMessages, withUnsent, withUnsentEdit } from './unsent_messages'
+import { useUnsent, withUnsent, withUnsentEdit } from './unsent_messages'
 
 /** A screen that had to wait for its other reads doesn't read the first page again. Leaving makes it stale. */
 const freshWhileOpening = { staleTime: 15_000, refetchOnWindowFocus: 'always' } as const
@@ -17,7 +17,7 @@ export function useConversationMessages(list: MessageList) {
     getMessagesRequestArgs(list),
     { ...freshWhileOpening, structuralSharing: afterLoadOf(getMessagesQueryKey(list)) },
   )
-  const unsent = unsentMessages.useItems(list.conversation_id)
+  const unsent = useUnsent(list.conversation_id)
   const rootId = list.reply_root_id ?? null
   return {
     messages: useMemo(() => shownMessages(withUnsent(data, unsent, rootId)), [data, unsent, rootId]),
@@ -56,7 +56,7 @@ export function useFoundMessage({ conversation_id, messageId }: Wanted) {
     messageId ? findListedMessage(conversation_id, messageId) : undefined,
   )
   const single = useConversationMessage({ conversation_id, messageId, enabled: !listed })
-  const unsent = unsentMessages.useItems(conversation_id)
+  const unsent = useUnsent(conversation_id)
   const found = listed ?? (single.isError ? undefined : single.message)
   return {
     message: useMemo(() => (found && !found.deletedAt ? withUnsentEdit(found, unsent) : undefined), [found, unsent]),

@@ -1,6 +1,7 @@
 import type { Optional } from 'brindo/primitives'
 import { type ChatPersonRecord, useChatCurrentPerson } from '../gate/current_person'
 import { Haptic } from '../host/adapters'
+import { showAlert } from '../host/host'
 import { reloadConversation } from '../service/conversations/conversation_record'
 import { useApiClient } from '../service/requests/api_client'
 import type { Client } from '../service/requests/client'
@@ -8,7 +9,7 @@ import { isGone } from '../service/requests/response_error'
 import { type AttachmentInput, convertAttachmentsForCreate } from './attachments_for_create'
 import { startMessageCreationTracking } from './creation_tracking'
 import { isNewMessage, type Message } from './message'
-import { insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
+import { findListedMessage, insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
 import { findUnsent, forgetUnsent, keepUnsent } from './unsent_messages'
@@ -81,8 +82,13 @@ export async function sendMessage(sending: Sending): Promise<void> {
     if (edited && isGone(failure)) {
       forgetUnsent(conversationId, record)
       removeMessage(conversationId, record.id)
-    } else if (isAwaited())
-      keepUnsent(conversationId, { record: { ...record, pending: false, error, idempotentKey }, replyRootId })
+    } else if (isAwaited()) {
+      const failed = { ...record, pending: false, error, idempotentKey }
+      const textEditedAt = (findListedMessage(conversationId, record.id) ?? record).textEditedAt
+      keepUnsent(conversationId, { record: { ...failed, textEditedAt }, replyRootId })
+      // Its row may be far up, or in a thread.
+      if (edited) showAlert('Oops', 'We were unable to update this message. Please try again.')
+    }
     // The person may have been taken out, or the others silenced, without the app hearing of it.
     if (isRefused) reloadConversation(conversationId)
   }

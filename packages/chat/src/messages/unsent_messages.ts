@@ -1,54 +1,52 @@
 // New messages and edits that are on their way or have failed. They are the only copy of what the person wrote, so
 // they lie apart from the pages, which every load replaces.
-
-import { chatHost } from '../host/host'
-import { localList } from '../service/cache/local_list'
+import { queryOptions, useSuspenseQuery } from '@tanstack/react-query'
+import { useChatCurrentPerson } from '../gate/current_person'
+import { chatQueryClient } from '../service/cache/query_client'
 import { convertAttachmentsForCreate } from './attachments_for_create'
-import { pageKeyOf } from './conversation_context'
-import { isNewMessage, type Message } from './message'
-import { DRAFTS_KEY, NO_DRAFT, placeOfUnsent, withDraft } from './stored_drafts'
+import { editTime, isNewMessage, type Message } from './message'
+import { readStoredUnsent, removeStoredUnsent, storeUnsent, type Unsent } from './stored_unsent'
 
-export interface Unsent {
-  record: Message
-  /** The thread on whose screen it was written. */
-  replyRootId: string | null
-}
+const NAME = 'unsentMessages'
 
-export const unsentMessages = localList<Unsent>('unsentMessages')
+// They lie in the cache, so they go when the person does.
+chatQueryClient.setQueryDefaults([NAME], { gcTime: Number.POSITIVE_INFINITY, structuralSharing: false })
+
+const unsentQuery = (conversationId: string, personId = '') =>
+  queryOptions({
+    queryKey: [NAME, conversationId],
+    queryFn: () => readStoredUnsent(conversationId, personId),
+    staleTime: Number.POSITIVE_INFINITY,
+  })
+
+/** Also what the app was closed over. */
+export const useUnsent = (conversationId: string): Unsent[] =>
+  useSuspenseQuery(unsentQuery(conversationId, useChatCurrentPerson().id)).data
+
+export const unsentIn = (conversationId: string): Unsent[] =>
+  chatQueryClient.getQueryData(unsentQuery(conversationId).queryKey) ?? []
 
 export const findUnsent = (conversationId: string, id: string): Unsent | undefined =>
-  unsentMessages.read(conversationId).find(({ record }) => record.id === id)
+  unsentIn(conversationId).find(({ record }) => record.id === id)
 
-/** Should the app be closed meanwhile, a new message comes back as a draft. */
-function storeUnsent(conversationId: string, record: Message, isOver: boolean): void {
-  const { id, text, author, createdAt, attachmentsForCreate = [], replyRootId = null } = record
-  if (!isNewMessage(record) || !author) return
-  const pageKey = pageKeyOf({ conversationId, currentPageReplyRootId: replyRootId })
-  const place = placeOfUnsent({ pageKey, personId: author.id }, id)
-  const attachments = attachmentsForCreate.flatMap((one) =>
-    one.type === 'MessageAttachment'
-      ? [{ id: one.id, file: one.file, status: 'success' as const, uploadedAt: Date.parse(createdAt) }]
-      : [],
-  )
-  chatHost().changeStoredValue(DRAFTS_KEY, (now) => withDraft(now, place, isOver ? NO_DRAFT : { text, attachments }))
+function replaceUnsent(conversationId: string, { id }: Message, next: Unsent[]): void {
+  const others = unsentIn(conversationId).filter(({ record }) => record.id !== id)
+  chatQueryClient.setQueryData(unsentQuery(conversationId).queryKey, [...others, ...next])
 }
 
 export function keepUnsent(conversationId: string, unsent: Unsent): void {
-  unsentMessages.change(conversationId, (all) => [
-    ...all.filter(({ record }) => record.id !== unsent.record.id),
-    unsent,
-  ])
-  storeUnsent(conversationId, unsent.record, false)
+  replaceUnsent(conversationId, unsent.record, [unsent])
+  storeUnsent(conversationId, unsent)
 }
 
 export function forgetUnsent(conversationId: string, record: Message): void {
-  unsentMessages.change(conversationId, (all) => all.filter((one) => one.record.id !== record.id))
-  storeUnsent(conversationId, record, true)
+  if (findUnsent(conversationId, record.id)) replaceUnsent(conversationId, record, [])
+  removeStoredUnsent(conversationId, record)
 }
 
 /** The person has deleted it: another try of a failed message must not send it. */
 export function forgetUnsentAttachment(conversationId: string, attachmentId: string): void {
-  for (const { record, replyRootId } of unsentMessages.read(conversationId)) {
+  for (const { record, replyRootId } of unsentIn(conversationId)) {
     const { text, pending, attachmentsForCreate = [] } = record
     const left = attachmentsForCreate.filter(({ id }) => id !== attachmentId)
     if (pending || left.length === attachmentsForCreate.length) continue
@@ -60,20 +58,29 @@ export function forgetUnsentAttachment(conversationId: string, attachmentId: str
 
 /** The service has stored a message of the person's: the record that stood in for it goes, and no other. */
 export function forgetStandIn(conversationId: string, stored: Message, key: string | null | undefined): void {
-  const standIn = unsentMessages.read(conversationId).find(({ record }) => {
-    return key ? record.idempotentKey === key : isNewMessage(record) && stored.text && record.text === stored.text
-  })
+  const standIn = unsentIn(conversationId).find(({ record }) =>
+    key
+      ? record.idempotentKey === key
+      : isNewMessage(record) && record.pending && stored.text && record.text === stored.text,
+  )
   if (standIn) forgetUnsent(conversationId, standIn.record)
 }
 
+/** A failed one has got through all the same, or was followed by another one on another phone. */
+const isOvertaken = (edit: Message, stored: Message): boolean =>
+  !edit.pending && (edit.text === stored.text || editTime(edit) < editTime(stored))
+
 export function withUnsentEdit(stored: Message, unsent: Unsent[]): Message {
   const edit = unsent.find(({ record }) => record.id === stored.id)?.record
-  return edit ? { ...stored, text: edit.text, pending: edit.pending, error: edit.error } : stored
+  if (!edit || isOvertaken(edit, stored)) return stored
+  return { ...stored, text: edit.text, pending: edit.pending, error: edit.error }
 }
 
-export function withUnsent(stored: Message[], unsent: Unsent[], replyRootId: string | null): Message[] {
+/** A failed answer shows in the main list too: nothing else may lead to its thread. */
+export function withUnsent(stored: Message[], unsent: Unsent[], page: string | null): Message[] {
   const added = unsent.filter(
-    (one) => one.replyRootId === replyRootId && !stored.some(({ id }) => id === one.record.id),
+    ({ record, replyRootId }) =>
+      isNewMessage(record) && (replyRootId === page || (page === null && record.error !== undefined)),
   )
   return [...added.map(({ record }) => record), ...stored.map((record) => withUnsentEdit(record, unsent))]
 }

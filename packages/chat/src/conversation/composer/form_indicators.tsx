@@ -15,7 +15,7 @@ export function replyTitle(rootAuthorName: string | undefined): string {
 }
 
 export function EditingIndicator() {
-  const { isEditing, reset } = useMessageForm()
+  const { isEditing, cancelEditing } = useMessageForm()
   if (!isEditing) return null
   return (
     <FormIndicatorRow
@@ -23,7 +23,7 @@ export function EditingIndicator() {
       icon="accounts.editor"
       action="Cancel"
       hint="Exit message editing mode without saving"
-      onPress={reset}
+      onPress={cancelEditing}
     />
   )
 }

@@ -4,14 +4,16 @@ import { useKeyboardOpen } from '../../display/keyboard_view'
 import { Haptic } from '../../host/adapters'
 import { useChatContext } from '../../host/chat_context'
 import { chatHost } from '../../host/host'
-import { useAttachmentUploader } from '../../messages/attachments/uploads/attachment_uploader'
 import { isUploaded } from '../../messages/attachments/uploads/picked_files'
 import { useConversationContext } from '../../messages/conversation_context'
 import type { Message } from '../../messages/message'
 import { useMessageCreateOrUpdate } from '../../messages/sending'
+import { forgetUnsent } from '../../messages/unsent_messages'
 import { useChatNavigation, useChatRoute } from '../../routes/chat_routes'
 import { useBroadcastTypingStatus } from '../typing/typing_status'
+import { useAttachmentUploader } from './drafts/draft_uploads'
 import { useDraftSaving, useMessageDraft } from './drafts/message_draft'
+import { NO_DRAFT } from './drafts/stored_drafts'
 
 const GIF_COMMAND = '/giphy '
 
@@ -44,13 +46,15 @@ function useGifSheet() {
 export function useMessageFormState(currentlyEditingMessage: Message | undefined) {
   const { conversationId, currentPageReplyRootId: replyRootId } = useConversationContext()
   const navigation = useChatNavigation<'Conversation'>()
-  const { draft, saveDraft, clearDraft } = useMessageDraft()
+  const { place, draft, saveDraft, clearDraft } = useMessageDraft()
   const isEditing = Boolean(currentlyEditingMessage)
   const [text, setText] = useState((currentlyEditingMessage ?? draft).text ?? '')
   const [usingGiphy, setUsingGiphy] = useState(false)
   const attachmentUploader = useAttachmentUploader({
     conversationId,
-    draftAttachments: isEditing ? [] : draft.attachments,
+    ...(isEditing
+      ? { place: `${place}/edit`, draftAttachments: NO_DRAFT.attachments }
+      : { place, draftAttachments: draft.attachments }),
   })
   const { attachments, pendingUploads } = attachmentUploader
   const { mutate } = useMessageCreateOrUpdate({ conversationId, message: currentlyEditingMessage, replyRootId })
@@ -80,15 +84,24 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     if (!isEditing) clearDraft()
   }
 
-  // A second press comes before the empty field is drawn. Each reset makes a new list of attachments.
-  const lastSent = useRef<unknown>(undefined)
+  function cancelEditing(): void {
+    // What everybody else reads stands there again.
+    if (currentlyEditingMessage?.error) forgetUnsent(conversationId, currentlyEditingMessage)
+    reset()
+  }
+
+  // A second press comes before the empty field is drawn.
+  const isSent = useRef(false)
+  useEffect(() => {
+    isSent.current = false
+  })
   function onSubmit(): void {
-    if (disabled || lastSent.current === attachments) return
+    if (disabled || isSent.current) return
     if (usingGiphy) {
       openGifSheet(text)
       return
     }
-    lastSent.current = attachments
+    isSent.current = true
     const files = uploaded.map(({ id, file }) => ({ type: 'MessageAttachment' as const, id, file }))
     mutate(isEditing ? { text } : { text, attachments: files })
     reset()
@@ -106,7 +119,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     text,
     onChangeText,
     onSubmit,
-    reset,
+    cancelEditing,
     disabled,
     isEditing,
     canGiphy,

@@ -2,11 +2,11 @@ import { ScrollView } from 'react-native'
 import { DefaultLoading } from '../../display/default_loading'
 import FormSheet, { getFormSheetScreenOptions } from '../../display/form_sheet'
 import { Clipboard, Haptic } from '../../host/adapters'
-import type { Message } from '../../messages/message'
+import { isTemporaryMessageId, type Message } from '../../messages/message'
 import { useFoundMessage } from '../../messages/message_reads'
 import { messagePath } from '../../messages/message_requests'
 import { useMessageReactionToggle } from '../../messages/reaction_toggle'
-import { forgetUnsent } from '../../messages/unsent_messages'
+import { forgetUnsent, useUnsent } from '../../messages/unsent_messages'
 import { type ChatScreenProps, type ChatStackRoutes, useChatNavigation } from '../../routes/chat_routes'
 import { useRepliesEnabled } from '../features'
 import { confirmDeletion, useSheetDeletion } from './deleting'
@@ -17,27 +17,74 @@ export const MessageActionsScreenOptions = getFormSheetScreenOptions({
   sheetAllowedDetents: [0.5],
 })
 
-export function MessageActionsScreen({ route: { params } }: ChatScreenProps<'MessageActions'>) {
-  const { message, isLoading } = useFoundMessage({
-    conversation_id: params.conversation_id,
-    messageId: params.message_id,
-  })
+export const MessageActionsScreen = ({ route: { params } }: ChatScreenProps<'MessageActions'>) => (
+  <FormSheet.Root>
+    {isTemporaryMessageId(params.message_id) ? <FailedMessage {...params} /> : <StoredMessage {...params} />}
+  </FormSheet.Root>
+)
+
+type Params = ChatStackRoutes['MessageActions']
+
+function StoredMessage(params: Params) {
+  const { conversation_id, message_id: messageId } = params
+  const { message, isLoading } = useFoundMessage({ conversation_id, messageId })
+  return message ? <MessageActionsScreenContent message={message} {...params} /> : isLoading && <DefaultLoading />
+}
+
+/** One that was never stored. It would stand there for good, where it can't be sent any more. */
+function FailedMessage({ conversation_id, message_id }: Params) {
+  const navigation = useChatNavigation()
+  const message = useUnsent(conversation_id).find(({ record }) => record.id === message_id)?.record
+  if (!message) return null
+  function throwAway(failed: Message): void {
+    forgetUnsent(conversation_id, failed)
+    if (navigation.isFocused()) navigation.goBack()
+  }
   return (
-    <FormSheet.Root>
-      {message ? <MessageActionsScreenContent message={message} {...params} /> : isLoading && <DefaultLoading />}
-    </FormSheet.Root>
+    <>
+      <CopyAction message={message} onCopied={navigation.goBack} />
+      <DeleteAction onConfirmed={() => throwAway(message)} />
+    </>
   )
 }
 
 const textToCopy = ({ text, attachments }: Message): string =>
   text || attachments?.find((attachment) => attachment.type === 'giphy')?.titleLink || ''
 
+function CopyAction({ message, onCopied }: { message: Message; onCopied: () => void }) {
+  function copy(): void {
+    Clipboard.setStringAsync(textToCopy(message)).catch(() => {})
+    onCopied()
+  }
+  return (
+    <FormSheet.Action
+      title="Copy text"
+      iconName="services.fileCopy"
+      accessibilityHint="Copies text and links to clipboard"
+      onPress={copy}
+    />
+  )
+}
+
+const DeleteAction = ({ disabled = false, onConfirmed }: { disabled?: boolean; onConfirmed: () => void }) => (
+  <FormSheet.Action
+    title="Delete message"
+    iconName="publishing.trash"
+    appearance="danger"
+    accessibilityHint="Opens a confirmation alert to delete this message permanently."
+    disabled={disabled}
+    onPress={() =>
+      confirmDeletion('Delete message', 'Are you sure you want to permanently delete this message?', onConfirmed)
+    }
+  />
+)
+
 function MessageActionsScreenContent({
   message,
   conversation_id,
   message_id,
   ...params
-}: ChatStackRoutes['MessageActions'] & { message: Message }) {
+}: Params & { message: Message }) {
   const navigation = useChatNavigation()
   const mayReply = useRepliesEnabled() && !params.inReplyScreen
   // An answer may come when the person has closed the sheet already.
@@ -56,10 +103,6 @@ function MessageActionsScreenContent({
     close()
     requestAnimationFrame(() => navigation.navigate('ConversationReply', thread))
   }
-  function copy(): void {
-    Clipboard.setStringAsync(textToCopy(message)).catch(() => {})
-    close()
-  }
   function viewReceipts(): void {
     Haptic.impactLight()
     navigation.replace('MessageReadReceipts', { conversation_id, message_id })
@@ -77,12 +120,7 @@ function MessageActionsScreenContent({
           onPress={reply}
         />
       )}
-      <FormSheet.Action
-        title="Copy text"
-        iconName="services.fileCopy"
-        accessibilityHint="Copies text and links to clipboard"
-        onPress={copy}
-      />
+      <CopyAction message={message} onCopied={close} />
       {message.mine && (
         <>
           <FormSheet.Action
@@ -102,20 +140,7 @@ function MessageActionsScreenContent({
         </>
       )}
       {(message.mine || params.canDeleteNonAuthoredMessages) && (
-        <FormSheet.Action
-          title="Delete message"
-          iconName="publishing.trash"
-          appearance="danger"
-          accessibilityHint="Opens a confirmation alert to delete this message permanently."
-          disabled={isPending}
-          onPress={() =>
-            confirmDeletion(
-              'Delete message',
-              'Are you sure you want to permanently delete this message?',
-              deleteMessage,
-            )
-          }
-        />
+        <DeleteAction disabled={isPending} onConfirmed={deleteMessage} />
       )}
     </ScrollView>
   )

@@ -21,7 +21,8 @@ export function useRowActions(
   const onMessage = { conversation_id, message_id: message.id }
   return {
     handleMessageLongPress(): void {
-      if (isNewMessage(message)) return
+      // While it is on its way, nothing can be done with it.
+      if (isNewMessage(message) && (message.pending || !message.error)) return
       Haptic.impactLight()
       navigation.navigate('MessageActions', {
         ...onMessage,

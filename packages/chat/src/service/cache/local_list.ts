@@ -1,19 +1,22 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
 import { chatQueryClient } from './query_client'
 
-/** A list for each conversation that no request fills. It lies in the cache, so it goes when the person does. */
+/**
+ * Lists that no request fills, each under a key. They lie in the cache, so they go when the person does. Until a list
+ * is changed for the first time, the given initial one stands for it.
+ */
 export function localList<Item>(name: string) {
   const none: Item[] = []
   chatQueryClient.setQueryDefaults([name], { gcTime: Number.POSITIVE_INFINITY, structuralSharing: false })
-  const read = (conversationId: string) => chatQueryClient.getQueryData<Item[]>([name, conversationId]) ?? none
+  const read = (key: string, initial = none) => chatQueryClient.getQueryData<Item[]>([name, key]) ?? initial
   return {
     read,
-    change(conversationId: string, change: (items: Item[]) => Item[]): void {
-      const before = read(conversationId)
+    change(key: string, change: (items: Item[]) => Item[], initial = none): void {
+      const before = read(key, initial)
       const after = change(before)
-      if (before.length + after.length > 0) chatQueryClient.setQueryData([name, conversationId], after)
+      if (before.length + after.length > 0) chatQueryClient.setQueryData([name, key], after)
     },
-    useItems: (conversationId: string): Item[] =>
-      useQuery<Item[]>({ queryKey: [name, conversationId], queryFn: skipToken }).data ?? none,
+    useItems: (key: string, initial = none): Item[] =>
+      useQuery<Item[]>({ queryKey: [name, key], queryFn: skipToken }).data ?? initial,
   }
 }

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { type AttachmentUpload, type PickedFile, refusalOf } from '../../../messages/attachments/uploads/picked_files'
+import { useUploadClient } from '../../../messages/attachments/uploads/upload_client'
+import { localList } from '../../../service/cache/local_list'
+import { newestApiClient } from '../../../service/cache/published_client'
+import { conversationPath } from '../../../service/conversations/conversation_requests'
+import { changeDraft } from './message_draft'
+
+type Outcome = Pick<AttachmentUpload, 'status' | 'id'>
+
+/** By the place of their draft. An upload may end when its composer has gone, or when there is another one. */
+const uploads = localList<AttachmentUpload>('draftUploads')
+
+const running = new Map<PickedFile, AbortController>()
+
+function settle(place: string, file: PickedFile, outcome: Outcome): void {
+  uploads.change(place, (all) => all.map((one) => (one.file === file ? { ...one, ...outcome } : one)))
+  const attachments = uploads.read(place)
+  if (attachments.some((one) => one.file === file)) changeDraft(place, ({ text }) => ({ text, attachments }))
+}
+
+interface Uploading {
+  conversationId: string
+  place: string
+  draftAttachments: AttachmentUpload[]
+}
+
+/** The files of a message that is being written. Each is uploaded as soon as it is picked. */
+export function useAttachmentUploader({ conversationId, place, draftAttachments }: Uploading) {
+  const uploadClient = useUploadClient()
+  const attachments = uploads.useItems(place, draftAttachments)
+  const [errorMessage, setErrorMessage] = useState<string | null>(null)
+  const change = (changed: (all: AttachmentUpload[]) => AttachmentUpload[]) =>
+    uploads.change(place, changed, draftAttachments)
+
+  async function upload(file: PickedFile): Promise<Outcome> {
+    const controller = new AbortController()
+    running.set(file, controller)
+    try {
+      const { id: uploaded_file_id } = await uploadClient.uploadFile(file, controller.signal)
+      // A long upload may have outlived the token.
+      const { data } = await newestApiClient().chat.post<{ id: string }>({
+        url: `${conversationPath(conversationId)}/message_attachments`,
+        data: { data: { type: 'MessageAttachment', attributes: { uploaded_file_id } } },
+      })
+      return { status: 'success', id: data.id }
+    } catch {
+      return { status: 'error' }
+    } finally {
+      running.delete(file)
+    }
+  }
+
+  function handleFilesAttached(files: PickedFile[]): void {
+    const refusal = refusalOf(files, attachments.length)
+    setErrorMessage(refusal || null)
+    if (refusal) return
+    const entries = files.map((file): AttachmentUpload => ({ file, status: 'uploading', uploadedAt: Date.now() }))
+    change((all) => [...all, ...entries])
+    for (const file of files) upload(file).then((outcome) => settle(place, file, outcome))
+  }
+
+  return {
+    attachments,
+    errorMessage,
+    pendingUploads: attachments.some(({ status }) => status === 'uploading'),
+    handleFilesAttached,
+    removeAttachment({ file }: AttachmentUpload): void {
+      running.get(file)?.abort()
+      change((all) => all.filter((one) => one.file.uri !== file.uri))
+    },
+    reset(): void {
+      change(() => [])
+      setErrorMessage(null)
+    },
+  }
+}

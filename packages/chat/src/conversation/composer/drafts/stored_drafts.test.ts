@@ -1,0 +1,36 @@
+import type { AttachmentUpload } from '../../../messages/attachments/uploads/picked_files'
+import { draftIn, NO_DRAFT, withDraft } from './stored_drafts'
+
+const HOUR = 3_600_000
+const draft = { text: 'See you', attachments: [], lastUpdated: Date.now() }
+
+test.each([
+  null,
+  'rubbish',
+  [1],
+  { 'ann/12': null },
+  { 'ann/12': { ...draft, text: 5 } },
+  { 'ann/12': { ...draft, attachments: 'none' } },
+  { 'ann/12': { ...draft, lastUpdated: Date.now() - 30 * 24 * HOUR } },
+  { 'ben/12': draft },
+])('%j holds no draft of Ann', (stored) => expect(draftIn(stored, 'ann/12')).toEqual(NO_DRAFT))
+
+test('only uploads that are finished and younger than two days come back', () => {
+  const upload = (id: string, hours: number, status: AttachmentUpload['status'] = 'success') => ({
+    id,
+    status,
+    uploadedAt: Date.now() - hours * HOUR,
+    file: { uri: id, name: id, type: 'image/png', size: 1 },
+  })
+  const stored = withDraft({}, 'ann/12', {
+    text: '',
+    attachments: [upload('young', 47), upload('old', 48), upload('failed', 0, 'error')],
+  })
+  expect(draftIn(stored, 'ann/12').attachments.map(({ id }) => id)).toEqual(['young'])
+})
+
+test('blanks remove the draft of that page, and no other', () => {
+  expect(withDraft({ 'ann/12': draft, 'ben/12': draft }, 'ann/12', { text: ' ', attachments: [] })).toEqual({
+    'ben/12': draft,
+  })
+})
