@@ -145,6 +145,28 @@ test('a note is added once, asks before it closes, and follows the attendance sh
   await expect(lastButton(app, 'Add note')).toBeVisible()
 })
 
+test('a sheet whose save gets no answer lets people go, with all that they wrote', async ({ app, service }) => {
+  const text = app.getByPlaceholder('Message')
+  await openLink(app, `my/groups/7/events/${events.running}`)
+  await lastButton(app, 'Add note').tap()
+  await text.fill('Chairs')
+  service.control.disturb({ path: `${alpha}/events/${events.running}/notes`, method: 'POST', hold: true })
+  await lastButton(app, 'Save').tap()
+  await expect(lastButton(app, 'Saving...')).toBeDisabled()
+  await app.clock.fastForward(9000)
+  await expect(app.getByRole('button', { name: 'Cancel', exact: true })).toHaveCount(0)
+  await app.clock.fastForward(1500)
+  await lastButton(app, 'Cancel').tap()
+  await expect(text).toHaveValue('Chairs')
+  service.control.settle()
+  await expect(app.getByText('Done after all')).toBeVisible()
+  await lastButton(app, 'OK').tap()
+  await text.fill('Tables')
+  await lastButton(app, 'Save').tap()
+  await expect(text).toHaveCount(0)
+  await expect(app.getByRole('button', { name: 'My note' })).toHaveCount(1)
+})
+
 test('an event that did not come is tried again, and one that is refused is left', async ({ app, service }) => {
   service.control.disturb({ path: `${alpha}/events/${events.running}/`, cut: true, times: 1000 })
   await openLink(app, `my/groups/7/events/${events.running}?event=x&take_attendance=true`)

@@ -55,9 +55,12 @@ export async function carryOut<Given, Made>(
   let made: Made | undefined
   for (const lookUp of unanswered) made ??= await lookUp().catch(unknownEnd)
   const lookUp = ifLost(given)
+  unanswered.push(lookUp)
   return send(given, made).catch(async (failure) => {
-    if (!mayHaveArrived(failure)) throw failure
-    unanswered.push(lookUp)
+    if (!mayHaveArrived(failure)) {
+      unanswered.pop()
+      throw failure
+    }
     const found = await lookUp().catch(unknownEnd)
     if (found === undefined) throw failure
     return found
@@ -103,9 +106,9 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       mutationKey,
       scope: { id: name },
       mutationFn: ({ given }: Try<Given>) => carryOut(write, given, unanswered.current),
-      onSuccess(made, tried) {
+      onSuccess(_made, tried) {
         // What is sent next is meant to be another one, unless the form still stands there with what it holds.
-        unanswered.current = tried.isLeftAlone ? [async () => made] : []
+        if (!tried.isLeftAlone) unanswered.current = []
         if (tried.isLeftAlone && tried === latest.current) Alert.alert('Done after all', 'What you sent has arrived.')
       },
       async onError(error, tried) {
