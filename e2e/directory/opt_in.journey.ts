@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, checkbox, group, heading, openLink, radio, shown } from '../steps.ts'
+import { answerAlert, button, checkbox, group, heading, openLink, pressBack, radio, shown } from '../steps.ts'
 import { changePerson, sharedBy } from './directory_steps.ts'
 
 const saves = ({ control }: StandIn) => control.requests({ path: '/people/v2/me', method: 'PATCH' })
@@ -67,7 +67,7 @@ test('ticks follow each other, outlive a failed save, and are saved at the secon
   await checkbox(ann, 'Allow others to contact me').tap()
   await expect(dan).toContainText('An email address is required to allow other directory users to contact Dan')
 
-  service.control.disturb({ path: '/people/v2/me', method: 'PATCH', status: 500 })
+  service.control.disturb({ path: '/people/v2/me', method: 'PATCH', status: 500, times: 2 })
   await button(app, 'Update').tap()
   await answerAlert(app, 'There was an error updating your directory profile.')
   await button(app, 'Update').tap()
@@ -81,10 +81,30 @@ test('ticks follow each other, outlive a failed save, and are saved at the secon
 
   await edit(app, cast.ann)
   await expect(checkbox(ben, 'Include profile photo')).not.toBeChecked()
+  const earlier = saves(service).length
+  service.control.disturb({ path: '/people/v2/me', method: 'PATCH', hold: true })
   await button(app, 'Remove all').tap()
   await answerAlert(app, 'Remove household?', 'Remove')
+  await expect.poll(() => saves(service).length).toBe(earlier + 1)
+  await button(app, 'Update').dispatchEvent('click')
+  await pressBack(app)
+  service.control.settle()
   await expect(button(app, 'Share now')).toBeVisible()
   expect([cast.ann, cast.ben, cast.cleo, cast.dan].flatMap((id) => sharedBy(service, id))).toEqual([])
+  expect(saves(service)).toHaveLength(earlier + 1)
+})
+
+test('whom another phone has taken out meanwhile stays out, and a tick for somebody else counts', async ({
+  app,
+  service,
+}) => {
+  await edit(app, cast.ann)
+  changePerson(service, cast.ben, { directory_listed: false })
+  await checkbox(group(app, 'Dan Smith'), '5550100003').tap()
+  await button(app, 'Update').tap()
+  await expectScreen(app, 'Directory')
+  expect(sharedBy(service, cast.ben)).toEqual([])
+  expect(sharedBy(service, cast.dan)).toEqual(['person_name'])
 })
 
 test('a save waits for the photo that is on its way, and a photo can be removed', async ({ app, service }) => {
@@ -147,10 +167,30 @@ test.describe('with two households', () => {
   })
 })
 
+test('a child decides only for itself', async ({ app, service }) => {
+  changePerson(service, cast.ann, { child: true })
+  await edit(app, cast.ann)
+  await expect(group(app, 'Ann Smith')).toBeVisible()
+  await expect(group(app, 'Cleo Smith')).toHaveCount(0)
+  await button(app, 'Remove profile').tap()
+  await answerAlert(app, 'You will no longer be visible', 'Remove')
+  await expect(button(app, 'Share now')).toBeVisible()
+  expect(sharedBy(service, cast.cleo)).not.toEqual([])
+})
+
 test.describe('without a household', () => {
   test.use({ scenario: 'no-household' })
 
-  test('one removes oneself alone', async ({ app, service }) => {
+  test('one joins and leaves alone, and sees what another phone has shared', async ({ app, service }) => {
+    changePerson(service, cast.nan, { directory_listed: false })
+    await openLink(app, 'directory')
+    await button(app, 'Share now').waitFor()
+    changePerson(service, cast.nan, { directory_listed: true })
+    await button(app, 'Share now').tap()
+    await button(app, 'Update').tap()
+    await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+    expect(sharedBy(service, cast.nan)).toEqual(['person_name', 'avatar'])
+
     await edit(app, cast.nan)
     await button(app, 'Remove profile').tap()
     await answerAlert(app, 'You will no longer be visible', 'Remove')

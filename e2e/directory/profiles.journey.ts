@@ -68,14 +68,17 @@ test("under the church's privacy mode no contact shows, and a mail goes through 
   await expect(button(app, 'Send')).toBeDisabled()
   await message.fill(' Hello')
   const path = `${peoplePath}/${cast.ben}/deliver_email`
-  service.control.disturb({ path, method: 'POST', status: 500 })
+  service.control.disturb({ path, method: 'POST', status: 403 })
   await button(app, 'Send').tap()
   await answerAlert(app, 'There was an error sending your email.')
+  service.control.disturb({ path, method: 'POST', cut: true })
+  await button(app, 'Send').tap()
+  await answerAlert(app, 'your email may have been sent already')
   await expect(message).toHaveValue(' Hello')
 
   service.control.disturb({ path, method: 'POST', hold: true })
   await button(app, 'Send').dblclick()
-  await expect.poll(() => service.control.requests({ path, method: 'POST' }).length).toBeGreaterThan(1)
+  await expect.poll(() => service.control.requests({ path, method: 'POST' }).length).toBeGreaterThan(2)
   service.control.settle()
   await answerAlert(app, "You'll receive any replies at ann@example.com.")
   expect(service.control.messages({ to: 'ben@example.com' }).map(({ text }) => text)).toEqual([

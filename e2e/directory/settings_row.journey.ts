@@ -24,10 +24,9 @@ test('the row goes with whoever leaves the directory, and is back once they have
 
   service.control.disturb({ path: '/people/v2/directory_fields', method: 'GET', status: 500, times: 100 })
   await row(app).tap()
-  await answerAlert(app, 'There was a problem loading your directory profile.')
+  await button(app, 'Try Again').waitFor()
   service.control.settle()
-
-  await row(app).tap()
+  await button(app, 'Try Again').tap()
   await expect(checkbox(app, 'Ann Smith')).toBeChecked()
   service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 100 })
   await button(app, 'Update').tap()

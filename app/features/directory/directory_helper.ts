@@ -1,7 +1,6 @@
 import { type Document, isResource, type Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import { PersonStore } from '@/core-services/session/person_store'
 import { Request } from '@/core-services/signed-requests/request'
 import type { DirectoryField, DirectoryPersonRecord, Household, Person } from './directory_records'
 import type { DirectoryPayload } from './opt_in_payloads'
@@ -12,8 +11,6 @@ export const versioned = { headers: apiVersionHeaders }
 
 export const myPersonPath =
   '/people/v2/me?include=emails,addresses,phone_numbers,directory_field_data,directory_households'
-
-export const directoryFieldsPath = '/people/v2/directory_fields'
 
 const personPath = (id: string) => `/people/v2/directory_people/${pathSegment(id)}`
 
@@ -37,8 +34,17 @@ export const DirectoryHelper = {
     return readRecord<Household>(`/people/v2/directory_households/${pathSegment(id)}?include=${include}`)
   },
 
+  /** With all that their people could share. */
+  async fetchMyHouseholds(personId: string): Promise<Document<Household[]>> {
+    const include = 'people.emails,people.addresses,people.phone_numbers,people.directory_field_data'
+    const path = `/people/v2/people/${pathSegment(personId)}/households?include=${include}`
+    const document = await Request.get(path, versioned)
+    if (!Array.isArray(document.data)) throw new UnreadableAnswerError()
+    return document
+  },
+
   async fetchDirectoryFields(): Promise<DirectoryField[]> {
-    const { data } = await Request.get(directoryFieldsPath, versioned)
+    const { data } = await Request.get('/people/v2/directory_fields', versioned)
     if (!Array.isArray(data)) throw new UnreadableAnswerError()
     return data
   },
@@ -57,21 +63,3 @@ export const DirectoryHelper = {
     await Request.patch(path, { data: { attributes: { avatar } } }, versioned)
   },
 }
-
-/** What the sheet "My Directory Profile" is built from. */
-export interface OptInSource {
-  person: Person
-  included: Resource[]
-  directoryFields: DirectoryField[]
-}
-
-export async function loadOptInSource(): Promise<OptInSource> {
-  const [{ data: person, included = [] }, directoryFields] = await Promise.all([
-    DirectoryHelper.fetchMyPerson(),
-    DirectoryHelper.fetchDirectoryFields(),
-  ])
-  return { person, included, directoryFields }
-}
-
-/** For after a save: other screens tell by the session's person who is listed. A failure doesn't undo the save. */
-export const reloadSessionPerson = (): Promise<void> => PersonStore.updateCurrentPersonsProfile().catch(() => {})

@@ -1,4 +1,4 @@
-import type { Reference, Resource } from '@/core-services/requests/json_api'
+import type { Document, Reference, Resource } from '@/core-services/requests/json_api'
 import { referencesOf } from '@/core-services/requests/json_api'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import type { AddressParts } from './address_text'
@@ -40,6 +40,11 @@ export type PhoneNumber = Resource<{ location?: string; number: string }>
 export type Address = Resource<AddressParts & { location?: string }>
 
 export const hasJoined = (person: Person) => person.attributes.directory_status === 'participant'
+
+/** "Edit" always opens the sheet of whoever is signed in. */
+export const canEdit = (profile: Document<unknown> | undefined) => profile?.meta?.['can_edit'] === true
+
+export const isActive = ({ attributes }: DirectoryPersonRecord) => attributes.status === 'active'
 
 /** Follows relationships among these records without searching them. What they lack is skipped. */
 export function indexRecords(records: Resource[]) {

@@ -8,10 +8,8 @@ import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
 import { ModalSelect } from '@/ui-foundation/lists/modal_select'
-import { Modal } from '@/ui-foundation/modal/modal'
-import { reloadSessionPerson } from '../directory_helper'
+import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import {
-  type DirectoryFieldsRead,
   householdsListing,
   listingKey,
   peopleListing,
@@ -19,8 +17,7 @@ import {
   reloadListing,
   type useMyPerson,
 } from '../directory_queries'
-import { hasJoined } from '../directory_records'
-import { OptInWithFields } from '../opt-in/opt_in_with_fields'
+import { DirectoryOptInView } from '../opt-in/directory_opt_in_view'
 import { DirectoryHouseholds } from './directory_households'
 import { DirectoryPeople } from './directory_people'
 import { DirectorySearchView } from './directory_search_view'
@@ -28,22 +25,21 @@ import { type ListingChoices, SortBy, ViewAs } from './listing_choices'
 
 export interface DirectoryProps extends ListingChoices {
   me: ReturnType<typeof useMyPerson>
-  fieldsRead: DirectoryFieldsRead
   searchText: string
   setSearchText: (text: string) => void
 }
 
 /** The listing with its bars and sheets. */
 export function Directory(props: DirectoryProps) {
-  const { me, fieldsRead, viewAs, setViewAs, sortBy, setSortBy, searchText, setSearchText } = props
+  const { me, viewAs, setViewAs, sortBy, setSortBy, searchText, setSearchText } = props
   const { surface0 } = useTheme()
   const [isSorting, setIsSorting] = useState(false)
-  const [isOptingIn, setIsOptingIn] = useState(false)
+  const optIn = useSheet()
   const showsHouseholds = viewAs === ViewAs.households
   const byFirstName = sortBy === SortBy.firstName
   const listing = showsHouseholds ? householdsListing : peopleListing(byFirstName, searchText)
 
-  // Only a pull or a save leads here. Were every reload to check the access, each check would bring the next reload.
+  // Only a pull leads here. Were every reload to check the access, each check would bring the next reload.
   const { resolve: reload, isPending: isRefreshing } = usePromise(async () => {
     const { failure } = await reloadListing(listing)
     if (!isPassingFailure(failure)) recheckAccess()
@@ -58,15 +54,6 @@ export function Directory(props: DirectoryProps) {
   function chooseSort(sort: string) {
     setIsSorting(false)
     setSortBy(sort)
-  }
-
-  const closeOptIn = () => setIsOptingIn(false)
-
-  function refreshDirectoryHandler() {
-    reloadSessionPerson()
-    me.refetch()
-    reload()
-    closeOptIn()
   }
 
   const list = { listing, isRefreshing, onRefresh: reload }
@@ -88,12 +75,12 @@ export function Directory(props: DirectoryProps) {
           )}
         </ErrorBoundary>
       </View>
-      {me.data.attributes.directory_status === 'viewer' && !me.isRefetching && (
+      {me.data.attributes.directory_status === 'viewer' && (
         <AVPlayerAwareActionBar
           ignoreNotch
           message="You haven't shared your information yet"
           buttonText="Share now"
-          buttonOnPress={() => setIsOptingIn(true)}
+          buttonOnPress={() => optIn.open()}
         />
       )}
       <ModalSelect
@@ -105,16 +92,9 @@ export function Directory(props: DirectoryProps) {
         onSelect={chooseSort}
         onClose={() => setIsSorting(false)}
       />
-      <Modal visible={isOptingIn} onRequestClose={closeOptIn}>
-        <OptInWithFields
-          fieldsRead={fieldsRead}
-          person={me.data}
-          included={me.included ?? []}
-          hasJoined={hasJoined(me.data)}
-          refreshDirectoryHandler={refreshDirectoryHandler}
-          closeModalHandler={closeOptIn}
-        />
-      </Modal>
+      <Sheet of={optIn}>
+        <DirectoryOptInView refreshDirectoryHandler={optIn.close} />
+      </Sheet>
     </View>
   )
 }

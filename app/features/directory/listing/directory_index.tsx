@@ -3,7 +3,7 @@ import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { recheckAccess, useDirectoryFields, useMyPerson } from '../directory_queries'
+import { recheckAccess, useMyPerson } from '../directory_queries'
 import { Directory, type DirectoryProps } from './directory'
 import { useListingChoices, ViewAs } from './listing_choices'
 import { DirectoryHouseholdListingSkeleton, DirectoryIndividualListingSkeleton } from './listing_skeletons'
@@ -27,7 +27,6 @@ export function DirectoryIndex({ route }: DirectoryIndexProps) {
 function DirectoryWithChoices({ params }: { params: DirectoryIndexProps['route']['params'] }) {
   const choices = useListingChoices()
   const [searchText, setSearchText] = useState('')
-  const fieldsRead = useDirectoryFields()
 
   const { setViewAs } = choices
   const [followed, setFollowed] = useState<typeof params>()
@@ -41,7 +40,7 @@ function DirectoryWithChoices({ params }: { params: DirectoryIndexProps['route']
 
   return (
     <Suspense fallback={<DirectoryIndividualListingSkeleton />}>
-      <DirectoryWithAccessCheck {...choices} {...{ viewAs, searchText, setSearchText, fieldsRead }} />
+      <DirectoryWithAccessCheck {...choices} {...{ viewAs, searchText, setSearchText }} />
     </Suspense>
   )
 }

@@ -1,39 +1,25 @@
-import { Suspense } from 'react'
-import { ofType } from '@/core-services/requests/json_api'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { OverlayView } from '@/ui-foundation/overlay_view'
-import { useForgetMyHouseholdsOnLeaving, useMyHouseholds } from '../directory_queries'
-import type { Person } from '../directory_records'
+import { useFreshRead } from '../use_fresh_read'
 import { OptInFrame } from './opt_in_frame'
 import { OptInHousehold } from './opt_in_household'
 import { OptInIndividual } from './opt_in_individual'
 import { OptInMultipleHouseholds } from './opt_in_multiple_households'
-import type { OptInProps } from './opt_in_props'
+import { loadOptInSource } from './opt_in_people'
 
-/** The content of the sheet "My Directory Profile": who of one's households is listed, and with what. */
-export function DirectoryOptInView(props: OptInProps) {
-  useForgetMyHouseholdsOnLeaving(props.person.id)
-  const loader = (
-    <OptInFrame onClose={props.closeModalHandler}>
-      <OverlayView isVisible />
-    </OptInFrame>
-  )
-  return (
-    <Suspense fallback={loader}>
-      <OptInFlow {...props} />
-    </Suspense>
-  )
+interface DirectoryOptInViewProps {
+  /** Called once the service has accepted a save or a removal: the host closes the sheet. */
+  refreshDirectoryHandler: () => void
 }
 
-function OptInFlow(props: OptInProps) {
-  const { households, included } = useMyHouseholds(props.person.id)
-  const [household] = households
-  if (!household) return <OptInIndividual {...props} />
-
-  // The host's record may be older than these: what it names would not be found, and a save would remove it.
-  const person = ofType<Person>(included, 'Person').find(({ id }) => id === props.person.id) ?? props.person
-  return households.length === 1 ? (
-    <OptInHousehold {...props} person={person} included={included} household={household} />
-  ) : (
-    <OptInMultipleHouseholds {...props} person={person} included={included} households={households} />
-  )
+/** The content of the sheet "My Directory Profile": who of one's households is listed, and with what. */
+export function DirectoryOptInView(props: DirectoryOptInViewProps) {
+  const { data: source, failure, retry } = useFreshRead(loadOptInSource)
+  if (!source) {
+    return <OptInFrame>{failure ? <PageFailure onRetry={retry} /> : <OverlayView isVisible />}</OptInFrame>
+  }
+  const [household, ...more] = source.households
+  if (!household) return <OptInIndividual {...props} source={source} />
+  if (more.length === 0) return <OptInHousehold {...props} source={source} household={household} />
+  return <OptInMultipleHouseholds {...props} source={source} />
 }

@@ -2,6 +2,7 @@ import { Text } from 'brindo'
 import { useState } from 'react'
 import { useIsMounted } from '@/app-shell/hooks/use_is_mounted'
 import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 import type { Household } from '../directory_records'
 import type { HouseholdPeopleData } from '../opt_in_records'
 import { HouseholdPhotoHeader } from './household_photo_header'
@@ -36,15 +37,17 @@ export function HouseholdSheet({ household, people, photoChoice, onDone, onClose
 
   const done = { label: 'Done', onPress: submit }
   return (
-    <OptInFrame title={household.attributes.name} done={done} isBusy={isBusy} onClose={onClose}>
-      <OptInBody>
-        <HouseholdPhotoHeader household={household} {...photo} />
-        <OptInHouseholdMembers
-          householdData={householdData}
-          updateMemberHandler={(member) => setHouseholdData(withMember(member))}
-        />
-        <Text footnote>To remove an individual from the directory, uncheck them in the list.</Text>
-      </OptInBody>
+    <OptInFrame title={household.attributes.name} done={done}>
+      <OverlayView isVisible={isBusy}>
+        <OptInBody>
+          <HouseholdPhotoHeader household={household} {...photo} />
+          <OptInHouseholdMembers
+            householdData={householdData}
+            updateMemberHandler={(member) => setHouseholdData(withMember(member))}
+          />
+          <Text footnote>To remove an individual from the directory, uncheck them in the list.</Text>
+        </OptInBody>
+      </OverlayView>
     </OptInFrame>
   )
 }

@@ -1,28 +1,27 @@
 import { platformMargin, space } from 'brindo'
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
+import type { Sending } from '@/core-services/query-cache/writes'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { LayoutAnimationConfig } from '@/platform/drawing/view_transitions'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { ModalHeader } from '@/ui-foundation/modal/modal_header'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 
 interface OptInFrameProps {
   title?: string
   done?: { label: string; onPress: () => void }
-  /** The loader then covers the header too. */
-  isBusy?: boolean
-  onClose: () => void
+  /** While it runs the loader covers the header too. */
+  saving?: Sending
   children: ReactNode
 }
 
-export function OptInFrame({ title = 'My Directory Profile', done, isBusy, onClose, children }: OptInFrameProps) {
+export function OptInFrame({ title = 'My Directory Profile', done, saving, children }: OptInFrameProps) {
   const doneButton = done && <Modal.HeaderDoneButton onPress={done.onPress}>{done.label}</Modal.HeaderDoneButton>
   return (
-    <OverlayView isVisible={isBusy}>
-      <ModalHeader title={title} closeModalHandler={onClose} headerRight={doneButton} />
+    <SendingForm of={saving ?? []}>
+      <Modal.Header title={title} headerRight={doneButton} />
       <Modal.Content>{children}</Modal.Content>
-    </OverlayView>
+    </SendingForm>
   )
 }
 

@@ -1,8 +1,8 @@
 import { Icon, space, Text, useTheme } from 'brindo'
-import { Fragment, useState } from 'react'
+import { Fragment } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import type { Household } from '../directory_records'
 import type { HouseholdPeopleData } from '../opt_in_records'
 import { HouseholdSheet } from './household_sheet'
@@ -20,17 +20,8 @@ interface OptInMyHouseholdsProps {
 export function OptInMyHouseholds(props: OptInMyHouseholdsProps) {
   const { households, householdPeopleData, householdAvatarData, updateHouseholdPeopleDataHandler } = props
   const { iconContrastLow } = useTheme()
-  const [modalHousehold, setModalHousehold] = useState<Household>()
-  const [modalVisible, setModalVisible] = useState(false)
-  // A sheet keeps its content while it slides away; the next opening must not find it again.
-  const [opening, setOpening] = useState(0)
-
-  function selectHouseholdHandler(household: Household) {
-    setModalHousehold(household)
-    setOpening(opening + 1)
-    setModalVisible(true)
-  }
-  const close = () => setModalVisible(false)
+  const sheet = useSheet<Household>()
+  const household = sheet.subject
 
   return (
     <>
@@ -39,11 +30,7 @@ export function OptInMyHouseholds(props: OptInMyHouseholdsProps) {
         <ItemSeparator leftPadded={false} />
         {households.map((household) => (
           <Fragment key={household.id}>
-            <TouchableOpacity
-              accessibilityRole="button"
-              onPress={() => selectHouseholdHandler(household)}
-              style={styles.row}
-            >
+            <TouchableOpacity accessibilityRole="button" onPress={() => sheet.open(household)} style={styles.row}>
               <Text style={styles.name}>{household.attributes.name}</Text>
               <Icon name="general#right-chevron" size={18} style={{ color: iconContrastLow }} />
             </TouchableOpacity>
@@ -51,18 +38,17 @@ export function OptInMyHouseholds(props: OptInMyHouseholdsProps) {
           </Fragment>
         ))}
       </View>
-      <Modal visible={modalVisible} onRequestClose={close}>
-        {modalHousehold && (
+      <Sheet of={sheet}>
+        {household && (
           <HouseholdSheet
-            key={opening}
-            household={modalHousehold}
+            household={household}
             people={householdPeopleData}
-            photoChoice={householdAvatarData[modalHousehold.id] ?? storedPhoto(modalHousehold)}
+            photoChoice={householdAvatarData[household.id] ?? storedPhoto(household)}
             onDone={updateHouseholdPeopleDataHandler}
-            onClose={close}
+            onClose={sheet.close}
           />
         )}
-      </Modal>
+      </Sheet>
     </>
   )
 }

@@ -1,9 +1,7 @@
-import type { OptInSource } from '../directory_helper'
+import type { OptInSource } from './opt_in_people'
 
-export interface OptInProps extends OptInSource {
-  hasJoined: boolean
-  /** Called once the service has accepted a save or a removal. The host closes the sheet. */
+export interface OptInProps {
+  source: OptInSource
+  /** Called once the service has accepted a save or a removal: the host closes the sheet. */
   refreshDirectoryHandler: () => void
-  /** Called when the person leaves without saving. */
-  closeModalHandler: () => void
 }

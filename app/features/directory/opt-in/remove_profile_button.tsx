@@ -1,17 +1,6 @@
 import { Button, useTheme } from 'brindo'
 import { View } from 'react-native'
-import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { Alert } from '@/platform/windows/alert'
-import { makeRemoveProfilePatchPayload } from '../opt_in_payloads'
-import type { HouseholdPeopleData, OptInPersonData } from '../opt_in_records'
-import type { OptInProps } from './opt_in_props'
-import { saveOptIn } from './save_opt_in'
-
-interface RemoveProfileButtonProps extends Pick<OptInProps, 'hasJoined' | 'refreshDirectoryHandler'> {
-  personData: OptInPersonData
-  householdData?: HouseholdPeopleData
-  buttonLabel?: string
-}
 
 const questions = {
   household: {
@@ -26,24 +15,24 @@ const questions = {
   },
 }
 
-export function RemoveProfileButton(props: RemoveProfileButtonProps) {
-  const { hasJoined, refreshDirectoryHandler, personData, householdData, buttonLabel = 'Remove profile' } = props
-  const { buttonError } = useTheme()
-  const removeProfile = () =>
-    saveOptIn(makeRemoveProfilePatchPayload([personData, ...Object.values(householdData ?? {})]))
-  const { submit } = useSubmit(removeProfile, refreshDirectoryHandler)
-  if (!hasJoined) return null
+interface RemoveProfileButtonProps {
+  /** With the whole household. */
+  all?: boolean
+  onRemove: () => void
+}
 
+export function RemoveProfileButton({ all = false, onRemove }: RemoveProfileButtonProps) {
+  const { buttonError } = useTheme()
   function handleRemoveProfile() {
-    const { title, message } = householdData ? questions.household : questions.person
+    const { title, message } = questions[all ? 'household' : 'person']
     Alert.alert(title, message, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Remove', style: 'destructive', onPress: submit },
+      { text: 'Remove', style: 'destructive', onPress: onRemove },
     ])
   }
   return (
     <View style={{ alignItems: 'center' }}>
-      <Button text={buttonLabel} bgColor={buttonError} onPress={handleRemoveProfile} />
+      <Button text={all ? 'Remove all' : 'Remove profile'} bgColor={buttonError} onPress={handleRemoveProfile} />
     </View>
   )
 }

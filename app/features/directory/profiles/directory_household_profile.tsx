@@ -1,5 +1,5 @@
 import { Heading, Image, space } from 'brindo'
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
@@ -10,13 +10,14 @@ import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { HeaderIconButton, ICON_SIZE } from '@/ui-foundation/headers/header_icon_button'
 import { sortDirectoryProfileHouseholdMembers } from '@/ui-foundation/household_member_sorting'
+import { useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { DirectoryHelper } from '../directory_helper'
-import { type DirectoryPersonRecord, type Household, indexRecords } from '../directory_records'
+import { canEdit, type DirectoryPersonRecord, type Household, indexRecords } from '../directory_records'
+import { useFreshRead } from '../use_fresh_read'
 import { DirectoryHouseholdProfilePerson } from './directory_household_profile_person'
 import { OptInEditor } from './opt_in_editor'
 import { DirectoryHouseholdProfileSkeleton, usePosterHeight } from './profile_skeletons'
-import { useProfile } from './use_profile'
 
 export function DirectoryHouseholdProfile({ route }: ScreenProps<'DirectoryHouseholdProfile'>) {
   const householdId = route.params?.household_id ?? ''
@@ -31,9 +32,9 @@ export function DirectoryHouseholdProfile({ route }: ScreenProps<'DirectoryHouse
 function HouseholdPage({ householdId }: { householdId: string }) {
   const navigation = useNavigation()
   const posterHeight = usePosterHeight()
-  const { profile, failure, retry } = useProfile(DirectoryHelper.fetchHousehold, householdId)
-  const [modalVisible, setModalVisible] = useState(false)
-  const { name = '', avatar_url } = profile?.document.data.attributes ?? {}
+  const { data: document, failure, retry } = useFreshRead(DirectoryHelper.fetchHousehold, householdId)
+  const editor = useSheet()
+  const { name = '', avatar_url } = document?.data.attributes ?? {}
 
   // Without the poster and its back button, the stack's header leads back.
   useLayoutEffect(() => {
@@ -41,14 +42,14 @@ function HouseholdPage({ householdId }: { householdId: string }) {
   }, [navigation, name, failure])
 
   if (failure) return <FailedLoad error={failure} onRetry={retry} />
-  if (!profile) return <DirectoryHouseholdProfileSkeleton />
+  if (!document) return <DirectoryHouseholdProfileSkeleton />
 
   const pencil = (
     <HeaderIconButton
       withAnimatedBackground
       accessibilityLabel="Edit"
       iconProps={{ name: 'general#pencil', size: ICON_SIZE - 8 }}
-      onPress={() => setModalVisible(true)}
+      onPress={() => editor.open()}
     />
   )
   return (
@@ -57,12 +58,12 @@ function HouseholdPage({ householdId }: { householdId: string }) {
         name={name}
         posterHeight={posterHeight}
         headerVisual={avatar_url ? <Image source={{ uri: avatar_url }} style={StyleSheet.absoluteFill} /> : undefined}
-        headerRight={profile.canEdit ? pencil : undefined}
+        headerRight={canEdit(document) ? pencil : undefined}
       >
         <Heading level={2}>{name}</Heading>
-        <Members document={profile.document} />
+        <Members document={document} />
       </FixedHeaderView>
-      <OptInEditor visible={modalVisible} source={profile.optIn} onClose={() => setModalVisible(false)} />
+      <OptInEditor sheet={editor} />
     </>
   )
 }

@@ -2,12 +2,12 @@ import { Row, space } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import type { Resource } from '@/core-services/requests/json_api'
-import { type Household, indexRecords } from '../directory_records'
+import { type DirectoryPersonRecord, type Household, indexRecords, isActive } from '../directory_records'
 
 export function DirectoryListHouseholdItem({ household, people }: { household: Household; people: Resource[] }) {
   const navigation = useNavigation()
   const { name, avatar_url, public_listing_path } = household.attributes
-  const members = indexRecords(people)(household, 'directory_people')
+  const members = indexRecords(people)<DirectoryPersonRecord>(household, 'directory_people').filter(isActive)
 
   function open() {
     if (public_listing_path) proposeVisit(public_listing_path)
@@ -20,7 +20,7 @@ export function DirectoryListHouseholdItem({ household, people }: { household: H
       icon="general#right-chevron"
       title={name}
       titleLines={2}
-      subtitle={members.flatMap(({ attributes }) => attributes['first_name'] || []).join(', ')}
+      subtitle={members.flatMap(({ attributes }) => attributes.first_name || []).join(', ')}
       subtitleLines={2}
       onPress={open}
       style={{ paddingVertical: space(1) }}

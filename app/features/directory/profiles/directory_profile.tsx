@@ -1,17 +1,18 @@
 import { Button, maxHeaderFontSizeMultiplier, platformMargin, useTheme } from 'brindo'
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect } from 'react'
 import { ScrollView } from 'react-native'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { ofType } from '@/core-services/requests/json_api'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { DirectoryHelper } from '../directory_helper'
-import type { Household } from '../directory_records'
+import { canEdit, type Household } from '../directory_records'
+import { useFreshRead } from '../use_fresh_read'
 import { DirectoryListHouseholdItem } from './directory_list_household_item'
 import { IndividualProfileView } from './individual_profile_view'
 import { OptInEditor } from './opt_in_editor'
 import { DirectoryIndividualProfileSkeleton } from './profile_skeletons'
-import { useProfile } from './use_profile'
 
 export function DirectoryProfile({ route }: ScreenProps<'DirectoryProfile'>) {
   const personId = route.params?.person_id ?? ''
@@ -26,20 +27,19 @@ export function DirectoryProfile({ route }: ScreenProps<'DirectoryProfile'>) {
 function PersonPage({ personId }: { personId: string }) {
   const navigation = useNavigation()
   const { surface0 } = useTheme()
-  const { profile, failure, retry } = useProfile(DirectoryHelper.fetchPerson, personId)
-  const [modalVisible, setModalVisible] = useState(false)
+  const { data: document, failure, retry } = useFreshRead(DirectoryHelper.fetchPerson, personId)
+  const editor = useSheet()
 
   useLayoutEffect(() => {
     navigation.setOptions({
-      title: profile?.document.data.attributes.name ?? '',
-      headerRight: () => profile?.canEdit && <EditButton onPress={() => setModalVisible(true)} />,
+      title: document?.data.attributes.name ?? '',
+      headerRight: () => canEdit(document) && <EditButton onPress={() => editor.open()} />,
     })
-  }, [navigation, profile])
+  }, [navigation, document, editor.open])
 
   if (failure) return <FailedLoad error={failure} onRetry={retry} />
-  if (!profile) return <DirectoryIndividualProfileSkeleton />
+  if (!document) return <DirectoryIndividualProfileSkeleton />
 
-  const { document, optIn } = profile
   const households = ofType<Household>(document.included, 'DirectoryHousehold').filter(({ id }) => id)
   const people = [document.data, ...ofType(document.included, 'DirectoryPerson')]
   return (
@@ -50,7 +50,7 @@ function PersonPage({ personId }: { personId: string }) {
           <DirectoryListHouseholdItem key={household.id} household={household} people={people} />
         ))}
       </ScrollView>
-      <OptInEditor visible={modalVisible} source={optIn} onClose={() => setModalVisible(false)} />
+      <OptInEditor sheet={editor} />
     </>
   )
 }

@@ -1,15 +1,14 @@
 import { Input, platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { track } from '@/core-services/monitoring/product_analytics'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { DirectoryHelper } from '../directory_helper'
 import type { DirectoryPersonRecord } from '../directory_records'
 import { getContactEmail } from './contact_rules'
@@ -27,30 +26,35 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
   const replyAddress = getContactEmail(useCurrentPerson().emails)
   const headerHeight = useHeaderHeight()
   const [message, setMessage] = useState('')
-  const { isRunning: isSending, run } = useOneAtATime()
-
-  async function send() {
-    track('Directory | Profile', 'Send Email')
-    try {
-      await DirectoryHelper.sendEmail(person.id, message)
+  const sending = useWrite(
+    {
+      name: `mail to ${person.id}`,
+      send: () => DirectoryHelper.sendEmail(person.id, message),
+      ifLost: {
+        say: 'No answer came, so your email may have been sent already. Please check before you send it again.',
+      },
+      failure: 'There was an error sending your email. Please try again.',
+    },
+    () => {
       setMessage('')
       Alert.alert('Your email was delivered', replyAddress && `You'll receive any replies at ${replyAddress}.`)
       onClose()
-    } catch (error) {
-      const text = 'There was an error sending your email. Please try again.'
-      alertOops(text, error)
-    }
-  }
+    },
+  )
 
+  function sendTracked() {
+    track('Directory | Profile', 'Send Email')
+    sending.send()
+  }
   const sendButton = (
-    <Modal.HeaderDoneButton disabled={message.trim() === ''} onPress={() => run(send)}>
+    <Modal.HeaderDoneButton disabled={message.trim() === ''} onPress={sendTracked}>
       Send
     </Modal.HeaderDoneButton>
   )
   return (
     <Modal visible={show} onClose={onClose}>
       <Modal.Header title={contactTitle(person)} headerRight={sendButton} />
-      <OverlayView isVisible={isSending}>
+      <SendingForm of={sending}>
         <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight + space(2)} style={styles.fill}>
           <Input
             multiline
@@ -64,7 +68,7 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
             style={styles.message}
           />
         </KeyboardAvoidingView>
-      </OverlayView>
+      </SendingForm>
     </Modal>
   )
 }

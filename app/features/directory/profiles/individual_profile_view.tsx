@@ -14,7 +14,7 @@ export function IndividualProfileView({ personData }: { personData: Document<Dir
     <>
       <View style={styles.top}>
         <Avatar size={portraitSize} image={person.attributes.avatar_url ?? undefined} text={initials(person)} />
-        <Heading level={2} numberOfLines={1} style={styles.name}>
+        <Heading level={2} style={styles.name}>
           {person.attributes.name}
         </Heading>
         <EmailSection person={person} />

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { DirectoryHelper } from '../directory_helper'
+import { reloadDirectory } from '../directory_queries'
+import { makePatchPayload, makeRemoveProfilePatchPayload } from '../opt_in_payloads'
+import type { HouseholdPeopleData } from '../opt_in_records'
+import { type OptInPeople, type OptInSource, peopleToSend } from './opt_in_people'
+import type { PhotoChoice } from './photo_choice'
+
+interface Order {
+  edited: OptInPeople
+  /** Then nobody is listed any more. */
+  isRemoval?: boolean
+  /** The changed photos of households once they are uploaded, or nothing if that has failed. */
+  photos?: (() => Promise<PhotoChoice[] | undefined>) | undefined
+}
+
+/** The person has been told of it already. */
+class UploadFailed extends Error {}
+
+class PhotoNotSaved extends Error {}
+
+async function carryToService(source: OptInSource, { edited, isRemoval, photos }: Order): Promise<void> {
+  const choices = photos ? await photos() : []
+  if (!choices) throw new UploadFailed()
+  const people = await peopleToSend(source, edited)
+  await DirectoryHelper.updateDirectoryProfile(
+    isRemoval ? makeRemoveProfilePatchPayload(people) : makePatchPayload(people),
+  )
+  const outcomes = await Promise.allSettled(
+    choices.map(({ householdId, newPhotoId }) => DirectoryHelper.updateHouseholdAvatar(householdId, newPhotoId)),
+  )
+  const failed = outcomes.find((outcome) => outcome.status === 'rejected')
+  if (failed) throw new PhotoNotSaved('A household photo was not saved', { cause: failed.reason })
+}
+
+function failure(error: unknown): string | undefined {
+  if (error instanceof UploadFailed) return undefined
+  const what = error instanceof PhotoNotSaved ? 'saving your household photo' : 'updating your directory profile'
+  return `There was an error ${what}. Please try again.`
+}
+
+/** What the sheet edits, and the one write for all of it: no save overtakes a removal. */
+export function useOptIn(source: OptInSource, onSaved: () => void) {
+  const [me, updateMe] = useState(source.me)
+  const [others, setOthers] = useState(source.others)
+  const saving = useWrite<Order>(
+    {
+      name: 'directory profile',
+      send: (order) => carryToService(source, order),
+      ifLost: 'sendAgain',
+      failure,
+      thenRead: reloadDirectory,
+    },
+    onSaved,
+  )
+  const edited = { me, others }
+  return {
+    me,
+    updateMe,
+    others,
+    updateOthers: (members: HouseholdPeopleData) => setOthers((people) => ({ ...people, ...members })),
+    saving,
+    save: (photos?: Order['photos']) => saving.send({ edited, photos }),
+    remove: () => saving.send({ edited, isRemoval: true }),
+  }
+}
