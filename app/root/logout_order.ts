@@ -10,6 +10,7 @@ import { loadedCheckInsStore } from '@/features/check-ins/screens'
 import { resetDonations } from '@/features/giving/screens'
 import { clearShownPushes, pushToken } from '@/features/notifications/push/push_token'
 import { loadedPlayer } from '@/features/sermon-audio'
+import { emptyCacheFolder } from '@/platform/files/cache_folder'
 
 // What the areas of the app do when a session begins and ends. The order is theirs who call: the login manager, and
 // the list of the logout steps. The login manager itself sees to the person, their tokens and the query cache.
@@ -32,6 +33,7 @@ fillLogoutSteps({
   donations: resetDonations,
   pushStream: EnvironmentManager.disconnectFromPushStream,
   chatCache: () => loadedChat()?.resetChat(),
+  files: () => emptyCacheFolder(),
   // Nobody waits for the pictures to be gone.
   images: () => {
     clearImageCache().catch((error) => LogManager.warn('images', 'The pictures could not be forgotten', { error }))

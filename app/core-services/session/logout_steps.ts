@@ -14,6 +14,8 @@ const order = [
   /** Tokens and the person's records. */
   'person',
   'images',
+  /** Downloads and documents, such as giving statements. */
+  'files',
   'queryCache',
   'chatCache',
   'vexo',

@@ -25,3 +25,7 @@ export function dropBlob(path: string): void {
   kept.delete(path)
   URL.revokeObjectURL(path)
 }
+
+export function dropAllBlobs(): void {
+  for (const path of [...kept.keys()]) dropBlob(path)
+}

@@ -1,3 +1,4 @@
+import { File, Paths } from 'expo-file-system'
 import { cacheDirectory, deleteAsync, downloadAsync, writeAsStringAsync } from 'expo-file-system/legacy'
 import { oneFileName } from './file_names'
 import { downloadRefused } from './file_types'
@@ -18,4 +19,14 @@ export async function saveDataUrl(dataUrl: string, fileName: string): Promise<{ 
   const uri = placeOf(fileName)
   await writeAsStringAsync(uri, dataUrl.slice(dataUrl.indexOf(',') + 1), { encoding: 'base64' })
   return { uri }
+}
+
+const foldersOfPickers = ['DocumentPicker', 'ImagePicker']
+
+/** Deletes these files, the documents that the PDF view has kept beside them, and copies of what was picked. */
+export async function emptyCacheFolder(): Promise<void> {
+  const entries = Paths.cache.list()
+  const personal = entries.filter((entry) => entry instanceof File || foldersOfPickers.includes(entry.name))
+  // One that can't go keeps no other.
+  await Promise.allSettled(personal.map(async (entry) => entry.delete()))
 }
