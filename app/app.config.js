@@ -2,6 +2,7 @@
 const withAndroidQueries = require('./native/android_queries.cjs')
 const withoutRepeatedRequests = require('./native/no_repeated_requests.cjs')
 const otherApps = require('./native/other_apps.cjs')
+const privacyManifests = require('./native/privacy_manifest.cjs')
 
 const cameraPermission = 'Kirkway uses the camera when you take a photo or video to share, or for your profile.'
 const photosPermission = 'Kirkway uses the photos and videos that you choose to share, or for your profile.'
@@ -16,7 +17,12 @@ const commonPlugins = [
   ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission }],
   [
     'expo-location',
-    { locationAlwaysPermission: false, locationAlwaysAndWhenInUsePermission: false, motionUsagePermission: false },
+    {
+      locationAlwaysPermission: false,
+      locationAlwaysAndWhenInUsePermission: false,
+      locationFullAccuracyPermission: false,
+      motionUsagePermission: false,
+    },
   ],
   [
     'expo-notifications',
@@ -33,8 +39,15 @@ const commonPlugins = [
       dark: { image: './assets/launch/logoDark.png', backgroundColor: splashGround.dark },
     },
   ],
-  // The payments SDK comes as a Swift package, which `pod install` takes only among dynamic frameworks.
-  ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }],
+  [
+    'expo-build-properties',
+    {
+      // The payments SDK comes as a Swift package, which `pod install` takes only among dynamic frameworks.
+      ios: { useFrameworks: 'dynamic' },
+      // It also names classes of a library for issuing cards, which the app doesn't have.
+      android: { extraProguardRules: '-dontwarn com.stripe.android.pushProvisioning.**' },
+    },
+  ],
   [withAndroidQueries, otherApps.android],
   withoutRepeatedRequests,
 ]
@@ -61,6 +74,7 @@ const httpsLinksOf = (hosts) => ({
 
 module.exports = ({ config }) => {
   const { EXPO_PUBLIC_WEB_DOMAIN: domain, GOOGLE_SERVICES_FILE: googleServicesFile } = process.env
+  const { APPLE_TEAM_ID: appleTeamId, APP_BUILD_NUMBER: buildNumber = config.ios.buildNumber } = process.env
   // Each church has its pages under a subdomain.
   const hosts = domain && [domain, `*.${domain}`]
   return {
@@ -69,12 +83,18 @@ module.exports = ({ config }) => {
     ios: {
       ...config.ios,
       ...(hosts && { associatedDomains: hosts.map((host) => `applinks:${host}`) }),
+      ...(appleTeamId && { appleTeamId }),
+      buildNumber,
+      // Only what https and the system encrypt.
+      config: { usesNonExemptEncryption: false },
+      privacyManifests,
       infoPlist: { ...config.ios.infoPlist, LSApplicationQueriesSchemes: otherApps.iosSchemes },
     },
     android: {
       ...config.android,
       ...(hosts && { intentFilters: [httpsLinksOf(hosts)] }),
       ...(googleServicesFile && { googleServicesFile }),
+      versionCode: Number(buildNumber),
       adaptiveIcon: {
         foregroundImage: './assets/icon/adaptive-foreground.png',
         backgroundImage: './assets/icon/adaptive-background.png',

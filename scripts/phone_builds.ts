@@ -1,12 +1,14 @@
 // What can be built for the phones without Xcode and Android Studio.
-import { globSync, readFileSync } from 'node:fs'
+import { existsSync, globSync, readFileSync } from 'node:fs'
 import path from 'node:path'
-import { requireReleaseSettings } from '../app/native/release_settings.cjs'
+import { neededSettings, requireReleaseSettings } from '../app/native/release_settings.cjs'
 import { offline } from './build_app.ts'
 import { appFolder, runProgram } from './programs.ts'
 
 /** Makes `app/ios` and `app/android` anew, for a release. */
 export async function generateNativeProjects(args: string[]): Promise<void> {
+  const settings = path.join(appFolder, '.env.local')
+  if (existsSync(settings)) process.loadEnvFile(settings)
   requireReleaseSettings(process.env)
   await runProgram('expo', ['prebuild', '--clean', '--no-install', ...args], { folder: appFolder, env: offline })
 }
@@ -21,9 +23,10 @@ const tracesOfTests = {
 /** Compiles both release bundles to bytecode, and fails if one holds anything that is only for tests. */
 export async function checkReleaseBundles(folder: string): Promise<void> {
   const platforms = ['ios', 'android']
+  const settings = Object.fromEntries(neededSettings.map((name) => [name, 'kirkway.example']))
   await runProgram('expo', ['export', ...platforms.flatMap((name) => ['--platform', name]), '--output-dir', folder], {
     folder: appFolder,
-    env: { ...offline, EXPO_PUBLIC_WEB_DOMAIN: 'kirkway.example', EXPO_PUBLIC_KIRKWAY_TEST: '' },
+    env: { ...offline, ...settings, EXPO_PUBLIC_KIRKWAY_TEST: '' },
     quiet: true,
   })
   for (const platform of platforms) {

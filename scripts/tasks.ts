@@ -3,7 +3,7 @@ import { globSync } from 'node:fs'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
-import { buildWebApp } from './build_app.ts'
+import { buildWebApp, forStandIn } from './build_app.ts'
 import { checkImports } from './lint/imports.ts'
 import { checkReleaseBundles, generateNativeProjects } from './phone_builds.ts'
 import { appFolder, projectFolder, runProgram } from './programs.ts'
@@ -60,7 +60,12 @@ async function dev(args: string[]) {
   const service = runProgram('node', ['--watch', 'stand-in/src/main.ts', '--port', String(port), ...args])
   const app = runProgram('expo', ['start', '--web'], {
     folder: appFolder,
-    env: { EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_KIRKWAY_TEST: '1', EXPO_PUBLIC_STAND_IN_PORT: String(port) },
+    env: {
+      ...forStandIn,
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_PUBLIC_KIRKWAY_TEST: '1',
+      EXPO_PUBLIC_STAND_IN_PORT: String(port),
+    },
   })
   console.log('Open http://kirkway.localhost:8081/?sign-in as soon as the bundler waits there.')
   await Promise.race([service, app])

@@ -5,10 +5,15 @@ import path from 'node:path'
 import { promisify } from 'node:util'
 import { installableBrowsers } from '@/app-shell/browser_helper'
 import { schedulingApp } from '@/core-services/app-state/installed_apps'
-import { requireReleaseSettings } from './release_settings.cjs'
+import { neededSettings, requireReleaseSettings } from './release_settings.cjs'
 
 const app = path.join(__dirname, '..')
 const packages = path.join(app, '../node_modules')
+
+const envFile = (settings: Record<string, string>) =>
+  Object.entries(settings)
+    .map(([name, value]) => `${name}=${value}\n`)
+    .join('')
 
 /** Generates both projects from a copy, so that those in `app/` stay as they are. */
 async function generate(settings: Record<string, string>) {
@@ -19,7 +24,8 @@ async function generate(settings: Record<string, string>) {
     }
     symlinkSync(packages, path.join(folder, 'node_modules'), 'junction')
     writeFileSync(path.join(folder, 'push-account.json'), '{}')
-    const env = { PATH: process.env.PATH, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...settings }
+    writeFileSync(path.join(folder, '.env.local'), envFile(settings))
+    const env = { PATH: process.env.PATH, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
     const command = [path.join(packages, 'expo/bin/cli'), 'prebuild', '--no-install']
     await promisify(execFile)(process.execPath, command, { cwd: folder, env: env as unknown as NodeJS.ProcessEnv })
     // Without the white space between tags.
@@ -31,6 +37,10 @@ async function generate(settings: Record<string, string>) {
       info: read('ios/Kirkway/Info.plist'),
       entitlements: read('ios/Kirkway/Kirkway.entitlements'),
       pods: read('ios/Podfile.properties.json'),
+      privacy: read('ios/Kirkway/PrivacyInfo.xcprivacy'),
+      project: read('ios/Kirkway.xcodeproj/project.pbxproj'),
+      gradle: read('android/app/build.gradle'),
+      shrinking: read('android/app/proguard-rules.pro'),
     }
   } finally {
     rmSync(folder, { recursive: true, force: true })
@@ -52,6 +62,8 @@ beforeAll(async () => {
       SENTRY_ORG: 'maker',
       SENTRY_PROJECT: 'kirkway',
       GOOGLE_SERVICES_FILE: './push-account.json',
+      APPLE_TEAM_ID: 'TEAM123456',
+      APP_BUILD_NUMBER: '5001',
     }),
   ])
 }, 180_000)
@@ -68,6 +80,9 @@ test.each<Expectation>([
   ['sermons in the background', 'info', '<string>audio</string>'],
   ['a backup without tokens', 'manifest', 'android:dataExtractionRules="@xml/secure_store_data_extraction_rules"'],
   ['frameworks as the payments SDK needs them', 'pods', '"ios.useFrameworks": "dynamic"'],
+  ['a release without the classes for issuing cards', 'shrinking', '-dontwarn com.stripe.android.pushProvisioning.**'],
+  ['no question about encryption at each upload', 'info', '<key>ITSAppUsesNonExemptEncryption</key><false/>'],
+  ['what data it takes', 'privacy', '<string>NSPrivacyCollectedDataTypeName</string>'],
   ['the icon on iOS', 'files', /AppIcon\.appiconset.App-Icon-1024/],
   ['the adaptive icon', 'files', /mipmap-xxhdpi.ic_launcher_foreground/],
   ['the dark splash on Android', 'files', /drawable-night-xxhdpi.splashscreen_logo/],
@@ -93,6 +108,9 @@ test.each<Expectation>([
   ['the map', 'manifest', 'com.google.android.geo.API_KEY" android:value="the-maps-key"'],
   ['the account for pushes', 'files', /app.google-services\.json/],
   ['source maps for crash reports', 'files', 'sentry.properties'],
+  ['the signing team', 'project', /DEVELOPMENT_TEAM = "?TEAM123456"?;/],
+  ['the build number on iOS', 'info', '<key>CFBundleVersion</key><string>5001<'],
+  ['the build number on Android', 'gradle', /versionCode 5001\s/],
 ])('only with its key: %s', (_what, file, text) => {
   expect(bare[file]).not.toMatch(text)
   expect(release[file]).toMatch(text)
@@ -117,7 +135,8 @@ test('the phones tell of every other app that the app asks about', () => {
 test('iOS asks only for what the app needs, and in the app’s own words', () => {
   const texts = [...release.info.matchAll(/<key>NS(\w+)UsageDescription<\/key><string>(.*?)</g)]
   const asked = texts.map(([, what]) => what).sort()
-  expect(asked).toEqual(['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary'])
+  expect(asked).toEqual(['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'])
+  expect(release.info).not.toContain('$(PRODUCT_NAME) to')
   for (const [, , text] of texts) expect(text).toMatch(/^Kirkway /)
 })
 
@@ -139,9 +158,12 @@ test('Android asks only for what the app needs', () => {
 })
 
 test.each([
-  [{}, /^Set EXPO_PUBLIC_WEB_DOMAIN/],
+  [{ EXPO_PUBLIC_WEB_DOMAIN: '' }, /: EXPO_PUBLIC_WEB_DOMAIN\.$/],
+  [{ EXPO_PUBLIC_OAUTH_CLIENT_ID: '', EXPO_PUBLIC_OAUTH_CLIENT_SECRET: undefined }, /CLIENT_ID, .*CLIENT_SECRET\.$/],
   [{ EXPO_PUBLIC_WEB_DOMAIN: 'app.kirkway.example' }, /two labels/],
-  [{ EXPO_PUBLIC_WEB_DOMAIN: 'kirkway.example', EXPO_PUBLIC_KIRKWAY_TEST: '1' }, /^Unset EXPO_PUBLIC_KIRKWAY_TEST/],
-])('there is no release with %j', (settings, sentence) => {
-  expect(() => requireReleaseSettings(settings)).toThrow(sentence)
+  [{ EXPO_PUBLIC_KIRKWAY_TEST: '1' }, /^Unset EXPO_PUBLIC_KIRKWAY_TEST/],
+])('there is no release with %j', (change, sentence) => {
+  const complete = Object.fromEntries(neededSettings.map((name) => [name, 'kirkway.example']))
+  expect(() => requireReleaseSettings(complete)).not.toThrow()
+  expect(() => requireReleaseSettings({ ...complete, ...change })).toThrow(sentence)
 })

@@ -1,1 +1,2 @@
+export const neededSettings: string[]
 export function requireReleaseSettings(settings: Record<string, string | undefined>): void

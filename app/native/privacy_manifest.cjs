@@ -1,0 +1,33 @@
+const collectedData = [
+  'Name',
+  'EmailAddress',
+  'PhoneNumber',
+  'PhysicalAddress',
+  'PreciseLocation',
+  // The notes for those who look after a child.
+  'Health',
+  // To which church somebody belongs.
+  'SensitiveInfo',
+  'PaymentInfo',
+  // Their gifts.
+  'PurchaseHistory',
+  'EmailsOrTextMessages',
+  'PhotosorVideos',
+  'UserID',
+  'DeviceID',
+  // How far a sermon was heard.
+  'ProductInteraction',
+  'CustomerSupport',
+  'CrashData',
+]
+
+/** What Apple is told of the data that the app takes. `pod install` adds which of the phone's interfaces it uses. */
+module.exports = {
+  NSPrivacyTracking: false,
+  NSPrivacyCollectedDataTypes: collectedData.map((name) => ({
+    NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${name}`,
+    NSPrivacyCollectedDataTypeLinked: true,
+    NSPrivacyCollectedDataTypeTracking: false,
+    NSPrivacyCollectedDataTypePurposes: ['NSPrivacyCollectedDataTypePurposeAppFunctionality'],
+  })),
+}
