@@ -106,13 +106,27 @@ test('the schedule’s app and its types outlast leaving, and a failed choice go
   await link(app, 'Team and schedule').tap()
   await expect(choice(app, 'Didivizo')).toBeChecked()
 
-  service.control.disturb({ path: '/services/v2/me', method: 'PATCH', status: 500 })
+  service.control.disturb({ path: '/services/v2/me', method: 'PATCH', status: 500, times: 2 })
   await choice(app, 'Kirkway').tap()
   await dismissAlert(app, 'Something went wrong. Please try again.', 'Ok')
   await expect(choice(app, 'Didivizo')).toBeChecked()
   await choice(app, 'Kirkway').tap()
   await expect(toggle(app, 'Reminders')).not.toBeChecked()
   await expect(toggle(app, 'Team messages')).toBeChecked()
+})
+
+test('of two quick taps the last one counts, also when the first answer takes longest', async ({ app, service }) => {
+  const patches = () => service.control.requests({ path: '/services/v2/me', method: 'PATCH' })
+  await link(app, 'Team and schedule').tap()
+  service.control.disturb({ path: '/services/v2/me', method: 'PATCH', delay: 1500 })
+  await choice(app, 'Didivizo').tap()
+  await choice(app, 'Kirkway').tap()
+  await expect(choice(app, 'Kirkway')).toBeChecked()
+  await expect.poll(() => patches().filter(({ status }) => status === 200).length).toBe(2)
+  await expect(choice(app, 'Kirkway')).toBeChecked()
+  await pressBack(app)
+  await link(app, 'Team and schedule').tap()
+  await expect(choice(app, 'Kirkway')).toBeChecked()
 })
 
 test('a kind of chat gets its app, and the other app is offered until it is installed', async ({ app }) => {

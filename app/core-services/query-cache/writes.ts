@@ -69,14 +69,17 @@ export async function carryOut<Given, Made>(
 
 const UNKNOWN_END = 'We couldn’t find out whether this has worked. Please try again: nothing is done twice.'
 
-/** What to tell of a failed write, if anything. */
-export async function failureText<Given, Made>(
+export async function tellFailure<Given, Made>(
   { ifLost, failure = 'Something went wrong. Please try again.' }: Pick<Write<Given, Made>, 'ifLost' | 'failure'>,
   error: unknown,
-): Promise<string | undefined> {
-  if (error instanceof UnknownEndError) return UNKNOWN_END
-  if (typeof ifLost === 'object' && mayHaveArrived(error)) return ifLost.say
-  return typeof failure === 'string' ? failure : failure(error)
+): Promise<void> {
+  const textOf = () => {
+    if (error instanceof UnknownEndError) return UNKNOWN_END
+    if (typeof ifLost === 'object' && mayHaveArrived(error)) return ifLost.say
+    return typeof failure === 'string' ? failure : failure(error)
+  }
+  const message = await textOf()
+  if (message) alertOops(message, error)
 }
 
 /** What a form shows of its write, and how the person stops waiting for it. */
@@ -112,9 +115,7 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
         if (tried.isLeftAlone && tried === latest.current) Alert.alert('Done after all', 'What you sent has arrived.')
       },
       async onError(error, tried) {
-        if (tried.isLeftAlone && tried !== latest.current) return
-        const message = await failureText(write, error)
-        if (message) alertOops(message, error)
+        if (!tried.isLeftAlone || tried === latest.current) await tellFailure(write, error)
       },
       onSettled(_made, error, tried) {
         if (tried.isLeftAlone) setLeftAlone((count) => count - 1)
@@ -145,18 +146,18 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
   return { isSending, send, stopWaiting }
 }
 
-type Choice<Value> = Pick<Write<Value>, 'name' | 'send'> & { failure: string; thenRead: () => Promise<unknown> }
+type Choice<Value> = Pick<Write<Value>, 'name' | 'send' | 'failure'> & { thenRead: () => Promise<unknown> }
 
 /** A setting that shows a press at once, sends them one after another, and ends on what the service has: on `read`. */
-export function useChoice<Value>(read: Value, { name, send, failure, thenRead }: Choice<Value>) {
+export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choice<Value>) {
+  const choice = { ...write, ifLost: 'sendAgain' } as const
   const mutationKey = ['write', name]
   const { mutate } = useMutation(
     {
       mutationKey,
       scope: { id: name },
-      mutationFn: ({ chosen }: { chosen: Value }) => send(chosen),
-      retry: (tries, error) => tries < 1 && isPassingFailure(error),
-      onError: (error) => alertOops(failure, error),
+      mutationFn: ({ chosen }: { chosen: Value }) => carryOut(choice, chosen),
+      onError: (error) => tellFailure(choice, error),
       onSettled: thenRead,
     },
     cache,

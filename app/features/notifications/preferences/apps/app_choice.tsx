@@ -29,7 +29,7 @@ export function AppChoice({ appName, isChosen, isMissing = false, onPress }: App
   )
 }
 
-export function tellOfFailedChoice(error: unknown): void {
+export function tellOfFailedChoice(error: unknown): undefined {
   const message = 'Something went wrong. Please try again.'
   uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [{ text: 'Ok' }] })
 }

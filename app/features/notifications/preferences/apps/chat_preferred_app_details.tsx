@@ -6,6 +6,8 @@ import type { ScreenProps } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useSuspenseApiCache } from '@/core-services/query-cache/cache_hooks'
 import { type ChatType, chatTypesRequest, useChatTypes } from '@/core-services/query-cache/chat_types'
+import { cache } from '@/core-services/query-cache/query_client'
+import { useChoice } from '@/core-services/query-cache/writes'
 import { getCacheKey } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/signed-requests/request'
@@ -16,20 +18,13 @@ import { SERVICES_APPLE_STORE_URL, SERVICES_GOOGLE_PLAY_URL } from '@/ui-foundat
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { noteAccepted, withAttributes } from '../accepted_changes'
 import { DetailLoading } from '../notification_preferences_loading'
 import { Explanation, PreferencesPage } from '../preference_rows'
-import { useSavedChoice } from '../saved_choice'
 import { AppChoice, tellOfFailedChoice } from './app_choice'
 import { AppNames } from './app_logo'
 
 const updatePreferredApp = (typeId: string, app: string) =>
   Request.post(`/chat/v2/me/chat_types/${pathSegment(typeId)}/set_preferred_app`, { data: { attributes: { app } } })
-
-const notePreferredApp = (typeId: string, preferred_app: string) =>
-  noteAccepted<ChatType[]>(getCacheKey(chatTypesRequest), (types) =>
-    types.map((type) => (type.id === typeId ? withAttributes(type, { preferred_app }) : type)),
-  )
 
 const useHasLinkedAccounts = (): boolean =>
   useSuspenseApiCache<unknown[] | null>({ path: '/people/v2/me/connected_people' }).data?.[0] !== undefined
@@ -59,10 +54,11 @@ function TypeLoaded({ id }: { id: string }) {
 
 function AppChoices({ type: { id, attributes }, hasLinkedAccounts }: { type: ChatType; hasLinkedAccounts: boolean }) {
   const isInstalled = useIsServicesInstalled()
-  const { value: selected, choose } = useSavedChoice(`chat type ${id}`, attributes.preferred_app, {
-    save: (app) => updatePreferredApp(id, app),
-    onSaved: (app) => notePreferredApp(id, app),
-    onFailed: tellOfFailedChoice,
+  const { value: selected, choose } = useChoice(attributes.preferred_app, {
+    name: `app for chat type ${id}`,
+    send: (app) => updatePreferredApp(id, app),
+    failure: tellOfFailedChoice,
+    thenRead: () => cache.invalidateQueries({ queryKey: getCacheKey(chatTypesRequest), refetchType: 'all' }),
   })
   return (
     <PreferencesPage>

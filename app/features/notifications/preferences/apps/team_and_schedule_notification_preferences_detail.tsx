@@ -1,10 +1,12 @@
 import { type ReactNode, Suspense } from 'react'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { cache } from '@/core-services/query-cache/query_client'
+import { useChoice } from '@/core-services/query-cache/writes'
 import { isResource, type Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { noteAccepted, readKey, withAttributes } from '../accepted_changes'
+import { readKey } from '../accepted_changes'
 import {
   deliveryChoices,
   deliveryPreferencesPath,
@@ -15,7 +17,6 @@ import {
 } from '../delivery_preferences'
 import { DetailLoading } from '../notification_preferences_loading'
 import { Explanation, PreferencesPage } from '../preference_rows'
-import { useSavedChoice } from '../saved_choice'
 import { TogglePreference } from '../toggle_preference'
 import { AppChoice, FailedPreferences, tellOfFailedChoice } from './app_choice'
 import { AppNames } from './app_logo'
@@ -77,10 +78,11 @@ function TypesLoaded({ person, notifiable, types }: TypesLoadedProps) {
 
 /** Its children show only while this app is the chosen one. */
 function Choices({ person, children }: { person: Volunteer; children?: ReactNode }) {
-  const { value: chosen, choose } = useSavedChoice(ME, person.attributes.preferred_app, {
-    save: updatePreferredApp,
-    onSaved: (preferred_app) => noteAccepted<Volunteer>(readKey(ME), (me) => withAttributes(me, { preferred_app })),
-    onFailed: tellOfFailedChoice,
+  const { value: chosen, choose } = useChoice(person.attributes.preferred_app, {
+    name: 'app for team and schedule',
+    send: updatePreferredApp,
+    failure: tellOfFailedChoice,
+    thenRead: () => cache.invalidateQueries({ queryKey: readKey(ME), exact: true, refetchType: 'all' }),
   })
   return (
     <PreferencesPage>
