@@ -209,6 +209,26 @@ test.describe('two households', () => {
     await banner.tap()
     await expect(banner).toHaveCount(0)
   })
+
+  test('one that was checked in meanwhile finds its codes, never an empty form', async ({
+    app,
+    service: { control },
+  }) => {
+    await openSundayKids(app)
+    await button(app, 'Smith Household').tap()
+    await expect(button(app, 'Next')).toBeVisible()
+    await pressBack(app)
+    control.kiosk({ checkIn: { [cast.cleo]: 'AB12' } })
+    await app.clock.fastForward(10_000)
+    control.disturb({ path: `${root}/events/61/check_in_groups`, status: 500, times: 10 })
+    await button(app, 'Smith Household').tap()
+    await expect(button(app, 'Try Again')).toBeVisible()
+    control.settle()
+    await button(app, 'Try Again').tap()
+    await expect(heading(app, 'We found existing check-ins for Smith Household!')).toBeVisible()
+    await pressBack(app)
+    await expect(heading(app, 'My households')).toBeVisible()
+  })
 })
 
 test.describe('a big event', () => {

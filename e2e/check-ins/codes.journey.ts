@@ -194,3 +194,18 @@ test('starting over, here or elsewhere, leads to an empty form', async ({ app, s
   await pressBack(app)
   await expect(button(app, 'Continue')).toBeVisible()
 })
+
+test('a code can be shown without a network, and found again', async ({ app, context, service: { control } }) => {
+  control.preCheck({ people: [cleo] })
+  control.kiosk({ checkIn: { [cleo]: 'AB12' } })
+  await openSundayKids(app)
+  await expect(heading(app, 'AB12')).toBeVisible()
+  await context.setOffline(true)
+  await expect(shown(app, 'No internet connection was found.')).toBeVisible()
+  await expect(heading(app, 'Oh no!')).toHaveCount(0)
+  await pressBack(app)
+  await button(app, 'Continue').tap()
+  await expect(heading(app, 'AB12')).toBeVisible()
+  await app.getByRole('tab', { name: 'Home' }).tap()
+  await expect(heading(app, 'Oh no!')).toBeVisible()
+})

@@ -127,7 +127,17 @@ export function useCache<Result>({
   if (isAwaited) throwLastingFailure(query)
   const { refetch, isFetched, isFetching, isLoading, isRefetching } = query
   const failure = whenFailed && failureOfRead(key)
-  return { data: query.data as Result | undefined, failure, refetch, isFetched, isFetching, isLoading, isRefetching }
+  return {
+    data: query.data as Result | undefined,
+    failure,
+    /** Why an answer from before is still held: reading it again has failed. */
+    rereadFailure: query.error,
+    refetch,
+    isFetched,
+    isFetching,
+    isLoading,
+    isRefetching,
+  }
 }
 
 const documentQuery = (request: ApiCacheRequest) => ({

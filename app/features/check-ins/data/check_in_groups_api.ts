@@ -27,7 +27,7 @@ export function useCheckInGroupsForHousehold(eventId: string) {
   const isArtificial = households.length === 0
   const { household_id: artificialId } = useArtificialHousehold(isArtificial)
   const householdIds = isArtificial && artificialId ? [artificialId] : households.map(({ id }) => id)
-  const { data, failure, isFetching } = useCache<GroupsByHousehold>({
+  const { data, failure, ...read } = useCache<GroupsByHousehold>({
     key: ['checkIns', 'groups', eventId],
     function: () => getCheckInGroups(eventId, householdIds),
     whenFailed: () => ({}),
@@ -35,5 +35,5 @@ export function useCheckInGroupsForHousehold(eventId: string) {
   })
   if (failure && isArtificial) throw failure
   throwPassingFailure(failure)
-  return { checkInGroups: data ?? {}, isFetching }
+  return { ...read, checkInGroups: data ?? {} }
 }

@@ -10,9 +10,9 @@ import type { HouseholdSummary, Person } from './records'
 
 /** The households that the church's records of people know. Whoever may not read them has none. */
 export function useHouseholds() {
-  const { data, failure, isFetching } = useHouseholdData({ suspense: true })
+  const { data, failure, ...read } = useHouseholdData({ suspense: true })
   throwPassingFailure(failure)
-  return { households: data?.households ?? [], isFetching }
+  return { ...read, households: data?.households ?? [] }
 }
 
 function usePeopleHousehold(householdId: string | undefined, isWanted: boolean): HouseholdSummary {

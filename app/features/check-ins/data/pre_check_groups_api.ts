@@ -23,14 +23,14 @@ const groupPath = (id: string) => checkInsPath('me', 'pre_check_groups', id)
 /** The groups of the person's households for the event. Each only names its `household`. */
 export function usePreCheckGroupForEvent(eventId: string) {
   const path = eventGroupsPath(eventId)
-  const { data, failure, isFetching } = useCache<Resource[]>({
+  const { data, failure, ...read } = useCache<Resource[]>({
     key: [path, {}],
     function: async () => (await Request.get(path))?.data,
     whenFailed: () => [],
     suspense: true,
   })
   throwPassingFailure(failure)
-  return { preCheckGroups: data ?? [], isFetching }
+  return { ...read, preCheckGroups: data ?? [] }
 }
 
 /** What the household has at the event by now, past everything that is held. */

@@ -11,7 +11,7 @@ import { usePreCheckGroupForEvent } from '../data/pre_check_groups_api'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { GlobalLoading } from '../parts/global_loading'
 import { NavigationRow } from '../parts/navigation_row'
-import { type EventStanding, type HouseholdRoute, routeOfHousehold } from './household_routing'
+import { type HouseholdRoute, routeOfHousehold } from './household_routing'
 
 export const CheckInsHouseholdsList = ({ route }: ScreenProps<'CheckInsHouseholdsList'>) => (
   <CheckInsScreenSetup>
@@ -21,24 +21,27 @@ export const CheckInsHouseholdsList = ({ route }: ScreenProps<'CheckInsHousehold
 
 function Households({ eventId, possibleHouseholdId, ...wishes }: AppRoutes['CheckInsHouseholdsList']) {
   const event = useEvent(eventId)
-  const { households, isFetching: isFetchingHouseholds } = useHouseholds()
+  const { households, ...householdsRead } = useHouseholds()
   const artificial = useHousehold('CHECK_INS')
-  const { checkInGroups, isFetching: isFetchingCheckIns } = useCheckInGroupsForHousehold(eventId)
-  const { preCheckGroups, isFetching: isFetchingPreChecks } = usePreCheckGroupForEvent(eventId)
-  const standing: EventStanding = {
+  const { checkInGroups, ...checkInsRead } = useCheckInGroupsForHousehold(eventId)
+  const { preCheckGroups, ...preChecksRead } = usePreCheckGroupForEvent(eventId)
+  if (!possibleHouseholdId && households.length > 1) return <Chooser eventId={eventId} households={households} />
+
+  // What is held from the last visit knows nothing of a check-in at the kiosk since.
+  const reads = [householdsRead, checkInsRead, preChecksRead]
+  if (reads.some(({ isFetching }) => isFetching)) return <GlobalLoading />
+  const to = routeOfHousehold(possibleHouseholdId ?? households[0]?.id ?? artificial.household_id ?? '', {
     ...wishes,
     eventId,
     eventName: event?.attributes.name ?? wishes.eventName,
     householdSource: households.length > 0 ? 'PEOPLE' : 'CHECK_INS',
     checkInGroups,
     preCheckGroups,
-  }
-  if (!possibleHouseholdId && households.length > 1) return <Chooser households={households} standing={standing} />
-
-  // What is held from the last visit knows nothing of a check-in at the kiosk since.
-  if (isFetchingHouseholds || isFetchingCheckIns || isFetchingPreChecks) return <GlobalLoading />
-  const householdId = possibleHouseholdId ?? households[0]?.id ?? artificial.household_id ?? ''
-  return <GiveWay to={routeOfHousehold(householdId, standing)} />
+  })
+  const outdated = reads.find(({ rereadFailure }) => rereadFailure)
+  // Codes that are held are good without a network; an empty form would only hide those that have come since.
+  if (outdated && to[0] === 'CheckInsEventHouseholdForm') throw outdated.rereadFailure
+  return <GiveWay to={to} />
 }
 
 function GiveWay({ to }: { to: HouseholdRoute }) {
@@ -52,16 +55,17 @@ function GiveWay({ to }: { to: HouseholdRoute }) {
   return null
 }
 
-function Chooser({ households, standing }: { households: Household[]; standing: EventStanding }) {
+/** Where a household goes on is decided after its choice, by what the service says then. */
+function Chooser({ eventId, households }: { eventId: string; households: Household[] }) {
   const navigation = useNavigation()
   useTitle('My households')
+  const open = (possibleHouseholdId: string) =>
+    navigation.push('CheckInsHouseholdsList', { eventId, possibleHouseholdId })
   return (
     <FlashList
       data={households}
       keyExtractor={({ id }) => id}
-      renderItem={({ item }) => (
-        <HouseholdItem household={item} onPress={() => navigation.navigate(...routeOfHousehold(item.id, standing))} />
-      )}
+      renderItem={({ item }) => <HouseholdItem household={item} onPress={() => open(item.id)} />}
     />
   )
 }

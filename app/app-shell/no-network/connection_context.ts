@@ -1,0 +1,4 @@
+import { createContext } from 'react'
+
+/** Whether the service can be reached. */
+export const ConnectionContext = createContext(true)
