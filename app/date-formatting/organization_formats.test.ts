@@ -24,4 +24,5 @@ test('formats follow the church shown and stay through a logout', () => {
   expect(shown(hope)).toEqual(['h:mma', 'M/D/YYYY', 'America/Chicago'])
   expect(shown(withoutPreferences)).toEqual(['h:mma', 'M/D/YYYY', undefined])
   expect(shown(grace)).toEqual(['H:mm', 'D/MM/YYYY', 'Europe/London'])
+  expect(shown({ ...hope, id: grace.id })).toEqual(['h:mma', 'M/D/YYYY', 'America/Chicago'])
 })

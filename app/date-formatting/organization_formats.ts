@@ -14,7 +14,7 @@ export type OrganizationWithFormats = {
 /** Patterns for the date library that follow the preferences of the current organization. */
 export class OrganizationFormats {
   private readonly currentOrganization: () => OrganizationWithFormats | null
-  private readonly remembered: { [Name in Preference]?: { organizationId: string; value: string } } = {}
+  private readonly remembered: { [Name in Preference]?: string } = {}
 
   constructor(currentOrganization: () => OrganizationWithFormats | null) {
     this.currentOrganization = currentOrganization
@@ -108,12 +108,9 @@ export class OrganizationFormats {
   /** Remembered through a logout, until another organization is current. */
   private preference(name: Preference) {
     const organization = this.currentOrganization()
-    const remembered = this.remembered[name]
-    if (!organization) return remembered?.value ?? WITHOUT_ORGANIZATION[name]
-    if (remembered?.organizationId === organization.id) return remembered.value
-
+    if (!organization) return this.remembered[name] ?? WITHOUT_ORGANIZATION[name]
     const value = organization.attributes[name] || undefined
-    if (value) this.remembered[name] = { organizationId: organization.id, value }
+    if (value) this.remembered[name] = value
     return value
   }
 }

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, heading, leaveAndReturn, logOut, openLink, pressBack } from '../steps.ts'
+import { button, heading, leaveAndReturn, logOut, openLink, pressBack, tab, worldOf } from '../steps.ts'
 
 const setReachable = (page: Page, reachable: boolean) =>
   page.evaluate((value) => globalThis.kirkwayTest?.setReachable(value), reachable)
@@ -45,6 +45,23 @@ test('who comes back by a link finds its screen above the start page, however sl
   await expectScreen(app, 'Conversations')
   await pressBack(app)
   await expectScreen(app, 'MyKirkway')
+})
+
+test('what the church has changed since the last visit is there without another start', async ({ app, service }) => {
+  const [giving] = worldOf(service).store.all('ActiveApp', grace)
+  if (giving) service.control.remove(giving)
+  // From now on starts are answered from storage.
+  for (let starts = 0; starts < 2; starts += 1) {
+    await app.reload()
+    await firstScreen(app)
+  }
+  await app.goto('about:blank')
+  service.control.add({ type: 'ActiveApp', church: grace, attributes: { name: 'Giving' } })
+  service.control.publishPage({ slug: 'home', content: '<h1>Snow day</h1>', blocks: [] })
+  await app.goto('/')
+  await expect(heading(app, 'Snow day')).toBeVisible()
+  await tab(app, 'Give').tap()
+  await expect(button(app, 'Next')).toBeVisible()
 })
 
 test('the link that started the app opens once, not again after each sign-in', async ({ app }) => {

@@ -1,16 +1,17 @@
-import { useContext, useEffect } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
+import { whenIdle } from '@/platform/device/idle'
 import { onReachabilityChange } from '@/platform/network/reachability'
 import { LogManager } from '../monitoring/log_manager'
 import { PublishingStore, usePublishingStore } from '../publishing/publishing_store'
 import { growingPause } from '../requests/growing_pause'
 import { useCurrentOrganization, useCurrentPerson } from '../session/session_context'
+import { refreshSession } from '../session/session_data'
+import { hasAnsweredFromStorage } from '../session/startup_cache'
 import { publishingChannel } from './publishing_channels'
+import { createRefresher } from './refresher'
 import { useVexoReconnection, useVexoWithPrefetchedToken } from './use_vexo'
 import { VexoContext } from './vexo_context'
-
-/** The store counts what fails, and below it is tried again. */
-const refresh = () => PublishingStore.boot().catch(() => {})
 
 interface Listening {
   token: string
@@ -55,37 +56,42 @@ function ListenToDraftModeEvents({ token, organizationId }: Listening) {
   return null
 }
 
-function RefreshWhenBecomingActive() {
-  useEffect(() => onAppStateChange((state) => state === 'active' && refresh()), [])
-  return null
-}
+/** A live connection that comes back tells so itself, and only from then on is nothing missed. */
+const LIVE_CONNECTION_RETURNS = 3000
 
-function RefreshWhenNetworkReconnects() {
+/** Reads anew what the church has changed while nobody could tell the phone of it, or what couldn't be read. */
+function RefreshWhatWasMissed() {
+  const failures = usePublishingStore('failures')
+  const [refresher] = useState(() => createRefresher(refreshSession))
+
   useEffect(() => {
+    const callOff = hasAnsweredFromStorage() ? whenIdle(() => refresher.runAfter(0)) : undefined
     let wasConnected = true
-    return onReachabilityChange((reachable) => {
-      const isConnected = reachable !== false
-      if (isConnected === wasConnected) return
-      wasConnected = isConnected
-      LogManager.remoteDebugLog('publishing_store', `Internet connection isConnected: ${isConnected}`)
-      if (isConnected && currentAppState() === 'active') refresh()
-    })
-  }, [])
-  return null
-}
+    const stopListening = [
+      onAppStateChange((state) => state === 'active' && refresher.runAfter(0)),
+      onReachabilityChange((reachable) => {
+        const isConnected = reachable !== false
+        if (isConnected === wasConnected) return
+        wasConnected = isConnected
+        LogManager.remoteDebugLog('publishing_store', `Internet connection isConnected: ${isConnected}`)
+        if (isConnected && currentAppState() === 'active') {
+          refresher.runAfter(PublishingStore.booted ? LIVE_CONNECTION_RETURNS : 0)
+        }
+      }),
+    ]
+    return () => {
+      callOff?.()
+      for (const stop of stopListening) stop()
+      refresher.stop()
+    }
+  }, [refresher])
 
-function RefreshAfterMissedEvents() {
-  useVexoReconnection(refresh)
-  return null
-}
+  useVexoReconnection(() => refresher.runAfter(0))
 
-function RefreshAfterFailure() {
-  const failedBoots = usePublishingStore('failedBoots')
   useEffect(() => {
-    if (failedBoots === 0) return
-    const timer = setTimeout(refresh, growingPause(failedBoots))
-    return () => clearTimeout(timer)
-  }, [failedBoots])
+    if (failures > 0) refresher.runAfter(growingPause(failures))
+  }, [failures, refresher])
+
   return null
 }
 
@@ -102,10 +108,7 @@ export function KeepPublishingStoreUpToDate() {
           <ListenToDraftModeEvents token={token} organizationId={organizationId} />
         </>
       )}
-      <RefreshWhenBecomingActive />
-      <RefreshWhenNetworkReconnects />
-      <RefreshAfterMissedEvents />
-      <RefreshAfterFailure />
+      <RefreshWhatWasMissed />
     </>
   )
 }

@@ -46,8 +46,8 @@ const relationshipNames = [
 
 function isComplete(document: Document<unknown>): boolean {
   try {
-    const { published } = readAppBoot(document as AppBoot)
-    const menus = [published.publishedMenu, published.draftMenu]
+    const { publishedMenu, draftMenu } = readAppBoot(document as AppBoot)
+    const menus = [publishedMenu, draftMenu]
     return menus.every((menu) => (menu?.attributes.items ?? []).every(isMap))
   } catch {
     return false
@@ -60,7 +60,7 @@ export const fetchAppBoot = (): Promise<AppBoot> =>
     'PublishingStore.boot',
     `/publishing/v2/app_boot?include=${relationshipNames.join(',')}`,
     { headers: { 'X-CVN-API-Version': '2023-01-06' } },
-    { forceRefetch: true, isComplete },
+    { isComplete },
   )
 
 export function readAppBoot({ data: [boot], included }: AppBoot) {
@@ -75,19 +75,17 @@ export function readAppBoot({ data: [boot], included }: AppBoot) {
     boot.attributes
   const church = related<Resource<{ datetime_fmt_configuration?: DatetimeOptions }>>('current_organization')
   return {
-    published: {
-      draftHomePage: related<HomePageRecord>('draft_home_page'),
-      draftMenu: related<MenuRecord>('draft_menu'),
-      draftThemeSettings: related<ThemeSettings>('draft_theme_settings'),
-      features: features ?? {},
-      builtInPages: built_in_pages ?? {},
-      vexoWebsocketUrl: vexo_websocket_url,
-      publishedHomePage: related<HomePageRecord>('published_home_page'),
-      publishedMenu: related<MenuRecord>('published_menu'),
-      publishedThemeSettings: related<ThemeSettings>('published_theme_settings'),
-      kirkwayEnabledCampusIds: kirkway_enabled_campus_identifiers ?? [],
-      abilities: abilities ?? {},
-    },
-    datetimeConfiguration: church?.attributes.datetime_fmt_configuration,
+    draftHomePage: related<HomePageRecord>('draft_home_page'),
+    draftMenu: related<MenuRecord>('draft_menu'),
+    draftThemeSettings: related<ThemeSettings>('draft_theme_settings'),
+    features: features ?? {},
+    builtInPages: built_in_pages ?? {},
+    vexoWebsocketUrl: vexo_websocket_url,
+    publishedHomePage: related<HomePageRecord>('published_home_page'),
+    publishedMenu: related<MenuRecord>('published_menu'),
+    publishedThemeSettings: related<ThemeSettings>('published_theme_settings'),
+    kirkwayEnabledCampusIds: kirkway_enabled_campus_identifiers ?? [],
+    abilities: abilities ?? {},
+    dateSettings: church?.attributes.datetime_fmt_configuration,
   }
 }

@@ -46,14 +46,14 @@ function announceDraftMode(person: string, change: 'started' | 'finished'): void
   world.announce(world.store.add({ type: 'DraftMode', church: grace, relationships }), change)
 }
 
-test('dates and times follow the church shown, each time', async () => {
+test('dates and times follow the church shown, or the phone where it names no zone', async () => {
   const shown: string[] = []
   for (const person of [ann.atRiverside, ann.atGrace, ann.atRiverside, ann.atHarbor]) {
     await enter(person)
     shown.push(datetime('2024-03-04T19:30:00Z', { showTimeZone: false }))
     await LoginManager.logoutCurrentPerson()
   }
-  expect(shown).toEqual(['4 March, 19:30', 'March 4, 1:30pm', '4 March, 19:30', 'March 4, 11:30am'])
+  expect(shown).toEqual(['4 March, 19:30', 'March 4, 1:30pm', '4 March, 19:30', 'March 4, 8:30pm'])
 })
 
 test('nine entries need a tab for the rest, five do not; a new menu comes by itself', async () => {
@@ -129,12 +129,36 @@ test('a late answer of the church before changes nothing, now or at the next sta
   expect(stored?.data[0].id).toBe(riverside)
 })
 
+test('what was announced last stays, in whichever order the answers come', async () => {
+  await enter(ann.atGrace)
+  await until(() => service.control.listeners().vexo.some(({ channels }) => channels.includes(menus)))
+  const publish = (word: string) => {
+    announceMenu([word])
+    service.control.publishPage({ slug: 'home', title: word })
+  }
+  const shown = () => [...labels(), PublishingStore.homePage?.attributes['title']]
+  const reads = () => service.control.requests({ path: '/publishing/v2/*', method: 'GET' }).length
+  const before = reads()
+  service.control.disturb({ path: boot, hold: true, afterWork: true })
+  const earlierBoot = PublishingStore.boot()
+  await until(() => reads() === before + 1)
+  service.control.disturb({ path: '/publishing/v2/*', method: 'GET', hold: true, afterWork: true, times: 2 })
+  publish('early')
+  await until(() => reads() === before + 3)
+  publish('late')
+  await until(() => shown().every((word) => word === 'late'))
+  service.control.settle()
+  await earlierBoot
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(shown()).toEqual(['late', 'late'])
+})
+
 test('after a boot that failed the church appears by itself', async () => {
   service.control.disturb({ path: boot, status: 500, times: 4 })
   await expect(enter(ann.atGrace)).rejects.toThrow()
   expect(PublishingStore.booted).toBe(false)
   await until(() => PublishingStore.booted)
-  expect(PublishingStore.failedBoots).toBe(0)
+  expect(PublishingStore.failures).toBe(0)
 })
 
 test('coming to the front, and finding the network again, reads everything anew', async () => {

@@ -1,10 +1,16 @@
-import { resetGlobalConfiguration, setGlobalConfiguration } from 'datetime-fmt/configuration'
+import {
+  type Options as DatetimeOptions,
+  resetGlobalConfiguration,
+  setGlobalConfiguration,
+} from 'datetime-fmt/configuration'
 import { computed, makeObservable, observableRef, reaction, runInAction } from 'mobx'
 import { useCallback, useSyncExternalStore } from 'react'
 import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
 import type { Document, Resource } from '../requests/json_api'
+import { isPassingFailure } from '../requests/passing_failure'
 import { recordAddress } from '../requests/record_address'
+import { PersonStore } from '../session/person_store'
 import { Request } from '../signed-requests/request'
 import {
   type Abilities,
@@ -15,6 +21,7 @@ import {
   type ThemeSettings,
   type Version,
 } from './app_boot'
+import { dateFormatsOf } from './date_formats'
 import { buildFallbackMenu, type MenuItem, withOverflow } from './publishing_menu'
 
 export type { Abilities, HomePageRecord, MenuItem, MenuRecord, ThemeSettings }
@@ -25,8 +32,8 @@ class Publishing {
   /** Whether the person looks at what the church works on, or at what everybody sees. */
   mode: Version = 'published'
   booted = false
-  /** Boots that have failed since the last good one. */
-  failedBoots = 0
+  /** Reads that have failed since the last good boot. */
+  failures = 0
   features: Record<string, boolean> = {}
   draftHomePage: HomePageRecord | undefined = undefined
   publishedHomePage: HomePageRecord | undefined = undefined
@@ -42,14 +49,17 @@ class Publishing {
   /** By the key of the page; "published" means that it is shown. Not observed. */
   builtInPages: Record<string, string> = {}
 
-  /** Worked out at each boot: nobody is told when the active areas change. */
-  private fallbackMenu: MenuItem[] = []
+  private dateSettings: DatetimeOptions | undefined = undefined
+
+  private reads = 0
+  /** By field: the read that it comes from. */
+  private readonly shownReads = new Map<string, number>()
 
   constructor() {
-    makeObservable<this, 'fallbackMenu'>(this, {
+    makeObservable<this, 'dateSettings'>(this, {
       mode: observableRef,
       booted: observableRef,
-      failedBoots: observableRef,
+      failures: observableRef,
       features: observableRef,
       draftHomePage: observableRef,
       publishedHomePage: observableRef,
@@ -60,9 +70,16 @@ class Publishing {
       vexoWebsocketUrl: observableRef,
       kirkwayEnabledCampusIds: observableRef,
       abilities: observableRef,
-      fallbackMenu: observableRef,
+      dateSettings: observableRef,
       menuItems: computed({ keepAlive: true }),
     })
+    reaction(
+      () => dateFormatsOf(PersonStore.organization, this.dateSettings),
+      (formats) => {
+        resetGlobalConfiguration()
+        setGlobalConfiguration(formats)
+      },
+    )
   }
 
   get homePage(): HomePageRecord | undefined {
@@ -75,7 +92,7 @@ class Publishing {
 
   /** The entries of the tab bar, and those behind its last tab. */
   get menuItems(): MenuItem[] {
-    return this.booted ? withOverflow(this.menu?.attributes.items ?? this.fallbackMenu) : []
+    return this.booted ? withOverflow(this.menu?.attributes.items ?? buildFallbackMenu()) : []
   }
 
   /** The same in draft mode. */
@@ -95,19 +112,36 @@ class Publishing {
   /** Reads all of it anew. Rejects when that fails, and changes nothing then. */
   async boot(): Promise<void> {
     const generation = sessionGeneration()
+    const read = this.beginRead()
     try {
-      const { published, datetimeConfiguration } = readAppBoot(await fetchAppBoot())
+      const published = readAppBoot(await fetchAppBoot())
       // The answer is the former church's.
       if (generation !== sessionGeneration()) return
       runInAction(() => {
-        Object.assign(this, published, { fallbackMenu: buildFallbackMenu(), failedBoots: 0, booted: true })
-        setGlobalConfiguration(datetimeConfiguration)
-        LogManager.debugEnabled = published.features['ENABLE_debug_mode'] === true
+        this.takeOver(read, published)
+        Object.assign(this, { failures: 0, booted: true })
+        LogManager.debugEnabled = this.features['ENABLE_debug_mode'] === true
       })
     } catch (error) {
-      if (generation === sessionGeneration()) this.failedBoots += 1
+      if (generation === sessionGeneration()) this.failures += 1
       throw error
     }
+  }
+
+  private beginRead(): number {
+    this.reads += 1
+    return this.reads
+  }
+
+  /** Answers don't come in the order of their questions: what was asked for later is shown already, and stays. */
+  private takeOver(read: number, answer: object): void {
+    runInAction(() => {
+      for (const [field, value] of Object.entries(answer)) {
+        if (read < (this.shownReads.get(field) ?? 0)) continue
+        this.shownReads.set(field, read)
+        Reflect.set(this, field, value)
+      }
+    })
   }
 
   /** Forgets the church. */
@@ -116,7 +150,7 @@ class Publishing {
       Object.assign(this, {
         mode: 'published',
         booted: false,
-        failedBoots: 0,
+        failures: 0,
         features: {},
         builtInPages: {},
         draftHomePage: undefined,
@@ -126,8 +160,8 @@ class Publishing {
         draftThemeSettings: undefined,
         publishedThemeSettings: undefined,
         vexoWebsocketUrl: undefined,
+        dateSettings: undefined,
       })
-      resetGlobalConfiguration()
       LogManager.debugEnabled = false
     })
   }
@@ -136,27 +170,34 @@ class Publishing {
   async loadHomePageAndUpdateInstance(announced: Document): Promise<void> {
     const slug = announced.data.relationships?.['slug']?.data
     if (!slug || Array.isArray(slug) || slug.id !== 'home') return
-    const page = await this.load<HomePageRecord>(announced)
-    if (!page) return
-    this.draftHomePage = page
-    if (page.attributes.version !== 'draft') this.publishedHomePage = page
+    await this.load<HomePageRecord>(announced, (page) =>
+      page.attributes.version === 'draft' ? { draftHomePage: page } : { draftHomePage: page, publishedHomePage: page },
+    )
   }
 
   async loadMenuAndUpdateInstance(announced: Document): Promise<void> {
-    const menu = await this.load<MenuRecord>(announced)
-    if (!menu) return
-    this.draftMenu = menu
-    if (menu.attributes.version !== 'draft') this.publishedMenu = menu
+    await this.load<MenuRecord>(announced, (menu) =>
+      menu.attributes.version === 'draft' ? { draftMenu: menu } : { draftMenu: menu, publishedMenu: menu },
+    )
   }
 
-  private async load<Found extends Resource>({ data }: Document): Promise<Found | undefined> {
+  /** Colours of a draft are another record than those that everybody sees. */
+  async loadThemeAndUpdateInstance(announced: Document): Promise<void> {
+    await this.load<ThemeSettings>(announced, (theme) =>
+      theme.attributes.version === 'draft' ? { draftThemeSettings: theme } : { publishedThemeSettings: theme },
+    )
+  }
+
+  private async load<Found extends Resource>({ data }: Document, fieldsOf: (record: Found) => object): Promise<void> {
     const generation = sessionGeneration()
+    const read = this.beginRead()
     try {
       const answer = await Request.get(recordAddress(data))
-      return generation === sessionGeneration() ? answer.data : undefined
+      if (generation === sessionGeneration()) this.takeOver(read, fieldsOf(answer.data))
     } catch (error) {
       LogManager.info('publishing_store', 'A changed record could not be read', { type: data.type, error })
-      return undefined
+      // Nobody announces it a second time.
+      if (generation === sessionGeneration() && isPassingFailure(error)) this.failures += 1
     }
   }
 }

@@ -74,9 +74,10 @@ class CurrentPerson {
   lastLoggedInOrg: Resource | null = null
   lastLoggedInCampus: CampusRecord | null = null
   hasPreparedCheckin = false
+  /** The areas of the service that the church uses. */
+  activeApps: Resource[] | null = null
 
   /** Not observed from here on. */
-  activeApps: Resource[] | null = null
   preparedCheckin: PreparedCheckin | null = null
   afterLoginTasks: AfterLoginTask[] = []
   uploadingPhoto = false
@@ -104,6 +105,7 @@ class CurrentPerson {
       lastLoggedInOrg: observableRef,
       lastLoggedInCampus: observableRef,
       hasPreparedCheckin: observableRef,
+      activeApps: observableRef,
     })
   }
 

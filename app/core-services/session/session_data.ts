@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx'
+import { compareStructural, runInAction } from 'mobx'
 import { logoutIsOver, runLogout, sessionControl, sessionGeneration } from '../app-state/session_control'
 import { sessionParticipants } from '../app-state/session_participants'
 import { LogManager } from '../monitoring/log_manager'
@@ -62,6 +62,26 @@ export async function updateStoredSessionData(session: SessionData): Promise<voi
   if (PersonStore.person) await sessionControl().loginCurrentPerson()
   else PersonStore.saveLastLoggedInData()
   if (PersonStore.organization) await sessionParticipants.bootPublishing()
+}
+
+/**
+ * Reads anew what the church and the person may have changed since the session began. What has come from elsewhere
+ * meanwhile, such as a profile that was just saved, is newer and stays.
+ */
+export async function refreshSession(): Promise<void> {
+  const { organization, activeApps, campus, person } = PersonStore
+  if (!organization) return
+  const before = { organization, activeApps, campus, person }
+  const generation = sessionGeneration()
+  const [records] = await Promise.all([loadRecords(), sessionParticipants.bootPublishing()])
+  requireSameSession(generation)
+  const changed = (Object.keys(records) as (keyof typeof records)[]).filter(
+    (name) => PersonStore[name] === before[name] && !compareStructural(records[name], before[name]),
+  )
+  if (changed.length === 0) return
+  runInAction(() => Object.assign(PersonStore, Object.fromEntries(changed.map((name) => [name, records[name]]))))
+  if (PersonStore.isLoggedIn) await sessionControl().loginCurrentPerson()
+  else PersonStore.saveLastLoggedInData()
 }
 
 interface NewSession extends SessionData {

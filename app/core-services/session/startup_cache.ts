@@ -21,6 +21,10 @@ type CachedDocument = Document<any>
 export const startupCache = new RecencyCache<CachedDocument>('startupCache', 50_000)
 
 let fresh = false
+let hasAnswered = false
+
+/** Whether this run began with answers of an earlier one: they may be days old. */
+export const hasAnsweredFromStorage = () => hasAnswered
 
 /** Without the hour that a change to or from summer time takes or gives. */
 const wallClockTime = (date: Date) => date.getTime() - date.getTimezoneOffset() * 60_000
@@ -115,19 +119,20 @@ export async function requestFromCache(
   key: string,
   address: string,
   options: RequestOptions,
-  { forceRefetch = false, isComplete }: { forceRefetch?: boolean; isComplete: Check },
+  { isComplete }: { isComplete: Check },
 ): Promise<CachedDocument> {
   const stored = fresh ? await readStored(key) : undefined
   if (!stored || !isUsable(stored, isComplete)) {
     hold?.onMissing()
     return fetchAndStore(key, address, options, isComplete)
   }
-  if (forceRefetch) fetchAndStore(key, address, options, isComplete).catch(() => {})
+  hasAnswered = true
   LogManager.info('startup', 'Retrieved cached data', { key })
   return stored
 }
 
 export function clearStartupCache(): void {
+  hasAnswered = false
   startupCache
     .clearAll()
     .catch((error) => LogManager.error(error, { message: 'The startup cache could not be cleared' }))
