@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { fundIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
+import { refer } from '../../stand-in/src/frame/record_store.ts'
+import { fundIds, methodIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, test } from '../journey.ts'
 import { answerAlert, bodiesTo, button, openLink, pressBack, radio, worldOf } from '../steps.ts'
 import { pick, visa } from './giving_steps.ts'
@@ -59,25 +60,59 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
   await answerAlert(page, 'Please select a payment method for this donation.')
 })
 
-test('a sheet that is closed too early tells no lies afterwards', async ({ page, service }) => {
+test('only what was changed is laid over what has become of the gift meanwhile', async ({ page, service }) => {
+  const { store } = worldOf(service)
+  const weekly = store.get('RecurringDonation', recurringIds.weekly)
   await openEditor(page, '$50.00')
-  service.control.disturb({ path: gifts, method: 'PATCH', hold: true })
-  await amounts(page).fill('51')
+  await amounts(page).fill('60')
+  // Another phone has paused it and chosen another card, and a payment was taken.
+  store.change(weekly, {
+    attributes: { on_hold_indefinitely: true, next_occurrence: '2027-01-10' },
+    relationships: { payment_method: refer(store.get('PaymentMethod', methodIds.masterCard)) },
+  })
   await button(page, 'Update').tap()
-  await expect.poll(() => bodiesTo(service, gifts, 'PATCH')).toHaveLength(1)
-  await pressBack(page)
+  await expect(page.getByRole('button').filter({ hasText: '$60.00' })).toContainText('On hold')
+  expect(weekly).toMatchObject({
+    attributes: { on_hold_indefinitely: true, next_occurrence: '2027-01-10' },
+    relationships: { payment_method: { id: methodIds.masterCard } },
+  })
+})
+
+test('neither a checked entry nor a second thought moves the day', async ({ page, service }) => {
+  const { store } = worldOf(service)
+  store.change(store.get('RecurringDonation', recurringIds.split), { attributes: { next_occurrence: '2027-04-02' } })
+  await openEditor(page, '$35.00')
+  await pick(page, 'Frequency interval', 'Every other week')
+  await pick(page, 'Frequency date', 'Friday')
+  await button(page, 'Toggle recurring donation').tap()
+  await expect(nextDonation(page)).toHaveCount(0)
+  await button(page, 'Toggle recurring donation').tap()
+  await expect(nextDonation(page)).toContainText('April 2, 2027')
+  await button(page, 'Update').tap()
+  await expect
+    .poll(() => bodiesTo(service, gifts, 'PATCH'))
+    .toMatchObject([
+      { data: { attributes: { next_occurrence: '2027-04-02', schedule: { biweekly: { weekday: 5 } } } } },
+    ])
+})
+
+test('a change is told as saved when the service says so, and a deletion whose answer was lost is one', async ({
+  page,
+  service,
+}) => {
   await openEditor(page, '$50.00')
-  await amounts(page).fill('52')
-  service.control.settle()
-  await expect(page.getByText('$51.00')).toBeAttached()
-  await expect(amounts(page)).toHaveValue('52')
+  await amounts(page).fill('60')
+  service.control.disturb({ path: gifts, method: 'PATCH', body: '<html>Welcome to our hotel</html>', times: 2 })
+  await button(page, 'Update').tap()
+  await answerAlert(page, 'There was an error saving your changes.')
+  await expect(amounts(page)).toHaveValue('60')
 
   service.control.disturb({ path: gifts, method: 'DELETE', cut: true, afterWork: true })
   await button(page, 'Delete recurring donation').tap()
   await answerAlert(page, 'Are you sure you want to delete this recurring donation?', 'Delete')
-  await answerAlert(page, 'There was an error deleting the recurring donation from your account.')
-  await pressBack(page)
-  await expect(page.getByText('$51.00')).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByText('$50.00')).toHaveCount(0)
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
 
 test('a new schedule is saved only with a date of its own', async ({ page, service }) => {
@@ -90,10 +125,10 @@ test('a new schedule is saved only with a date of its own', async ({ page, servi
   await answerAlert(page, 'There was a problem loading start dates.')
 
   service.control.settle()
-  service.control.disturb({ path: startDates, hold: true })
+  service.control.disturb({ path: startDates, hold: true, times: 2 })
   await pick(page, 'Frequency interval', 'Monthly')
   await button(page, 'Update').tap()
-  await expect(button(page, 'Update')).toHaveCount(0)
+  await expect(page.getByLabel('Loading spinner')).toBeVisible()
   expect(bodiesTo(service, gifts, 'PATCH')).toEqual([])
   service.control.settle()
   await expect

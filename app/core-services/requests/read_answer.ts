@@ -13,16 +13,19 @@ export class UnreadableAnswerError extends Error {
 export type Answer = any
 
 export function parseAnswer(text: string): Answer {
+  let answer: Answer
   try {
-    return JSON.parse(text)
+    answer = JSON.parse(text)
   } catch {
     throw new UnreadableAnswerError()
   }
+  if (typeof answer !== 'object') throw new UnreadableAnswerError()
+  return answer
 }
 
 /** The document of an accepted response. To be used in place of `response.json()`. */
 export async function readAnswer(response: Response): Promise<Answer> {
   const answer = parseAnswer(await response.text())
-  if (typeof answer !== 'object' || answer === null) throw new UnreadableAnswerError()
+  if (answer === null) throw new UnreadableAnswerError()
   return answer
 }

@@ -12,12 +12,12 @@ import { controlShape, Divider, EditorRow, SelectControl } from './editor_layout
 interface DetailItemProps {
   detail: EditedDesignation
   funds: Fund[]
-  onChange: (detail: EditedDesignation) => void
+  onChange: (changes: Partial<EditedDesignation>) => void
 }
 
 /** How much goes to one fund. */
 export function DetailItem({ detail, funds, onChange }: DetailItemProps) {
-  const sheet = usePicker(({ id }: Fund) => onChange({ ...detail, fundId: id }))
+  const sheet = usePicker(({ id }: Fund) => onChange({ fundId: id }))
   const fund = funds.find(({ id }) => id === detail.fundId)
   return (
     <EditorRow>
@@ -27,7 +27,7 @@ export function DetailItem({ detail, funds, onChange }: DetailItemProps) {
           accessibilityLabel="Donation amount"
           keyboardType="numeric"
           value={detail.amount}
-          onChangeText={(text) => onChange({ ...detail, amount: filteredAmount(text, detail.amount) ?? detail.amount })}
+          onChangeText={(text) => onChange({ amount: filteredAmount(text, detail.amount) ?? detail.amount })}
           style={styles.input}
         />
       </View>

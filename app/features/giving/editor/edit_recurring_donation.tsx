@@ -1,29 +1,22 @@
 import { NavigationRouteContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent, useState } from 'react'
-import type { Document } from '@/core-services/requests/json_api'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { cached } from '../service/alerting_request'
 import { useDonationSchedules, useFunds } from '../service/form_hooks'
 import { fetchRecurringDonation } from '../service/giving_reads'
-import type { RecurringDonation } from '../service/giving_records'
 import { useGivingOrg } from '../service/organization_hooks'
 import { Editor, type EditorHost } from './editor'
 import { Loader } from './editor_layout'
 
-/** Never from the cache: an older copy would be saved over what was changed elsewhere. Null after a failure. */
+/** Read for each opening: what an earlier one has shown may have changed since. Null after a failure. */
 function useRecurringDonation(id: string) {
-  const [document, setDocument] = useState<Document<RecurringDonation> | null>()
-  useEffect(() => {
-    let isOpen = true
-    fetchRecurringDonation(id).then((answer) => isOpen && setDocument(answer))
-    return () => {
-      isOpen = false
-    }
-  }, [id])
-  return document
+  const [openedAt] = useState(Date.now)
+  return useCache({ key: ['recurringDonation', id, openedAt], ...cached(fetchRecurringDonation, id) })
 }
 
 function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
-  const document = useRecurringDonation(id)
+  const { data: document, refetch: reload } = useRecurringDonation(id)
   const { data: org, enabled } = useGivingOrg()
   const { data: funds } = useFunds()
   const schedules = useDonationSchedules()
@@ -36,7 +29,7 @@ function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
   }, [hasFailed])
 
   if (!document || !org || !funds || !schedules) return <Loader />
-  return <Editor {...host} document={document} org={org} funds={funds} schedules={schedules} />
+  return <Editor {...host} document={document} reload={reload} org={org} funds={funds} schedules={schedules} />
 }
 
 /** The content of a `Modal` in which people change, pause or delete a recurring gift of their own. */

@@ -1,125 +1,137 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
-import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useWrite } from '@/core-services/query-cache/writes'
 import type { Document } from '@/core-services/requests/json_api'
+import { withoutRepeats } from '@/core-services/requests/json_api'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { ModalHeader } from '@/ui-foundation/modal/modal_header'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { amountToSend, reachesMinimum } from '../rules/amounts'
-import type { EditedDesignation } from '../rules/donation_bodies'
+import { includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
-import { loadingErrorAlert, minimumDonationAlert } from '../service/giving_alerts'
+import { churchToday } from '../rules/schedules'
+import { cached } from '../service/alerting_request'
+import { minimumDonationAlert } from '../service/giving_alerts'
+import { fetchStartDates } from '../service/giving_reads'
 import type { Fund, GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
-import { deleteRecurringDonation, saveEditedRecurringDonation } from '../service/giving_writes'
+import { deleteRecurringDonation } from '../service/giving_writes'
 import { useGivingPerson } from '../service/organization_hooks'
 import { usePaymentMethods } from '../service/payment_method_hooks'
 import { DetailItem } from './detail_item'
-import {
-  type DonationEdit,
-  editingDetails,
-  editOf,
-  nextOccurrenceOf,
-  nextOn,
-  paused,
-  rescheduled,
-  resumed,
-} from './donation_edit'
+import { type GiftChanges, shownChanges, storedGift, unchanged, withChanges } from './donation_edit'
 import { DeleteButton, PauseButton } from './editor_buttons'
-import { Loader, RenderHeader } from './editor_layout'
+import { RenderHeader } from './editor_layout'
 import { EditRecurringDonationPaymentMethods } from './payment_method_row'
+import { useSaving } from './save_changes'
 import { EditRecurringDonationSchedule, EditRecurringDonationStatus } from './schedule_rows'
-import { useStartDates } from './use_start_dates'
 
 export interface EditorHost {
-  closeModalHandler: () => void
+  closeModalHandler: () => unknown
   /** Called after the gift was saved or deleted. */
   refetch?: (() => unknown) | undefined
 }
 
 interface EditorProps extends EditorHost {
   document: Document<RecurringDonation>
+  reload: () => unknown
   org: GivingOrg
   funds: Fund[]
   schedules: RecurringDonationSchedules
 }
 
-export function Editor({ document, org, funds, schedules, closeModalHandler, refetch }: EditorProps) {
+export function Editor({ document, reload, org, funds, schedules, closeModalHandler, refetch }: EditorProps) {
+  const { id } = document.data
   const { bottom } = useSafeAreaInsets()
   const givingPerson = useGivingPerson()
   const { data: methods, failure } = usePaymentMethods({ forceGiving: true })
-  const [edit, setEdit] = useState(() => editOf(document))
-  const { dates, ensureDates } = useStartDates(edit.schedule)
-  const { isBusy: isSaving, submit: send } = useSubmit(
-    async (write: () => Promise<string | undefined>) => (await write()) === 'ok',
-    () => {
-      closeModalHandler()
-      refetch?.()
+  const [changes, setChanges] = useState(unchanged)
+  const change = (more: Partial<GiftChanges>) => setChanges((before) => ({ ...before, ...more }))
+
+  const stored = storedGift(document)
+  const schedule = changes.schedule ?? stored.schedule
+  const { data: dates, refetch: readDates } = useCache({
+    key: ['startDates', schedule],
+    ...cached(fetchStartDates, schedule),
+  })
+  const gift = withChanges(stored, changes, dates ?? [], churchToday())
+
+  const saving = useSaving({
+    id,
+    schedules,
+    thenRead: () => Promise.all([reload(), readDates(), refetch?.()]),
+    onSaved: closeModalHandler,
+  })
+  const deletion = useWrite(
+    {
+      name: `delete recurring donation ${id}`,
+      send: () => deleteRecurringDonation(id),
+      ifLost: 'sendAgain',
+      failure: 'There was an error deleting the recurring donation from your account.',
+      thenRead: () => refetch?.(),
     },
+    closeModalHandler,
   )
 
-  const change = (changes: Partial<DonationEdit>) => setEdit((before) => ({ ...before, ...changes }))
-  const changeDetail = (changed: EditedDesignation) =>
-    change({ details: edit.details.map((detail) => (detail.id === changed.id ? changed : detail)) })
-
-  async function save() {
-    const isRescheduled = edit.firstDateBecause === 'rescheduled'
-    const needsDates = isRescheduled || (edit.firstDateBecause && dates === undefined)
-    const comingDates = needsDates ? await ensureDates() : (dates ?? null)
-    // The stored date would take money on a day that the person has given up.
-    if (isRescheduled && !comingDates?.length) {
-      if (comingDates) loadingErrorAlert('There was a problem loading start dates.')
-      return undefined
-    }
-    return saveEditedRecurringDonation(document.data.id, editingDetails(edit, comingDates, schedules))
-  }
-
   function handleUpdate() {
-    if (!reachesMinimum(amountToSend(edit.details[0]?.amount ?? ''))) minimumDonationAlert()
-    else if (!edit.paymentMethodId)
+    if (!reachesMinimum(amountToSend(gift.details[0]?.amount ?? ''))) minimumDonationAlert()
+    else if (!gift.paymentMethodId)
       Alert.alert('No Payment Method', 'Please select a payment method for this donation.')
-    else send(save)
+    else saving.send(shownChanges(changes, gift))
   }
 
-  if (isSaving) return <Loader />
   return (
     <Modal.Content>
-      <ModalHeader
-        title="Edit donation"
-        closeModalHandler={() => closeModalHandler()}
-        headerRight={<Modal.HeaderDoneButton onPress={handleUpdate}>Update</Modal.HeaderDoneButton>}
-      />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: bottom }}>
-        <RenderHeader title="Details" />
-        {edit.details.map((detail) => (
-          <DetailItem key={detail.id} detail={detail} funds={funds} onChange={changeDetail} />
-        ))}
-        <RenderHeader title="Payment method" />
-        <EditRecurringDonationPaymentMethods
-          org={org}
-          givingPerson={givingPerson}
-          paymentMethods={methods && !failure ? editingMyGivingRecurringPaymentMethods(org, methods) : undefined}
-          paymentMethodId={edit.paymentMethodId}
-          onPaymentMethodChange={(paymentMethodId) => change({ paymentMethodId })}
-          closeEditor={closeModalHandler}
+      <SendingForm of={[saving, deletion]}>
+        <Modal.Header
+          title="Edit donation"
+          headerRight={<Modal.HeaderDoneButton onPress={handleUpdate}>Update</Modal.HeaderDoneButton>}
         />
-        <RenderHeader title="Schedule" />
-        <EditRecurringDonationSchedule
-          schedule={edit.schedule}
-          schedules={schedules}
-          onScheduleChange={(schedule) => change(rescheduled(schedule))}
-        />
-        {!edit.onHold && (
-          <EditRecurringDonationStatus
-            nextOccurrence={nextOccurrenceOf(edit, dates)}
-            occurrences={dates ?? []}
-            ensureOccurrences={ensureDates}
-            onNextOccurrenceChange={(day) => change(nextOn(day))}
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: bottom }}>
+          <RenderHeader title="Details" />
+          {gift.details.map((detail) => (
+            <DetailItem
+              key={detail.id}
+              detail={detail}
+              // The church may have hidden the gift's own since.
+              funds={withoutRepeats([...funds, ...includedOfType(document.included ?? [], 'Fund')])}
+              onChange={(more) =>
+                change({ details: { ...changes.details, [detail.id]: { ...changes.details[detail.id], ...more } } })
+              }
+            />
+          ))}
+          <RenderHeader title="Payment method" />
+          <EditRecurringDonationPaymentMethods
+            org={org}
+            givingPerson={givingPerson}
+            paymentMethods={methods && !failure ? editingMyGivingRecurringPaymentMethods(org, methods) : undefined}
+            paymentMethodId={gift.paymentMethodId}
+            onPaymentMethodChange={(paymentMethodId) => change({ paymentMethodId })}
+            closeEditor={closeModalHandler}
           />
-        )}
-        <PauseButton isOnHold={edit.onHold} onPause={() => change(paused)} onResume={() => change(resumed(edit))} />
-        <DeleteButton onDelete={() => send(() => deleteRecurringDonation(document.data.id))} />
-      </ScrollView>
+          <RenderHeader title="Schedule" />
+          <EditRecurringDonationSchedule
+            schedule={gift.schedule}
+            schedules={schedules}
+            onScheduleChange={(picked) => change({ schedule: picked, nextOccurrence: undefined })}
+          />
+          {!gift.onHold && (
+            <EditRecurringDonationStatus
+              nextOccurrence={gift.nextOccurrence}
+              occurrences={dates ?? []}
+              ensureOccurrences={async () => dates?.length || readDates()}
+              onNextOccurrenceChange={(day) => change({ nextOccurrence: day })}
+            />
+          )}
+          <PauseButton
+            isOnHold={gift.onHold}
+            // Who thinks again has changed nothing.
+            onToggle={() => change({ onHold: gift.onHold === stored.onHold ? !stored.onHold : undefined })}
+          />
+          <DeleteButton onDelete={() => deletion.send()} />
+        </ScrollView>
+      </SendingForm>
     </Modal.Content>
   )
 }

@@ -22,22 +22,10 @@ const RowButton = ({
   </EditorRow>
 )
 
-export const PauseButton = ({
-  isOnHold,
-  onPause,
-  onResume,
-}: {
-  isOnHold: boolean
-  onPause: () => void
-  onResume: () => void
-}) => (
+export const PauseButton = ({ isOnHold, onToggle }: { isOnHold: boolean; onToggle: () => void }) => (
   <>
     <ItemSeparator leftPadded={false} style={{ marginTop: space(4) }} />
-    <RowButton
-      label="Toggle recurring donation"
-      text={isOnHold ? 'Resume' : 'Pause'}
-      onPress={isOnHold ? onResume : onPause}
-    />
+    <RowButton label="Toggle recurring donation" text={isOnHold ? 'Resume' : 'Pause'} onPress={onToggle} />
   </>
 )
 

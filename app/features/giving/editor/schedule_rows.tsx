@@ -16,14 +16,17 @@ interface ScheduleProps {
 export function EditRecurringDonationSchedule({ schedule, schedules, onScheduleChange }: ScheduleProps) {
   const { schedule_type_to_human_name, human_name_to_schedule_type } = schedules.schedules
   const kind = scheduleKind(schedule)
-  const frequencies = usePicker((name: string) =>
-    onScheduleChange(scheduleForDate(human_name_to_schedule_type[name], schedules)),
-  )
-  const days = usePicker(({ name }: FrequencyDateOption) => onScheduleChange(scheduleForDate(kind, schedules, name)))
+  const frequency = schedule_type_to_human_name[kind ?? ''] ?? ''
+  const day = dayTextForSchedule(schedule, schedules)
+  // The checked entry changes nothing: a frequency would bring its first day along.
+  const frequencies = usePicker((name: string) => {
+    if (name !== frequency) onScheduleChange(scheduleForDate(human_name_to_schedule_type[name], schedules))
+  })
+  const days = usePicker(({ name }: FrequencyDateOption) => {
+    if (name !== day) onScheduleChange(scheduleForDate(kind, schedules, name))
+  })
   if (!kind) return null
 
-  const frequency = schedule_type_to_human_name[kind] ?? ''
-  const day = dayTextForSchedule(schedule, schedules)
   return (
     <EditorRow>
       <SelectControl label="Frequency interval" text={frequency} onPress={frequencies.open} />

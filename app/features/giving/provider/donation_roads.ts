@@ -37,7 +37,7 @@ function processDonationResult(result: CreationResult, callback: DonationCallbac
 async function processUsingApplePay(
   details: DonationDetails,
   callback: DonationCallback,
-  send: (body: string) => void,
+  send: (body: object) => void,
 ) {
   const generation = sessionGeneration()
   const { error, paymentMethod } = await ApplePayManager.getApplePayToken(details)
@@ -63,7 +63,7 @@ export function processOneTimeDonation(option: PaymentOption, details: DonationD
 
 /** Its first payment is still to come, so nothing is polled. */
 export function processRecurringDonation(option: PaymentOption, details: DonationDetails, callback: DonationCallback) {
-  const send = (body: string, road: string, success: 'delayed' | 'succeeded') =>
+  const send = (body: object, road: string, success: 'delayed' | 'succeeded') =>
     makeRecurringDonation(body, (result) => {
       logOutcome(`Recurring Donation using ${road}`, result)
       callback(result.result === 'ok' ? { [success]: true } : result)

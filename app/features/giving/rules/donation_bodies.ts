@@ -113,15 +113,15 @@ function requestFor(details: DonationDetails | EditingDetails) {
     : recurringDonationRequest(details)
 }
 
-export function donationBodyWithPaymentMethod(details: DonationDetails | EditingDetails): string {
+export function donationBodyWithPaymentMethod(details: DonationDetails | EditingDetails) {
   const request = requestFor(details)
   const relationships = { payment_method: { data: { type: 'PaymentMethod', id: details.selectedPaymentMethodId } } }
-  return JSON.stringify({ ...request, data: { ...request.data, relationships } })
+  return { ...request, data: { ...request.data, relationships } }
 }
 
-export function donationBodyWithToken(details: DonationDetails, token: { id: string }): string {
+export function donationBodyWithToken(details: DonationDetails, token: { id: string }) {
   const request = requestFor(details)
-  return JSON.stringify({ ...request, data: { attributes: { ...request.data.attributes, stripe_token: token.id } } })
+  return { ...request, data: { attributes: { ...request.data.attributes, stripe_token: token.id } } }
 }
 
 /** Below the church's "/giving": the page on which this gift is finished. */

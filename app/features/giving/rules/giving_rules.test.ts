@@ -1,5 +1,5 @@
 import { scheduleTables } from 'stand-in/src/areas/giving/schedules.ts'
-import { editingDetails, editOf, nextOn, paused, rescheduled, resumed } from '../editor/donation_edit'
+import { editingDetails, type GiftChanges, storedGift, unchanged, withChanges } from '../editor/donation_edit'
 import { paymentPicture } from '../payment-list/payment_pictures'
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
 import type { DonationSchedule, PayingOrg, PaymentOption, RecurringDonationSchedules } from '../service/giving_records'
@@ -35,7 +35,7 @@ describe('a new recurring gift', () => {
       totalDonation: 26.03,
       coverTheFee: true,
     } as DonationDetails
-    expect(JSON.parse(donationBodyWithToken(details, { id: 'pm_1' })).data).toEqual({
+    expect(donationBodyWithToken(details, { id: 'pm_1' }).data).toEqual({
       attributes: { fee_covered: true, next_occurrence: '2024-03-01', schedule, stripe_token: 'pm_1' },
     })
     const query = new URL(pathForWebviewDonation(details), 'https://grace.example').searchParams
@@ -44,38 +44,69 @@ describe('a new recurring gift', () => {
   })
 })
 
-describe('a gift that is paused until a date', () => {
+/** What is sent for a stored gift with these changes, on the first of March. */
+function saved(attributes: object, changes: Partial<GiftChanges>, comingDates: string[] = []) {
+  const stored = storedGift({ data: record('1', attributes) })
+  const edited = withChanges(stored, { ...unchanged, ...changes }, comingDates, '2027-03-01')
+  return donationBodyWithPaymentMethod(editingDetails(stored, edited, '2027-03-01', schedules)).data.attributes
+}
+
+describe('a recurring gift keeps its date unless that was changed', () => {
   const schedule = { biweekly: { weekday: 5, start_after: '2026-01-01' } }
-  const stored = editOf({
-    data: record('1', { schedule, next_occurrence: '2027-03-05', release_hold_at: '2027-03-01' }),
+  const next = (day: string | undefined, on_hold_indefinitely = false, release_hold_at?: string) => ({
+    next_occurrence: day,
+    on_hold_indefinitely,
+    release_hold_at,
   })
-  const dates = ['2027-01-01', '2027-01-08']
+  const coming = ['2027-03-05', '2027-03-12']
+  const gift = next('2027-03-12')
+  const onHold = next('2026-07-05', true)
 
-  test.each([
-    ['untouched', {}, dates, ['2027-03-05', false, '2027-03-01']],
-    ['paused', paused, dates, ['2027-03-05', true, undefined]],
-    ['resumed', resumed(stored), dates, ['2027-01-01', false, undefined]],
-    ['resumed without dates', resumed(stored), [], ['2027-03-05', false, undefined]],
-    ['given a date', nextOn('2027-01-08'), dates, ['2027-01-08', false, undefined]],
-    ['rescheduled', rescheduled(schedule), dates, ['2027-01-01', false, '2027-03-01']],
+  test.each<[string, object, Partial<GiftChanges>, string[], object]>([
+    ['untouched', gift, {}, coming, gift],
+    ['given a date', gift, { nextOccurrence: '2027-03-05' }, coming, next('2027-03-05')],
+    ['given a date that has passed since', gift, { nextOccurrence: '2027-02-26' }, coming, gift],
+    ['given its own schedule', gift, { schedule: { biweekly: { weekday: 5 } } }, coming, gift],
+    ['paused', gift, { onHold: true }, coming, next('2027-03-12', true)],
+    ['on hold', onHold, {}, coming, onHold],
+    ['resumed', onHold, { onHold: false }, coming, next('2027-03-05')],
+    ['resumed without any dates', onHold, { onHold: false }, [], next(undefined)],
+    ['resumed before its date, without any dates', next('2027-04-02', true), { onHold: false }, [], next('2027-04-02')],
     [
-      'opened before its day and saved after it',
-      { nextOccurrence: '2024-03-01', nextOccurrenceAsOf: '2024-02-29' },
-      dates,
-      [undefined, false, '2027-03-01'],
+      'paused until a date',
+      next('2027-05-07', false, '2027-05-01'),
+      {},
+      coming,
+      next('2027-05-07', false, '2027-05-01'),
     ],
-  ])('is saved when %s', (_name, change, coming, [next_occurrence, on_hold_indefinitely, release_hold_at]) => {
-    const body = donationBodyWithPaymentMethod(editingDetails({ ...stored, ...change }, coming, schedules))
-    const timing = { next_occurrence, on_hold_indefinitely, release_hold_at }
-    expect(JSON.parse(body).data.attributes).toEqual({ ...timing, schedule: { biweekly: { weekday: 5 } } })
+    [
+      'paused until a date, and given an earlier one',
+      next('2027-05-07', false, '2027-05-01'),
+      { nextOccurrence: '2027-03-05' },
+      coming,
+      next('2027-03-05'),
+    ],
+  ])('%s', (_name, stored, changes, dates, timing) =>
+    expect(saved({ schedule, ...stored }, changes, dates)).toEqual({
+      ...timing,
+      schedule: { biweekly: { weekday: 5 } },
+    }),
+  )
+
+  test('rescheduled', () => {
+    const friday = { weekday: { weekday: 5 } }
+    expect(saved({ schedule, ...gift }, { schedule: friday }, coming)).toEqual({
+      ...next('2027-03-05'),
+      schedule: friday,
+    })
   })
+
+  test('and is not sent on its day, when the service may be taking it', () =>
+    expect(saved({ schedule, ...next('2027-03-01') }, {})).toEqual(next(undefined)))
 })
 
-test('a kind of schedule that the app does not know is left as it is', () => {
-  const edit = editOf({ data: record('1', { schedule: { quarterly: { day: 3 } } as DonationSchedule }) })
-  const body = donationBodyWithPaymentMethod(editingDetails(edit, [], schedules))
-  expect(JSON.parse(body).data.attributes).toEqual({ on_hold_indefinitely: false })
-})
+test('a kind of schedule that the app does not know is left as it is', () =>
+  expect(saved({ schedule: { quarterly: { day: 3 } } }, {})).toEqual({ on_hold_indefinitely: false }))
 
 test.each([
   [{ weekday: { weekday: 0 } }, 'Sunday'],

@@ -33,6 +33,13 @@ const nameOf = <Value>(table: Record<string, Value>, value: Value | undefined) =
 
 export const scheduleKind = (schedule: DonationSchedule): string | undefined => Object.keys(schedule)[0]
 
+/** Whatever week one that repeats every other week began in. */
+export function isSameSchedule(one: DonationSchedule, other: DonationSchedule): boolean {
+  const text = ({ biweekly, ...schedule }: DonationSchedule) =>
+    JSON.stringify(biweekly ? { biweekly: biweekly.weekday } : schedule)
+  return text(one) === text(other)
+}
+
 /** Adds the two tables between a schedule's kind and its name. Null for a document without tables. */
 export function buildRecurringDonationSchedules({ data }: SchedulesDocument): RecurringDonationSchedules | null {
   const tables = data.attributes?.schedules

@@ -16,7 +16,7 @@ export function alertingRequest<Arguments extends unknown[], Result, Empty>(
   empty: Empty,
   alert = debouncedAlert,
 ) {
-  async function load(...given: Arguments): Promise<Result | Empty> {
+  async function load(...given: Arguments): Promise<Result> {
     const generation = sessionGeneration()
     try {
       return await send(...given)
@@ -28,14 +28,12 @@ export function alertingRequest<Arguments extends unknown[], Result, Empty>(
     if (!(failure instanceof AbortError)) alert(message, failure)
     return empty
   }
-  return Object.assign((...given: Arguments) => load(...given).catch(whenFailed), { load, whenFailed })
+  const request = (...given: Arguments): Promise<Result | Empty> => load(...given).catch(whenFailed)
+  return Object.assign(request, { load, whenFailed })
 }
 
 /** What `useCache` needs of a read. */
-export const cached = <Arguments extends unknown[], Result>(
-  {
-    load,
-    whenFailed,
-  }: { load: (...given: Arguments) => Promise<Result>; whenFailed: (failure: unknown) => NoInfer<Result> },
+export const cached = <Arguments extends unknown[], Result, Empty>(
+  { load, whenFailed }: { load: (...given: Arguments) => Promise<Result>; whenFailed: (failure: unknown) => Empty },
   ...given: Arguments
-) => ({ function: () => load(...given), whenFailed })
+) => ({ function: (): Promise<Result | Empty> => load(...given), whenFailed })

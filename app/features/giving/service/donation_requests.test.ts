@@ -7,7 +7,6 @@ import { Alert } from '@/platform/windows/alert'
 import { makeDonation, pollDonationStatus } from './donation_requests'
 import { loadingErrorAlert } from './giving_alerts'
 import { fetchPledges } from './giving_reads'
-import { deleteRecurringDonation } from './giving_writes'
 import { checkSharedPaymentsEnabled } from './payments_helpers'
 
 jest.mock('@/core-services/app-state/session_control', () => ({
@@ -66,15 +65,6 @@ test('after a logout nothing more is asked or told', async () => {
   expect([asked, callback.mock.calls, alerts]).toEqual([[1], [], []])
 })
 
-test('a change that fails after a logout is not told', async () => {
-  jest.spyOn(Request, 'signed').mockImplementation(async () => {
-    jest.mocked(sessionGeneration).mockReturnValue(2)
-    throw new Error('No network')
-  })
-  expect(await deleteRecurringDonation('1')).toBe('Error')
-  expect(alerts).toEqual([])
-})
-
 test.each([
   [422, 'There was an error processing', 'held'],
   [408, "We couldn't confirm", undefined],
@@ -82,7 +72,7 @@ test.each([
   const key = [Uri.api('/giving/v2/me/profile_donations?per_page=25'), {}]
   cache.setQueryData(key, 'held')
   jest.spyOn(Request, 'signed').mockRejectedValue(Object.assign(new Error(), { status }))
-  await new Promise((resolve) => makeDonation('{}', resolve))
+  await new Promise((resolve) => makeDonation({}, resolve))
   expect(alerts).toEqual([expect.stringContaining(text)])
   expect(cache.getQueryData(key)).toBe(history)
 })

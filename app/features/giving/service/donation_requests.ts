@@ -3,14 +3,14 @@ import { LogManager } from '@/core-services/monitoring/log_manager'
 import { cache } from '@/core-services/query-cache/query_client'
 import type { Document } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { readAnswer, UnreadableAnswerError } from '@/core-services/requests/read_answer'
+import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { donationRefusedAlert, donationUnconfirmedAlert } from './giving_alerts'
 import { GIVING_HELPER_ERROR } from './giving_constants'
 import { donationHistoryPath, recurringDonationsPath } from './giving_reads'
 import type { CreatedDonation } from './giving_records'
-import { givingRequest, readGiving } from './giving_request'
+import { givingVersion, readGiving } from './giving_request'
 
 export type CreationResult =
   | { result: 'ok'; json: Document<CreatedDonation>; error?: undefined }
@@ -45,7 +45,7 @@ function forgetGiftLists(): void {
 }
 
 /** Calls back once, without waiting for its alert; after a logout or a change of church not at all. */
-const creationAt = (path: string) => async (body: string, callback: (result: CreationResult) => void) => {
+const creationAt = (path: string) => async (body: object, callback: (result: CreationResult) => void) => {
   const generation = sessionGeneration()
   const result = await create(path, body)
   if (generation !== sessionGeneration()) return
@@ -57,9 +57,9 @@ const creationAt = (path: string) => async (body: string, callback: (result: Cre
   callback(result)
 }
 
-async function create(path: string, body: string): Promise<CreationResult> {
+async function create(path: string, body: object): Promise<CreationResult> {
   try {
-    const json = await readAnswer(await Request.ensureOk(await givingRequest(path, { method: 'POST', body })))
+    const json = await Request.post(path, body, givingVersion)
     if (!json.data?.id && !json.data?.type) throw new UnreadableAnswerError()
     return { result: 'ok', json }
   } catch (error) {

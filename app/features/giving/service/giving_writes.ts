@@ -3,33 +3,23 @@ import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import type { Document } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { donationBodyWithPaymentMethod, type EditingDetails } from '../rules/donation_bodies'
 import { alertingRequest } from './alerting_request'
-import { GIVING_HELPER_ERROR } from './giving_constants'
 import { recurringDonationsPath } from './giving_reads'
 import type { Donor, SetupIntentRecord } from './giving_records'
 import { givingRequest, givingVersion, withData } from './giving_request'
 
 const methodsPath = '/giving/v2/me/payment_methods'
 
-async function changeRecurringDonation(id: string, change: { method: string; body?: string }): Promise<string> {
-  await Request.ensureOk(await givingRequest(`${recurringDonationsPath}/${pathSegment(id)}`, change))
-  return 'ok'
-}
+const recurringDonationPath = (id: string) => `${recurringDonationsPath}/${pathSegment(id)}`
 
-export const saveEditedRecurringDonation = alertingRequest(
-  (id: string, details: EditingDetails) =>
-    changeRecurringDonation(id, { method: 'PATCH', body: donationBodyWithPaymentMethod(details) }),
-  'There was an error saving your changes.',
-  GIVING_HELPER_ERROR,
-)
+export const saveEditedRecurringDonation = (id: string, details: EditingDetails): Promise<unknown> =>
+  Request.patch(recurringDonationPath(id), donationBodyWithPaymentMethod(details), givingVersion)
 
-export const deleteRecurringDonation = alertingRequest(
-  (id: string) => changeRecurringDonation(id, { method: 'DELETE' }),
-  'There was an error deleting the recurring donation from your account.',
-  GIVING_HELPER_ERROR,
-)
+export const deleteRecurringDonation = (id: string): Promise<unknown> =>
+  Request.delete(recurringDonationPath(id), givingVersion).catch(unlessGone)
 
 export const updateMyGivingPrefrences = alertingRequest(
   async ({ attributes }: Pick<Donor, 'attributes'>) => {

@@ -1,7 +1,7 @@
 import { Button, Heading, Text, useIsCramped, useTheme } from 'brindo'
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { givingHelper, type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/giving'
+import { useSheet } from '@/ui-foundation/modal/sheet'
 import { GivingPage, Line } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { EditorSheet } from '../recurring/editor_sheet'
@@ -20,14 +20,13 @@ import { useHistorySettings } from './use_history_settings'
 function MonetaryGift({ personId, donationId }: GiftIds) {
   const { isLoaded, hasFailed, recordsNondeductible } = useHistorySettings()
   const [document, reload] = useVisitRead(() => givingHelper.fetchDonation(personId, donationId))
-  const [editedId, setEditedId] = useState<string>()
+  const editor = useSheet<string>()
   if (!isLoaded || !document) {
     return <GivingPlaceholder hasFailed={hasFailed || document === null} reload={reload} />
   }
 
   const { donation, recurringDonation, funds, info } = gatherDonationData(document, personId)
   const { payment_method, payment_brand } = donation.attributes
-  const closeEditor = () => setEditedId(undefined)
   return (
     <>
       <GivingPage>
@@ -43,7 +42,7 @@ function MonetaryGift({ personId, donationId }: GiftIds) {
           {recurringDonation && (
             <Recurring
               schedule={recurringDonation.attributes.humanized_schedule ?? ''}
-              onEdit={info.editable ? () => setEditedId(recurringDonation.id) : undefined}
+              onEdit={info.editable ? () => editor.open(recurringDonation.id) : undefined}
             />
           )}
           <Fact heading="PAYMENT METHOD">
@@ -55,7 +54,7 @@ function MonetaryGift({ personId, donationId }: GiftIds) {
           {recordsNondeductible && isNondeductible(donation) && <NonDeductibleInfo info={info} />}
         </LowerPanel>
       </GivingPage>
-      <EditorSheet donationId={editedId} onDismiss={closeEditor} closeModalHandler={closeEditor} refetch={reload} />
+      <EditorSheet of={editor} refetch={reload} />
     </>
   )
 }

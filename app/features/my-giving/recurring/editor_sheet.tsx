@@ -1,15 +1,11 @@
-import type { ComponentProps } from 'react'
 import { EditRecurringDonation } from '@/features/giving'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
 
-type EditorSheetProps = ComponentProps<typeof EditRecurringDonation> & {
-  /** The person has dragged the sheet away, or pressed back. Also called after the sheet has gone. */
-  onDismiss: () => void
-}
-
-/** Open while it is given a gift. */
-export const EditorSheet = ({ onDismiss, ...editor }: EditorSheetProps) => (
-  <Modal visible={!!editor.donationId} onRequestClose={onDismiss}>
-    {editor.donationId && <EditRecurringDonation {...editor} />}
-  </Modal>
+/** Opened for the id of a recurring gift. `refetch` reads again what shows it. */
+export const EditorSheet = ({ of: sheet, refetch }: { of: SheetState<string>; refetch: () => unknown }) => (
+  <Sheet of={sheet}>
+    {sheet.subject && (
+      <EditRecurringDonation donationId={sheet.subject} closeModalHandler={sheet.close} refetch={refetch} />
+    )}
+  </Sheet>
 )

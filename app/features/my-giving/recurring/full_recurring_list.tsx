@@ -1,5 +1,5 @@
-import { useState } from 'react'
 import { useRecurringDonations } from '@/features/giving'
+import { useSheet } from '@/ui-foundation/modal/sheet'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { useFailureAlert } from '../use_failure_alert'
@@ -10,15 +10,9 @@ import { RecurringListItem } from './recurring_list_item'
 
 function FullRecurringList() {
   const [gifts, fetchNextPage, refetch] = useRecurringDonations()
-  // A new object for each opening of the editor.
-  const [edited, setEdited] = useState<{ id: string }>()
+  const editor = useSheet<string>(refetch)
   useFailureAlert(gifts)
 
-  function closeEditor() {
-    refetch()
-    // A slow save may end when the sheet shows another gift, or the same one again.
-    setEdited((shown) => (shown === edited ? undefined : shown))
-  }
   return (
     <>
       {gifts.firstPageFailed ? (
@@ -32,11 +26,11 @@ function FullRecurringList() {
           onEndReached={fetchNextPage}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => (
-            <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => setEdited({ id: item.id })} />
+            <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => editor.open(item.id)} />
           )}
         />
       )}
-      <EditorSheet donationId={edited?.id} onDismiss={closeEditor} closeModalHandler={closeEditor} />
+      <EditorSheet of={editor} refetch={refetch} />
     </>
   )
 }

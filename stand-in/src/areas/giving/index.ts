@@ -96,7 +96,7 @@ function changeRecurringDonation(ask: Ask) {
   const gift = findOwn(ask, 'RecurringDonation')
   const { schedule, next_occurrence, on_hold_indefinitely, release_hold_at = null } = ask.input.attributes
   const attributes = {
-    schedule: checkedSchedule(schedule),
+    schedule: checkedSchedule(schedule ?? gift.attributes['schedule']),
     next_occurrence: next_occurrence ?? gift.attributes['next_occurrence'],
     on_hold_indefinitely,
     release_hold_at,

@@ -1,0 +1,49 @@
+import { useWrite } from '@/core-services/query-cache/writes'
+import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { churchToday } from '../rules/schedules'
+import { fetchRecurringDonation, fetchStartDates } from '../service/giving_reads'
+import type { DonationSchedule, RecurringDonationSchedules } from '../service/giving_records'
+import { saveEditedRecurringDonation } from '../service/giving_writes'
+import { editingDetails, type GiftChanges, holdsAll, storedGift, takesComingDate, withChanges } from './donation_edit'
+
+/** Its message is for people. */
+class NotSaved extends Error {}
+
+/** Lays the changes over the gift as it is by now: the service has taken a payment since, or another phone changed it. */
+async function saveChanges(id: string, changes: GiftChanges, schedules: RecurringDonationSchedules): Promise<void> {
+  const stored = storedGift(await fetchRecurringDonation.load(id))
+  const needsDates = takesComingDate(stored, changes)
+  const comingDates = needsDates ? await readComingDates(changes.schedule ?? stored.schedule) : []
+  const today = churchToday()
+  const edited = withChanges(stored, changes, comingDates, today)
+  const areUnread = !!changes.nextOccurrence && comingDates.length === 0
+  if (needsDates && (areUnread || !edited.nextOccurrence)) {
+    throw new NotSaved('There was a problem loading start dates.')
+  }
+  if (!holdsAll(edited, changes)) {
+    throw new NotSaved('This donation has changed in the meantime. Please check it and try again.')
+  }
+  await saveEditedRecurringDonation(id, editingDetails(stored, edited, today, schedules))
+}
+
+/** None, where they can't be read. */
+const readComingDates = (schedule: DonationSchedule) => fetchStartDates.load(schedule).catch((): CalendarDate[] => [])
+
+interface Saving {
+  id: string
+  schedules: RecurringDonationSchedules
+  thenRead: () => unknown
+  onSaved: () => void
+}
+
+export const useSaving = ({ id, schedules, thenRead, onSaved }: Saving) =>
+  useWrite<GiftChanges>(
+    {
+      name: `change recurring donation ${id}`,
+      send: (changes) => saveChanges(id, changes, schedules),
+      ifLost: 'sendAgain',
+      failure: (error) => (error instanceof NotSaved ? error.message : 'There was an error saving your changes.'),
+      thenRead,
+    },
+    onSaved,
+  )
