@@ -32,6 +32,12 @@ test('an address that the service refuses reaches the editor; a protected one is
   expect(alerts).toHaveBeenCalledWith('Update error', 'Org Admin contact data is protected', [{ text: 'OK' }])
 })
 
+test('a page that a hotel answers with is no saved profile', async () => {
+  service.control.disturb({ path: me, method: 'PATCH', body: '<html>Welcome to our network</html>' })
+  const change = PersonStore.updatePersonProfile(ann.atGrace, { attributes: { nickname: 'Annie' } })
+  await expect(change).rejects.toThrow(UnreadableAnswerError)
+})
+
 test('an address typed during the sign-in is added once the person is known, the last one only', async () => {
   const emails = () => PersonStore.person?.emails?.map(({ attributes }) => attributes['address'])
   const former = emails() ?? []

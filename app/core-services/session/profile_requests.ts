@@ -3,7 +3,7 @@ import { Alert } from '@/platform/windows/alert'
 import { writeInSession } from '../app-state/late_answers'
 import { type AnyAttributes, isResource, type Relationship } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
-import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
+import { type Answer, readAnswer, UnreadableAnswerError } from '../requests/read_answer'
 import { HttpError, statusOf } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
@@ -27,16 +27,11 @@ const personIncludes = 'emails,phone_numbers,addresses,gender,name_prefix,name_s
 const personPath = (personId: string) => `/people/v2/people/${pathSegment(personId)}`
 const collectionPath = (personId: string, kind: ProfileItemKind) => `${personPath(personId)}/${collections[kind]}`
 
-function write(method: string, path: string, data?: unknown): Promise<Response> {
-  const body = data === undefined ? {} : { body: JSON.stringify({ data }) }
-  return writeInSession(async () => Request.ensureOk(await Request.signed(Uri.api(path), { method, ...body })))
-}
+export const createNewItem = (personId: string, kind: ProfileItemKind, attributes: AnyAttributes): Promise<Answer> =>
+  Request.post(collectionPath(personId, kind), { data: { attributes } })
 
-export const createNewItem = (personId: string, kind: ProfileItemKind, attributes: AnyAttributes) =>
-  write('POST', collectionPath(personId, kind), { attributes })
-
-export const deleteItem = (personId: string, kind: ProfileItemKind, itemId: string) =>
-  write('DELETE', `${collectionPath(personId, kind)}/${pathSegment(itemId)}`)
+export const deleteItem = (personId: string, kind: ProfileItemKind, itemId: string): Promise<Answer> =>
+  Request.delete(`${collectionPath(personId, kind)}/${pathSegment(itemId)}`)
 
 /** Resolves to nothing when the service protects the item, which the person has been told then. */
 export async function updateItem(
@@ -44,9 +39,9 @@ export async function updateItem(
   kind: ProfileItemKind,
   itemId: string,
   attributes: AnyAttributes,
-): Promise<Response | undefined> {
+): Promise<Answer> {
   try {
-    return await write('PATCH', `${collectionPath(personId, kind)}/${pathSegment(itemId)}`, { attributes })
+    return await Request.patch(`${collectionPath(personId, kind)}/${pathSegment(itemId)}`, { data: { attributes } })
   } catch (error) {
     if (statusOf(error) !== 400) throw error
     Alert.alert('Update error', 'Org Admin contact data is protected', [{ text: 'OK' }])
@@ -59,7 +54,8 @@ export interface ProfileChange {
   relationships?: Record<string, Relationship | { data: { id: string | null } }>
 }
 
-export const updatePersonProfile = (personId: string, data: ProfileChange) => write('PATCH', personPath(personId), data)
+export const updatePersonProfile = (personId: string, data: ProfileChange): Promise<Answer> =>
+  Request.patch(personPath(personId), { data })
 
 export async function fetchPerson(personId: string): Promise<PersonRecord> {
   const response = await Request.signed(Uri.api(`${personPath(personId)}?include=${personIncludes}`))

@@ -25,9 +25,6 @@ export const groupsRequestPatch = (path: string, body?: unknown, options?: Reque
 
 export const groupsRequestDelete = (path: string, options?: RequestOptions) => Request.delete(path, versioned(options))
 
-export const groupsSignedRequest = (address: string, options?: RequestOptions) =>
-  Request.signed(address, versioned(options))
-
 export const fetchGroupById = (groupId: string | undefined): Promise<Document<Group>> =>
   groupsRequest(`${publicGroupUrl(groupId)}?fields[Group]=name`)
 

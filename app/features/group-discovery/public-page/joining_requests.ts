@@ -1,15 +1,12 @@
-import { writeInSession } from '@/core-services/app-state/late_answers'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { PersonStore } from '@/core-services/session/person_store'
-import { ensureOk } from '@/core-services/tokens/response_checks'
-import { groupsSignedRequest } from '../data/groups_requests'
+import { groupsRequestPost } from '../data/groups_requests'
 import type { Group } from '../data/records'
 
 async function post(address: string | undefined, attributes: object): Promise<void> {
   if (!address) throw new Error('The group has no address for this')
-  const body = JSON.stringify({ data: { attributes } })
-  await writeInSession(async () => ensureOk(await groupsSignedRequest(address, { method: 'POST', body })))
+  await groupsRequestPost(address, { data: { attributes } })
 }
 
 /** Joins an open group, and asks to join any other. Whoever has done so before is told, and it counts as done. */

@@ -1,7 +1,7 @@
 import { track } from '@/core-services/monitoring/product_analytics'
 import { type AnyAttributes, type Document, isResource, type Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { readAnswer, UnreadableAnswerError } from '@/core-services/requests/read_answer'
+import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { AnsweredError } from '@/core-services/requests/response_error'
 import type { PersonRecord } from '@/core-services/session/person_record'
@@ -50,10 +50,10 @@ async function handleError(kind: ContactKind, failure: unknown): Promise<never> 
 
 /** Resolves to the new item's id. */
 export async function createPersonItem(personId: string, kind: ContactKind, item: Resource): Promise<string> {
-  const response = await PersonStore.createNewItem(personId, kind, item.attributes).catch((failure) =>
+  const answer = await PersonStore.createNewItem(personId, kind, item.attributes).catch((failure) =>
     handleError(kind, failure),
   )
-  return createdRecord(await readAnswer(response)).id
+  return createdRecord(answer).id
 }
 
 export const updatePersonItem = (personId: string, kind: ContactKind, item: Resource) =>
