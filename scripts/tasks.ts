@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { buildWebApp, forStandIn } from './build_app.ts'
 import { checkImports } from './lint/imports.ts'
+import { checkWrites } from './lint/writes.ts'
 import { checkReleaseBundles, generateNativeProjects } from './phone_builds.ts'
 import { appFolder, projectFolder, runProgram } from './programs.ts'
 import { requireFreePort, servicePort } from './service_port.ts'
@@ -19,6 +20,7 @@ async function step(name: string, work: () => Promise<void>) {
 async function check() {
   await step('Format and lint', () => runProgram('biome', ['check', '--error-on-warnings']))
   await step('Who imports whom', () => checkImports(projectFolder))
+  await step('Who writes past the frame', () => checkWrites(appFolder))
   await step('Types', () => runProgram('tsc', ['-p', '.']))
   await step('Types of the browser build', () => runProgram('tsc', ['-p', 'tsconfig.web.json']))
 }

@@ -3,7 +3,7 @@ import { Alert } from '@/platform/windows/alert'
 import { appEvents, EVENT_MAINTENANCE_MODE } from '../app-state/app_events'
 import { registerSessionControl } from '../app-state/session_control'
 import * as errors from '../requests/request_errors'
-import { checkResponseErrors, handleAuthError } from './response_checks'
+import { checkResponseErrors, ensureOk, handleAuthError } from './response_checks'
 
 function answer(status: number, body?: unknown, url = 'https://api.test/people/v2/people/15038'): Response {
   const text = typeof body === 'string' ? body : JSON.stringify(body)
@@ -28,6 +28,11 @@ test.each([
   [0, undefined, 'NetworkError'],
 ])('a %i answer with %j becomes a %s', async (status, body, name) => {
   await expect(checkResponseErrors(answer(status, body))).rejects.toMatchObject({ name })
+})
+
+test('a page in place of the answer is no success, whatever its status', async () => {
+  await expect(ensureOk(answer(200, '<html>Welcome to our network</html>'))).rejects.toThrow('could not be read')
+  for (const body of ['', '{"data":null}']) await expect(ensureOk(answer(200, body))).resolves.toBeInstanceOf(Response)
 })
 
 test('an unexpected answer tells its status and address, and its body can still be read, whichever class holds it', async () => {

@@ -4,6 +4,7 @@ import { logoutAfterRefusal } from '../app-state/session_control'
 import { addressForLog, redactAddress } from '../monitoring/address_for_log'
 import { Configs } from '../monitoring/config_manager'
 import { LogManager } from '../monitoring/log_manager'
+import { parseAnswer } from '../requests/read_answer'
 import {
   AppTokenExpiredError,
   HttpError,
@@ -35,10 +36,18 @@ export async function getErrorDataFromResponse(response: Response): Promise<unkn
   }
 }
 
-/** Passes a 2xx response and rejects any other. */
+/** A hotel's login page comes with status 200, too. Then the service has neither been asked nor done anything. */
+async function ensureOwnAnswer(response: Response): Promise<Response> {
+  if (response.headers.get('Content-Type')?.includes('json')) return response
+  const text = await response.clone().text()
+  if (text !== '') parseAnswer(text)
+  return response
+}
+
+/** Passes a 2xx answer of the service and rejects any other. */
 export async function ensureOk(response: Response): Promise<Response> {
   const { status, statusText, url } = response
-  if (status >= 200 && status <= 299) return response
+  if (status >= 200 && status <= 299) return ensureOwnAnswer(response)
   // With session tokens `handleAuthError` has told already.
   if (Configs.is_auth_v2_enabled !== true && status === 503) emitMaintenance(url)
   const body = (await getErrorDataFromResponse(response)) as { errors?: unknown } | null

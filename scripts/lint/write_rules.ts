@@ -1,0 +1,70 @@
+// Every write says what happens if its answer is lost: so a request that changes something stands in the `send` of a
+// write, or in a function that is only called there. The few files that may send elsewhere are named here.
+
+/** Files and folders of `app/`, by why they need no `send`. */
+export const exempt: Record<string, string[]> = {
+  'Begins, keeps or ends the session and its connections.': [
+    'core-services/live/',
+    'core-services/session/access_token.ts',
+    'core-services/session/contact_verification.ts',
+    'core-services/tokens/',
+    'features/notifications/push/push_gateway.ts',
+    'features/sign-in/authentication/',
+    'features/sign-in/six-digit-code/check_six_digit_code.ts',
+  ],
+  'Only asks, though by POST: sent twice, it changes nothing.': [
+    'features/check-ins/data/choices_api.ts',
+    'features/giving/service/giving_reads.ts',
+    'features/profile/editor/address/',
+    'features/scheduling/message/message_reads.ts',
+  ],
+  'Goes on its own behind what the person does, and nobody waits for it.': [
+    'core-services/monitoring/analytics_manager.ts',
+    'features/notifications/push/notification_id.ts',
+    'features/sermon-audio/episode_audio_api.ts',
+  ],
+  'A store whose work is called in a `send`, which a reader of texts can’t follow.': [],
+  'A gift has three ends, not two: it may also be delayed.': ['features/giving/service/donation_requests.ts'],
+}
+
+/** Still to be moved into a `send`. Whoever does it strikes the file. */
+export const notYet: string[] = [
+  'core-services/session/person_store.ts',
+  'features/calendar-registrations/calendar-event/calendar_bookmark_bar.tsx',
+  'features/check-ins/prepared/check_ins_store.ts',
+  'features/directory/directory_helper.ts',
+  'features/giving/editor/editor.tsx',
+  'features/group-discovery/links/group_digest_subscription_token.tsx',
+  'features/group-discovery/links/group_join_detail.tsx',
+  'features/group-discovery/members/membership/member_settings.tsx',
+  'features/group-discovery/members/membership/remove_member_modal.tsx',
+  'features/group-discovery/members/visible-information/my_shared_person_attributes.tsx',
+  'features/group-discovery/public-events/public_event_reads.ts',
+  'features/group-discovery/public-page/joining.tsx',
+  'features/group-discovery/requests/group_application_detail.tsx',
+  'features/group-member-area/attendance/attendance_roll.ts',
+  'features/group-member-area/dashboard/digest_subscription.ts',
+  'features/group-member-area/dashboard/use_leaving.ts',
+  'features/group-member-area/email/group_email_members.tsx',
+  'features/group-member-area/event-form/use_event_form.ts',
+  'features/group-member-area/event-page/answers/encrypted_rsvp.tsx',
+  'features/group-member-area/event-page/answers/event_my_rsvp_form.tsx',
+  'features/group-member-area/event-page/answers/use_attendees.ts',
+  'features/group-member-area/event-page/event_cancellation_form.tsx',
+  'features/home/feed/schedule_actions_button.tsx',
+  'features/home/feed/use_accept_requests.ts',
+  'features/home/full-schedule/my_kirkway_schedule.tsx',
+  'features/notifications/inbox/notification_list.ts',
+  'features/notifications/inbox/show.tsx',
+  'features/notifications/preferences/http_connected_switch.tsx',
+  'features/profile/delete_user_account.tsx',
+  'features/profile/editor/custom-fields/custom_fields_draft.ts',
+  'features/profile/households/household_detail.tsx',
+  'features/profile/households/member_addition.ts',
+  'features/scheduling/blockouts/use_blockout_writes.ts',
+  'features/scheduling/my-services/my_services.tsx',
+  'features/scheduling/plan/use_plan_response.ts',
+  'features/scheduling/signup-sheets/signup_sheets.tsx',
+  'features/scheduling/team-leader-mail/use_email_form.ts',
+  'features/sign-in/profile-choice/new_person.tsx',
+]
