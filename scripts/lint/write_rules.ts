@@ -33,7 +33,6 @@ export const notYet: string[] = [
   'features/calendar-registrations/calendar-event/calendar_bookmark_bar.tsx',
   'features/check-ins/prepared/check_ins_store.ts',
   'features/directory/directory_helper.ts',
-  'features/giving/editor/editor.tsx',
   'features/group-discovery/links/group_digest_subscription_token.tsx',
   'features/group-discovery/links/group_join_detail.tsx',
   'features/group-discovery/members/membership/member_settings.tsx',
