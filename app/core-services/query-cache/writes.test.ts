@@ -19,6 +19,8 @@ beforeEach(() => {
 afterAll(endTimers)
 
 interface Service {
+  /** The request never arrives. */
+  isGone?: boolean
   losesAnswers?: boolean
   losesReads?: boolean
   /** Each answer comes when it is called. */
@@ -32,6 +34,7 @@ async function notesOn(service: Service) {
   const write: Write<string, { text: string }> = {
     name: 'note',
     async send(text, made) {
+      if (service.isGone) throw lost()
       const note = made ?? { text }
       if (made) made.text = text
       else notes.push(note)
@@ -61,6 +64,18 @@ test('what was made counts, although its answer was lost', async () => {
   form.value?.send('Bring salt')
   expect(notes).toEqual([{ text: 'Bring salt' }])
   expect(alert).not.toHaveBeenCalled()
+})
+
+test('what never arrived has failed, and is made by the next try', async () => {
+  const service: Service = { isGone: true }
+  const { notes, form, onDone } = await notesOn(service)
+  form.value?.send('Bring salt')
+  await until(() => alert.mock.calls.length > 0 && !form.value?.isSending)
+  expect(alert).toHaveBeenCalledWith('Oops!', 'Not saved', expect.anything())
+  service.isGone = false
+  form.value?.send('Bring salt')
+  await until(() => onDone.mock.calls.length > 0)
+  expect(notes).toEqual([{ text: 'Bring salt' }])
 })
 
 test('while nobody can know, the next try changes what the first has made', async () => {
