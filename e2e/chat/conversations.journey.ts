@@ -1,6 +1,6 @@
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { logOut, shownButton } from '../steps.ts'
+import { leaveAndReturn, logOut, shownButton } from '../steps.ts'
 import {
   afterRetries,
   chatListeners,
@@ -39,7 +39,8 @@ test('the chat is fetched when it is opened; its list and the header’s dot kee
   service.control.writeInChat(fromBen('Bring the sticks'))
   await expect(row(page, 'Worship')).toContainText('Ben Smith: Bring the sticks')
   await expect.poll(async () => (await rowTitles(page)).slice(0, 2)).toEqual(['Autumn retreat', 'Worship'])
-  expect(service.control.requests({ path: '/chat/v2/me/conversations*' })).toHaveLength(2)
+  // Once more when the channel is joined, and then only what is named.
+  expect(service.control.requests({ path: '/chat/v2/me/conversations*' })).toHaveLength(3)
 
   await shownButton(page, 'Mark all read').tap()
   await expect(row(page, 'Prayer requests')).not.toContainText('99+')
@@ -92,6 +93,58 @@ test('a conversation that is deleted while it is being muted doesn’t come back
   service.control.writeInChat({ ...fromBen('On my way'), conversation: '12' })
   await expect(app.getByText('Ben Smith: On my way')).toBeVisible()
   expect((await rowTitles(app)).slice(0, 3)).toEqual(['Autumn retreat', 'Tuesday evenings', 'Jokes and memes'])
+})
+
+test('the list shows what was written, whatever became of its reads', async ({ app, service }) => {
+  const latest = async (title: string, text: string) => {
+    await expect(row(app, title)).toContainText(`Ben Smith: ${text}`)
+    await expect.poll(async () => (await rowTitles(app))[1]).toBe(title)
+  }
+  service.control.disturb({ path: '/chat/v2/me/vexo_subscribe', hold: true, times: 100 })
+  await openChat(app)
+  await expect(row(app, 'Worship')).toBeVisible()
+  service.control.writeInChat(fromBen('Before anybody listens'))
+  service.control.settle()
+  await latest('Worship', 'Before anybody listens')
+
+  // Far below the page that is loaded.
+  const { id } = service.environments.development.world.store
+    .all('Conversation')
+    .find(({ attributes }) => attributes['title'] === 'Film night') ?? { id: '' }
+  service.control.writeInChat({ ...fromBen('Popcorn!'), conversation: id })
+  await latest('Film night', 'Popcorn!')
+
+  const one = { path: '/chat/v2/me/conversations/13', method: 'GET' }
+  service.control.disturb({ ...one, cut: true, times: 2 })
+  service.control.writeInChat(fromBen('Heard?'))
+  await latest('Worship', 'Heard?')
+
+  service.control.disturb({ ...one, afterWork: true, hold: true })
+  service.control.writeInChat(fromBen('Line one'))
+  await expect.poll(() => service.control.requests(one).at(-1)).toBeDefined()
+  service.control.writeInChat(fromBen('Line two'))
+  service.control.settle()
+  await latest('Worship', 'Line two')
+
+  const reads = { path: '/chat/v2/me/conversations', method: 'GET' }
+  const before = service.control.requests(reads).length
+  service.control.disturb({ ...reads, afterWork: true, hold: true })
+  await leaveAndReturn(app)
+  await expect.poll(() => service.control.requests(reads).length).toBeGreaterThan(before)
+  await expect.poll(() => chatListeners(service)).toBe(2)
+  service.control.writeInChat(fromBen('On our way'))
+  await latest('Worship', 'On our way')
+  const answered = app.waitForResponse(/me\/conversations\?/)
+  service.control.settle()
+  await (await answered).finished()
+  await latest('Worship', 'On our way')
+
+  service.control.disturb({ ...reads, status: 500, times: 100 })
+  await leaveAndReturn(app)
+  await app.clock.fastForward(4000)
+  await app.clock.fastForward(4000)
+  await app.clock.fastForward(4000)
+  await latest('Worship', 'On our way')
 })
 
 test('a lost connection is made up for, and a list that can’t be read is not called empty', async ({
@@ -147,15 +200,16 @@ test.describe('with many conversations', () => {
       service.control
         .requests({ path: '/chat/v2/me/conversations' })
         .map(({ url }) => new URL(url).searchParams.get('offset'))
+    await expect.poll(pages).toEqual([null, null])
     await app.mouse.move(200, 400)
     await app.mouse.wheel(0, 1700)
-    await expect.poll(pages).toEqual([null, '20'])
+    await expect.poll(pages).toEqual([null, null, '20'])
     await expect(row(app, 'Worship')).not.toBeInViewport()
     expect(await rows(app).count()).toBeLessThan(30)
 
     await refreshToken(app, service)
     await expect(row(app, 'Worship')).not.toBeInViewport()
-    expect(pages()).toEqual([null, '20'])
+    expect(pages()).toEqual([null, null, '20'])
     await app.mouse.wheel(0, -1700)
     service.control.writeInChat(fromBen('Still there?'))
     await expect(row(app, 'Worship')).toContainText('Still there?')

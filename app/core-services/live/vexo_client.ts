@@ -26,8 +26,8 @@ interface VexoTokens {
 const matches = (name: string, event: string) =>
   name.endsWith('.*') ? event.startsWith(name.slice(0, -1)) : name === event
 
-/** No event of the service has a name like it. */
-const JOINED = '(joined)'
+/** Can be bound like an event. No event of the service has a name like it. */
+export const JOINED = '(joined)'
 
 export class VexoSubscription {
   readonly channel: string

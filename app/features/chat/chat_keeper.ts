@@ -1,6 +1,8 @@
-import { useEffect } from 'react'
+import { readWhenAsked } from 'chat/asked-reads'
+import { useEffect, useState } from 'react'
 import { appEvents, EVENT_ACCESS_TOKEN_REFRESHED } from '@/core-services/app-state/app_events'
-import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
+import { useVexo } from '@/core-services/live/use_vexo'
+import { JOINED } from '@/core-services/live/vexo_client'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useChatMe } from '@/core-services/session/chat_me'
 import { useToken } from '@/core-services/session/token_facade'
@@ -12,8 +14,10 @@ export function ChatKeeper({ personId }: { personId: string }) {
   const token = useChatToken()
   const { refetch } = useChatMe()
   useTokenVerifier(useToken().get)
-  useVexo('/chat/v2/me/vexo_subscribe', `chat.people.${personId}`, 'STREAM_USER_UPDATED', () => refetch())
-  useVexoReconnection(refetch)
+  const [readAgain] = useState(() => readWhenAsked(() => refetch()))
+  // What happened until the channel is joined, also once more, came by no event.
+  const events = ['STREAM_USER_UPDATED', JOINED]
+  useVexo('/chat/v2/me/vexo_subscribe', `chat.people.${personId}`, events, () => readAgain())
   useEffect(() => appEvents.on(EVENT_ACCESS_TOKEN_REFRESHED, rereadAccessKey), [])
   useEffect(() => LogManager.info('chat', 'Token update', { hasAccessToken: Boolean(token?.access_token) }), [token])
   return null

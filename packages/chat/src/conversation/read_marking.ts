@@ -16,7 +16,7 @@ interface Marking {
 
 /** What is on the screen of an app in front counts as read. A conversation lives on below other screens. */
 export function useMarkLatestMessageRead({ conversation, threadMessages }: Marking): void {
-  const { markRead } = useConversationsMarkRead({ conversation })
+  const { markRead } = useConversationsMarkRead({ conversation, isAutomatic: true })
   const lastTime = useRef(0)
   const mark = useEffectEvent(() => {
     lastTime.current = Date.now()

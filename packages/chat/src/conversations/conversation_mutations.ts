@@ -1,86 +1,103 @@
-// Each changes the list at once and then asks the service. After a failure it takes its own change back: where there is
-// no network, reading the list again doesn't.
+// Each changes the lists at once and then asks the service. After a failure it takes its own change back: where there
+// is no network, reading the lists again doesn't.
 import { useIsMutating, useMutation } from '@tanstack/react-query'
+import { mayPass } from '../display/error_texts'
 import { useCurrentPersonCache } from '../gate/current_person'
 import { showAlert } from '../host/host'
 import type { Conversation } from '../service/conversations/conversation'
 import { conversationPath } from '../service/conversations/conversation_requests'
 import { useApiClient } from '../service/requests/api_client'
-import { useConversationsCache } from './conversations_cache'
+import { conversationsCache, invalidateConversationLists } from './conversations_cache'
 import { useConversationsContext } from './conversations_context'
 
-const useShownListCache = () => useConversationsCache(useConversationsContext().args)
-
-function useConversationAction({ id }: Conversation) {
-  const apiClient = useApiClient()
-  return (action: string, fields: string) =>
-    apiClient.chat.post<Conversation>({
-      url: `${conversationPath(id)}/${action}`,
-      data: { data: { type: '', attributes: {} }, fields: { Conversation: fields } },
-    })
+interface RowChange {
+  name: string
+  /** What it comes to in the row, and the request for it. */
+  change: (wanted: boolean) => { fields: Partial<Conversation>; action: string; answer: string }
+  onMutate?: (wanted: boolean) => void
+  onSuccess: (answer: Conversation) => void
+  /** Without it nobody has pressed anything: it is tried a few times, and its failure not told. */
+  failure: string | undefined
 }
 
-export function useConversationsMarkRead({ conversation }: { conversation: Conversation }) {
-  const list = useShownListCache()
-  const person = useCurrentPersonCache()
-  const send = useConversationAction(conversation)
+function useRowChange(conversation: Conversation, { name, change, onMutate, onSuccess, failure }: RowChange) {
+  const { chat } = useApiClient()
+  const { id } = conversation
   // By the id in the key, a recycled row leaves the request with the conversation that it is for.
-  const mutationKey = ['markRead', conversation.id]
+  const mutationKey = [name, id]
   const { mutate, ...mutation } = useMutation({
     mutationKey,
-    mutationFn: (read: boolean) => send(read ? 'mark_read' : 'mark_unread', 'unread_count,id'),
-    onMutate: (read) => {
-      list.update({ ...conversation, unreadCount: read ? 0 : 1 })
-      person.update({}, (me) => ({ ...me, unreadCount: Math.max(0, me.unreadCount + (read ? -1 : 1)) }))
-      return conversation.unreadCount
+    mutationFn(wanted: boolean) {
+      const { action, answer } = change(wanted)
+      const data = { data: { type: '', attributes: {} }, fields: { Conversation: answer } }
+      return chat.post<Conversation>({ url: `${conversationPath(id)}/${action}`, data })
     },
-    onSuccess: () => void list.fetchUpdate(conversation),
-    onError: (_failure, _read, unreadCount) => {
-      if (unreadCount !== undefined) list.updateKnown({ id: conversation.id, unreadCount })
-      showAlert('Oops', 'Something went wrong updating this conversation, please try again')
-      list.invalidate()
+    retry: (tries, reason) => !failure && tries < 3 && mayPass(reason),
+    onMutate(wanted) {
+      const { fields } = change(wanted)
+      conversationsCache.update({ id, ...fields })
+      onMutate?.(wanted)
+      return Object.fromEntries(Object.keys(fields).map((field) => [field, conversation[field as keyof Conversation]]))
+    },
+    onSuccess: ({ data }) => onSuccess(data),
+    onError(_failure, _wanted, before) {
+      conversationsCache.update({ id, ...before })
+      if (failure) showAlert('Oops', failure)
+      invalidateConversationLists()
     },
   })
-  const isPending = useIsMutating({ mutationKey }) > 0
-  return { ...mutation, isPending, read: conversation.unreadCount < 1, markRead: mutate }
+  return { ...mutation, isPending: useIsMutating({ mutationKey }) > 0, mutate }
+}
+
+export function useConversationsMarkRead({
+  conversation,
+  isAutomatic = false,
+}: {
+  conversation: Conversation
+  isAutomatic?: boolean
+}) {
+  const person = useCurrentPersonCache()
+  const { mutate, ...mutation } = useRowChange(conversation, {
+    name: 'markRead',
+    change: (read) => ({
+      fields: { unreadCount: read ? 0 : 1 },
+      action: read ? 'mark_read' : 'mark_unread',
+      answer: 'unread_count,id',
+    }),
+    onMutate: (read) =>
+      person.update({}, (me) => ({ ...me, unreadCount: Math.max(0, me.unreadCount + (read ? -1 : 1)) })),
+    onSuccess: () => conversationsCache.fetchUpdate(conversation),
+    failure: isAutomatic ? undefined : 'Something went wrong updating this conversation, please try again',
+  })
+  return { ...mutation, read: conversation.unreadCount < 1, markRead: mutate }
 }
 
 export function useConversationsMute({ conversation }: { conversation: Conversation }) {
-  const list = useShownListCache()
-  const send = useConversationAction(conversation)
-  const mutationKey = ['muteConversation', conversation.id]
-  const { mutate, ...mutation } = useMutation({
-    mutationKey,
-    mutationFn: (muted: boolean) => send(muted ? 'mute' : 'unmute', 'muted'),
-    onMutate: (muted) => list.update({ ...conversation, muted }),
+  const { mutate, ...mutation } = useRowChange(conversation, {
+    name: 'muteConversation',
+    change: (muted) => ({ fields: { muted }, action: muted ? 'mute' : 'unmute', answer: 'muted' }),
     // The conversation may have been deleted meanwhile, and the answer holds no more of it than this.
-    onSuccess: ({ data }) => list.updateKnown(data),
-    onError: (_failure, muted) => {
-      list.updateKnown({ id: conversation.id, muted: !muted })
-      showAlert('Oops', 'Something went wrong muting this conversation, please try again')
-      list.invalidate()
-    },
+    onSuccess: conversationsCache.update,
+    failure: 'Something went wrong muting this conversation, please try again',
   })
-  const isPending = useIsMutating({ mutationKey }) > 0
-  return { ...mutation, isPending, muted: conversation.muted, setMuted: mutate }
+  return { ...mutation, muted: conversation.muted, setMuted: mutate }
 }
 
 /** All of the person's, also those that the filter hides. */
 export function useMarkAllRead() {
   const { args, conversations } = useConversationsContext()
-  const list = useShownListCache()
   const apiClient = useApiClient()
   const { mutate, ...mutation } = useMutation({
     mutationKey: ['markAllRead', args],
     mutationFn: () => apiClient.chat.post({ url: '/me/mark_all_read' }),
     onMutate: () => {
-      list.updateAll({ unreadCount: 0 })
+      conversationsCache.updateAll({ unreadCount: 0 })
       return conversations.filter(({ unreadCount }) => unreadCount > 0)
     },
     onError: (_failure, _, unread) => {
-      for (const { id, unreadCount } of unread ?? []) list.updateKnown({ id, unreadCount })
+      for (const { id, unreadCount } of unread ?? []) conversationsCache.update({ id, unreadCount })
     },
-    onSettled: list.invalidate,
+    onSettled: () => invalidateConversationLists(),
   })
   return { ...mutation, markAllRead: () => mutate() }
 }

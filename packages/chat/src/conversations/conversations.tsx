@@ -2,11 +2,12 @@ import { FlashList } from '@shopify/flash-list'
 import type { ComponentType } from 'react'
 import { StyleSheet } from 'react-native'
 import { ChatBlankState } from '../display/blank_state'
+import { NextPage } from '../display/next_page'
 import { chatHost } from '../host/host'
 import { useChatNavigation } from '../routes/chat_routes'
 import { loadMoreOf } from '../service/cache/paged_reads'
 import type { Conversation } from '../service/conversations/conversation'
-import { asResponseError } from '../service/requests/response_error'
+import { asResponseError, isNoAccess } from '../service/requests/response_error'
 import { useConversationsContext } from './conversations_context'
 import { useConversationsVexoEvents } from './conversations_events'
 import { ConversationPreview, ConversationPreviewSkeleton } from './rows/conversation_preview'
@@ -22,9 +23,11 @@ export function Conversations({ ListHeaderComponent }: { ListHeaderComponent?: C
   const list = useConversationsContext()
   useConversationsVexoEvents()
 
-  // Without a network what is loaded stays. A failure from an earlier visit doesn't count while the list is read again.
+  // What is loaded stays, unless it is no longer for this person. A failure from an earlier visit doesn't count while
+  // the list is read again.
   const hasFailed = list.isError && !list.isFetching
-  if (hasFailed && (!list.hasPages || list.error instanceof Response)) throw asResponseError(list.error)
+  const error = asResponseError(list.error)
+  if (hasFailed && (!list.hasPages || isNoAccess(error))) throw error
 
   const open = ({ id, title, badges, deleted }: Conversation) =>
     navigation.navigate('Conversation', { conversation_id: id, title, badge: badges?.[0], deleted })
@@ -57,7 +60,9 @@ export function Conversations({ ListHeaderComponent }: { ListHeaderComponent?: C
       refreshControl={
         <PullToRefresh refreshing={list.isRefetching && !list.isFetched} onRefresh={() => void list.refetch()} />
       }
-      onEndReached={loadMoreOf(list)}
+      ListFooterComponent={<NextPage {...list} />}
+      // After a failure the list's height changes, which would begin the next try at once.
+      onEndReached={list.isFetchNextPageError ? null : loadMoreOf(list)}
     />
   )
 }

@@ -1,3 +1,9 @@
+// Keeps the loaded lists right without reading them again, whatever their filter.
+import type { Query } from '@tanstack/react-query'
+import { currentPersonId } from '../gate/current_person'
+import { readWhenAsked } from '../service/cache/asked_reads'
+import { changeList } from '../service/cache/changes_during_load'
+import { getNextPageParam } from '../service/cache/paged_reads'
 import {
   deleteRecordInPagesData,
   type PagesData,
@@ -5,64 +11,101 @@ import {
   updateOrCreateRecordInPagesData,
   updateRecordInPagesData,
 } from '../service/cache/pages_data'
+import { newestApiClient } from '../service/cache/published_client'
 import { chatQueryClient } from '../service/cache/query_client'
 import type { Conversation } from '../service/conversations/conversation'
 import {
   CONVERSATIONS_PATH,
-  type ConversationFilter,
   conversationPath,
   conversationShape,
-  getConversationsRequestArgs,
+  isUnfiltered,
 } from '../service/conversations/conversation_requests'
-import { useApiClient } from '../service/requests/api_client'
-import { getRequestQueryKey } from '../service/requests/request_args'
+import { isGone } from '../service/requests/response_error'
 
 type Pages = PagesData<Conversation> | undefined
 type Patch = Partial<Conversation> & { id: string }
 type Named = { id?: string | undefined }
 
+const lists = () => chatQueryClient.getQueryCache().findAll({ queryKey: [CONVERSATIONS_PATH] })
+
+function changeLists(change: (data: Pages) => Pages): void {
+  for (const list of lists()) changeList(list, change)
+}
+
+/** The shown ones are read again. */
+export const invalidateConversationLists = readWhenAsked(() =>
+  chatQueryClient.invalidateQueries({ queryKey: [CONVERSATIONS_PATH] }),
+)
+
+/** For a channel that has just been joined: what happened until now came by no event. */
+export async function catchUpConversationLists(): Promise<void> {
+  // A first answer that is awaited may have been given before, and counts as new.
+  await Promise.allSettled(lists().map(({ state, promise }) => state.data === undefined && promise))
+  invalidateConversationLists()
+}
+
 const merge = (patch: Patch, current?: Conversation) => ({ ...current, ...patch }) as Conversation
 
-/** Whatever their filter. The shown ones are read again. */
-export const invalidateConversationLists = () => chatQueryClient.invalidateQueries({ queryKey: [CONVERSATIONS_PATH] })
+const update = (record: Patch): void =>
+  changeLists((data) => updateRecordInPagesData({ data, record, processRecord: merge }))
 
-/** Keeps the loaded pages of one list right without reading them again. */
-export function useConversationsCache({ chat_group_graph_id, group_source_app_name }: ConversationFilter = {}) {
-  const apiClient = useApiClient()
-  const queryKey = getRequestQueryKey(getConversationsRequestArgs({ chat_group_graph_id, group_source_app_name }))
-  const change = (changed: (data: Pages) => Pages) => void chatQueryClient.setQueryData<Pages>(queryKey, changed)
+const destroy = ({ id }: Named): void => {
+  if (id) changeLists((data) => deleteRecordInPagesData({ data, record: { id } }))
+}
 
-  async function fetchConversation({ id }: Named): Promise<Conversation | undefined> {
-    if (!id) return undefined
-    try {
-      return (await apiClient.chat.get<Conversation>({ url: conversationPath(id), data: conversationShape })).data
-    } catch {
-      return undefined
-    }
+const holds = ({ state }: Query, id: string) =>
+  Boolean((state.data as Pages)?.pages.some((page) => page.data.some((one) => one.id === id)))
+
+const isComplete = ({ state }: Query) => {
+  const lastPage = (state.data as Pages)?.pages.at(-1)
+  return Boolean(lastPage && !getNextPageParam(lastPage))
+}
+
+/** Those that an event has called new. Others without a message are hidden from all but their maker. */
+const created = new Set<string>()
+
+/** The news have moved it to the first page, which a list that has grown beyond that doesn't read again. */
+function putIn(record: Conversation): void {
+  const isNew = created.delete(record.id)
+  const isListed = isNew || Boolean(record.lastMessageCreatedAt)
+  for (const list of lists()) {
+    const isWhole = isUnfiltered(list.queryKey)
+    const change = isWhole && isListed ? updateOrCreateRecordInPagesData : updateRecordInPagesData
+    changeList<Conversation>(list, (data) => change({ data, record, processRecord: merge }))
+    // Whether it belongs to a filter, only the service knows.
+    if (!isWhole && !holds(list, record.id) && (isNew || !isComplete(list))) invalidateConversationLists()
   }
+}
 
-  function updateOrCreate(record: Patch | undefined): void {
-    if (record?.id) change((data) => updateOrCreateRecordInPagesData({ data, record, processRecord: merge }))
+const fetchUpdate = readWhenAsked(async (id: string) => {
+  const asker = currentPersonId()
+  try {
+    const { data } = await newestApiClient().chat.get<Conversation>({
+      url: conversationPath(id),
+      data: conversationShape,
+    })
+    // Whoever has signed in meanwhile may not be in it.
+    if (currentPersonId() === asker) putIn(data)
+  } catch (failure) {
+    if (isGone(failure)) destroy({ id })
+    // The lists' own reads try again.
+    else invalidateConversationLists()
   }
+})
 
-  /** One that no loaded page holds is not added. */
-  const updateKnown = (record: Patch) =>
-    change((data) => updateRecordInPagesData({ data, record, processRecord: merge }))
-
-  return {
-    create: updateOrCreate,
-    update: updateOrCreate,
-    updateKnown,
-    updateAll: (fields: Partial<Conversation>) =>
-      change((data) => updateAllRecordsInPagesData({ data, processRecord: (current) => ({ ...current, ...fields }) })),
-    destroy({ id }: Named): void {
-      if (id) change((data) => deleteRecordInPagesData({ data, record: { id } }))
-    },
-    async fetchUpdate(named: Named): Promise<void> {
-      const record = await fetchConversation(named)
-      if (record?.id) updateKnown(record)
-    },
-    fetchCreate: async (named: Named) => updateOrCreate(await fetchConversation(named)),
-    invalidate: () => void chatQueryClient.invalidateQueries({ queryKey }),
-  }
+export const conversationsCache = {
+  update,
+  updateAll: (fields: Partial<Conversation>): void =>
+    changeLists((data) =>
+      updateAllRecordsInPagesData({ data, processRecord: (current) => ({ ...current, ...fields }) }),
+    ),
+  destroy,
+  fetchUpdate({ id }: Named): void {
+    if (id) fetchUpdate(id)
+  },
+  fetchCreate({ id }: Named): void {
+    if (!id) return
+    created.add(id)
+    fetchUpdate(id)
+  },
 }

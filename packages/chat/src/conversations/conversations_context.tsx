@@ -1,11 +1,15 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react'
+import { afterLoadOf } from '../service/cache/changes_during_load'
 import { useChatApiPaginator } from '../service/cache/paged_reads'
 import { type Conversation, sortByLastMessage } from '../service/conversations/conversation'
 import { type ConversationFilter, getConversationsRequestArgs } from '../service/conversations/conversation_requests'
+import { getRequestQueryKey } from '../service/requests/request_args'
 
 export function useConversations({ chat_group_graph_id, group_source_app_name }: ConversationFilter) {
   const args = getConversationsRequestArgs({ chat_group_graph_id, group_source_app_name })
-  const { data, ...query } = useChatApiPaginator<Conversation>(args)
+  const { data, ...query } = useChatApiPaginator<Conversation>(args, {
+    structuralSharing: afterLoadOf(getRequestQueryKey(args)),
+  })
   return { ...query, conversations: useMemo(() => sortByLastMessage(data), [data]) }
 }
 
@@ -21,6 +25,8 @@ type ListState = Pick<
   | 'error'
   | 'hasNextPage'
   | 'fetchNextPage'
+  | 'isFetchingNextPage'
+  | 'isFetchNextPageError'
 >
 
 interface ConversationsContextValue extends ListState {
@@ -45,6 +51,8 @@ const ConversationsContext = createContext<ConversationsContextValue>({
   isError: false,
   error: null,
   hasNextPage: false,
+  isFetchingNextPage: false,
+  isFetchNextPageError: false,
   refetch: async () => null,
   fetchNextPage: () => {
     throw new Error('Function not implemented.')

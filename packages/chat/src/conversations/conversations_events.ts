@@ -2,10 +2,9 @@ import { type ChatPersonRecord, currentPersonRequestArgs, useCurrentPersonCache 
 import type { VexoEvent } from '../host/vexo_types'
 import { completeMessageCreationConversationTracking } from '../messages/creation_tracking'
 import { useApiGet } from '../service/cache/single_reads'
-import { useVexoChannel, useVexoEvent, useVexoReconnection } from '../service/live/use_vexo'
+import { useVexoChannel, useVexoEvent, useVexoJoined } from '../service/live/use_vexo'
 import { useApiClient } from '../service/requests/api_client'
-import { invalidateConversationLists, useConversationsCache } from './conversations_cache'
-import { useConversationsContext } from './conversations_context'
+import { catchUpConversationLists, conversationsCache } from './conversations_cache'
 
 interface ConversationEvent {
   id?: string
@@ -15,10 +14,9 @@ interface ConversationEvent {
 
 const recordOf = (event: VexoEvent<ConversationEvent>): ConversationEvent => event.data?.data ?? {}
 
-/** Keeps the shown list and the person's unread count current. */
+/** Keeps the lists and the person's unread count current. */
 export function useConversationsVexoEvents(): void {
   const { data: person } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
-  const list = useConversationsCache(useConversationsContext().args)
   const personCache = useCurrentPersonCache()
   const apiClient = useApiClient()
   const channel = useVexoChannel(`chat.people.${person?.id}`, Boolean(person?.id))
@@ -26,11 +24,15 @@ export function useConversationsVexoEvents(): void {
   useVexoEvent<ConversationEvent>(channel, 'conversation.updated', (event) => {
     const { id, last_message_idempotent_key: idempotentKey, last_message_author_id: authorId } = recordOf(event)
     if (authorId === person?.id) completeMessageCreationConversationTracking({ apiClient, idempotentKey })
-    list.fetchUpdate({ id })
+    conversationsCache.fetchUpdate({ id })
   })
-  useVexoEvent<ConversationEvent>(channel, 'conversation.created', (event) => list.fetchCreate(recordOf(event)))
-  useVexoEvent<ConversationEvent>(channel, 'conversation.destroyed', (event) => list.destroy(recordOf(event)))
-  useVexoEvent(channel, 'STREAM_USER_UPDATED', personCache.invalidate)
-  useVexoEvent(channel, 'conversation.read', personCache.invalidate)
-  useVexoReconnection(invalidateConversationLists)
+  useVexoEvent<ConversationEvent>(channel, 'conversation.created', (event) =>
+    conversationsCache.fetchCreate(recordOf(event)),
+  )
+  useVexoEvent<ConversationEvent>(channel, 'conversation.destroyed', (event) =>
+    conversationsCache.destroy(recordOf(event)),
+  )
+  useVexoEvent(channel, 'STREAM_USER_UPDATED', () => personCache.invalidate())
+  useVexoEvent(channel, 'conversation.read', () => personCache.invalidate())
+  useVexoJoined(channel, catchUpConversationLists)
 }

@@ -2,6 +2,7 @@ import type { Optional } from 'brindo/primitives'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Icon } from '../display/icon'
+import { NoRows } from '../display/no_rows'
 import { Text } from '../display/text'
 import type { Conversation } from '../service/conversations/conversation'
 import { useChatTheme } from '../theme/theme_context'
@@ -33,15 +34,17 @@ function GroupConversationList({
   ListOverflowFooterComponent,
 }: ListProps) {
   const { colors } = useChatTheme()
-  const { conversations, hasPages } = useConversationsContext()
+  const { conversations, hasPages, ...list } = useConversationsContext()
   return (
     <View style={style}>
       {ListHeaderComponent}
-      {hasPages && conversations.length === 0 && (
-        <View style={styles.empty}>
-          <Icon name="general.textMessage" size={24} color={colors.fillColorNeutral020} />
-          <Text variant="secondary">No conversations found</Text>
-        </View>
+      {conversations.length === 0 && (
+        <NoRows reads={[{ ...list, isLoadingError: list.isError && !hasPages }]}>
+          <View style={styles.empty}>
+            <Icon name="general.textMessage" size={24} color={colors.fillColorNeutral020} />
+            <Text variant="secondary">No conversations found</Text>
+          </View>
+        </NoRows>
       )}
       {conversations.slice(0, limit).map((conversation) => (
         <ConversationPreview

@@ -1,3 +1,4 @@
+import { readWhenAsked } from '../service/cache/asked_reads'
 import { chatQueryClient } from '../service/cache/query_client'
 import { useApiGet, useSuspenseGet } from '../service/cache/single_reads'
 import type { ApiResource } from '../service/requests/documents'
@@ -37,6 +38,10 @@ export const useChatCurrentPerson = (): ChatPersonRecord =>
 
 type Patch = Partial<ChatPersonRecord>
 
+/** Whose chat it is, as far as that is known. */
+export const currentPersonId = (): string | undefined =>
+  chatQueryClient.getQueryData<ApiResource<ChatPersonRecord>>(currentPersonQueryKey)?.data.id
+
 const currentPersonCache = {
   update(patch: Patch, merge = (person: ChatPersonRecord, changes: Patch) => ({ ...person, ...changes })): void {
     chatQueryClient.setQueryData<ApiResource<ChatPersonRecord>>(
@@ -44,7 +49,7 @@ const currentPersonCache = {
       (held) => held && { ...held, data: merge(held.data, patch) },
     )
   },
-  invalidate: () => void chatQueryClient.invalidateQueries({ queryKey: currentPersonQueryKey }),
+  invalidate: readWhenAsked(() => chatQueryClient.invalidateQueries({ queryKey: currentPersonQueryKey })),
 }
 
 export const useCurrentPersonCache = () => currentPersonCache

@@ -1,11 +1,10 @@
 // The stored messages of a conversation: its main list, its threads, and those that were read singly.
 // Every change gives the same when it is made twice: a thread's screen hears the same events as the screen below it.
-import { matchQuery, type Query, type QueryKey, replaceEqualDeep } from '@tanstack/react-query'
-import { recordsOf } from '../service/cache/paged_reads'
+import { matchQuery, type Query } from '@tanstack/react-query'
+import { changeList } from '../service/cache/changes_during_load'
 import {
   deleteRecordInPagesData,
   type PagesData,
-  updateAllRecordsInPagesData,
   updateOrCreateRecordInPagesData,
   updateRecordInPagesData,
 } from '../service/cache/pages_data'
@@ -15,16 +14,8 @@ import { editTime, type Message } from './message'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs } from './message_requests'
 
 type Pages = PagesData<Message> | undefined
-type Change = (data: Pages) => Pages
 
 const queries = chatQueryClient.getQueryCache()
-
-/** A load writes what was true when it began, so what changed since is changed again on its result. */
-const changesDuringLoad = new WeakMap<Query, Change[]>()
-
-queries.subscribe((event) => {
-  if (event.type === 'updated' && event.action.type === 'fetch') changesDuringLoad.delete(event.query)
-})
 
 const isList = (query: Query) => /\/(messages|replies)$/.test(String(query.queryKey[0]))
 
@@ -36,25 +27,6 @@ const ofConversation = (conversation_id: string) => {
 const listsOf = (conversationId: string) =>
   queries.findAll({ predicate: ofConversation(conversationId) }).filter(isList)
 
-function changeList(list: Query, change: Change): void {
-  const { data, fetchStatus } = list.state
-  if (fetchStatus !== 'idle') changesDuringLoad.set(list, [...(changesDuringLoad.get(list) ?? []), change])
-  // Not by `setQueryData`, which would pass for a load.
-  if (data) list.setState({ data: change(data as Pages) })
-}
-
-/** A list's `structuralSharing`: what stands in the cache after a load. Equal records stay the same objects. */
-export const afterLoadOf = (queryKey: QueryKey) => (before: unknown, loaded: unknown) => {
-  const list = queries.find({ queryKey })
-  const changes = (list && changesDuringLoad.get(list)) ?? []
-  if (list) changesDuringLoad.delete(list)
-  const held = new Map(recordsOf(before as Pages).map((record) => [record.id, record]))
-  return updateAllRecordsInPagesData({
-    data: changes.reduce((data, change) => change(data), loaded as Pages),
-    processRecord: (record) => replaceEqualDeep(held.get(record.id), record),
-  })
-}
-
 const changeSingle = (conversation_id: string, messageId: string, change: (current: Message) => Message) =>
   chatQueryClient.setQueryData<ApiResource<Message>>(
     getMessageQueryKey({ conversation_id, messageId }),
@@ -65,7 +37,7 @@ const changeSingle = (conversation_id: string, messageId: string, change: (curre
 export function updateMessage(conversation_id: string, id: string, change: (current: Message) => Message): void {
   const processRecord = (_: unknown, current: Message) => change(current)
   for (const list of listsOf(conversation_id)) {
-    changeList(list, (data) => updateRecordInPagesData({ data, record: { id }, processRecord }))
+    changeList<Message>(list, (data) => updateRecordInPagesData({ data, record: { id }, processRecord }))
   }
   changeSingle(conversation_id, id, change)
 }
@@ -85,7 +57,7 @@ export function insertMessage(conversation_id: string, record: Message): void {
   )
   for (const list of listsOf(conversation_id)) {
     if (!keys.some((queryKey) => matchQuery({ queryKey, exact: true }, list))) continue
-    changeList(list, (data) => updateOrCreateRecordInPagesData({ data, record, processRecord: laidOver }))
+    changeList<Message>(list, (data) => updateOrCreateRecordInPagesData({ data, record, processRecord: laidOver }))
   }
 }
 
@@ -95,7 +67,7 @@ export function removeMessage(conversation_id: string, id: string): void {
   for (const list of listsOf(conversation_id)) {
     // Whoever answers it sees to what.
     const isThread = list.queryKey[0] === ownThread
-    changeList(list, (data) =>
+    changeList<Message>(list, (data) =>
       isThread
         ? updateRecordInPagesData({ data, record: { id }, processRecord: (_, current) => ({ ...current, ...gone }) })
         : deleteRecordInPagesData({ data, record: { id } }),

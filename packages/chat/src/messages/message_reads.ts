@@ -1,10 +1,11 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
 import { useMemo, useSyncExternalStore } from 'react'
+import { afterLoadOf } from '../service/cache/changes_during_load'
 import { useSuspensePaginator } from '../service/cache/paged_reads'
 import { chatQueryClient, defaultQueryFn } from '../service/cache/query_client'
 import { isGone } from '../service/requests/response_error'
 import { type Message, shownMessages } from './message'
-import { afterLoadOf, findListedMessage } from './message_cache'
+import { findListedMessage } from './message_cache'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs, type MessageList } from './message_requests'
 import { useUnsent, withUnsent, withUnsentEdit } from './unsent_messages'
 
@@ -33,19 +34,23 @@ export function useConversationMessages(list: MessageList) {
   }
 }
 
+/** Until a read that has failed is tried again by itself. */
+const OUTAGE_PAUSE = 10_000
+
 type Wanted = { conversation_id: string; messageId: string | null | undefined }
 
 /** Events keep it current, so the rows of a thread read its root once. */
 export function useConversationMessage({ conversation_id, messageId, enabled = true }: Wanted & { enabled?: boolean }) {
-  const { data, isError, isLoading } = useQuery({
+  const { data, isError, isLoading, error } = useQuery({
     queryKey: messageId ? getMessageQueryKey({ conversation_id, messageId }) : ['noMessage'],
     queryFn: messageId ? defaultQueryFn<Message> : skipToken,
     enabled: enabled && Boolean(messageId),
     staleTime: Number.POSITIVE_INFINITY,
     refetchOnWindowFocus: 'always',
     retry: (failures, failure) => failures < 3 && !isGone(failure),
+    refetchInterval: ({ state }) => state.status === 'error' && !isGone(state.error) && OUTAGE_PAUSE,
   })
-  return { message: data?.data, isError, isLoading }
+  return { message: data?.data, isError, isLoading, isGone: isGone(error) }
 }
 
 const onCacheChange = (listener: () => void) => chatQueryClient.getQueryCache().subscribe(listener)

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
+import { NextPage } from '../../display/next_page'
 import { chatHost } from '../../host/host'
 import { useConversationContext } from '../../messages/conversation_context'
 import { groupMessages, type ListItem } from '../../messages/grouping'
@@ -13,7 +14,6 @@ import { useRepliesEnabled } from '../features'
 import { TypingIndicator } from '../typing/typing_indicator'
 import { InlineDateSeparator } from './date_separator'
 import { JumpToBottomButton } from './jump_to_bottom_button'
-import { OlderMessages } from './older_messages'
 
 const JUMP_BUTTON_DISTANCE = 200
 
@@ -74,7 +74,7 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
         windowSize={7}
         keyboardShouldPersistTaps="handled"
         ListHeaderComponent={<View style={styles.spacer} />}
-        ListFooterComponent={<OlderMessages {...pages} />}
+        ListFooterComponent={<NextPage {...pages} />}
         refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={refresh} />}
         onEndReachedThreshold={0.5}
         // In a browser a covered list has no height, and takes that for its end.

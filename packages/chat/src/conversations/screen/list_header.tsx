@@ -16,6 +16,9 @@ import { useChatTheme } from '../../theme/theme_context'
 import { useMarkAllRead } from '../conversation_mutations'
 import { filterKindOf, noFilter } from '../filters/filter_rules'
 
+/** The title names what the list was narrowed to. */
+const everything = { ...noFilter, title: undefined }
+
 const useListParams = () => useChatRoute<'Conversations'>().params ?? {}
 
 export function ListHeaderComponent() {
@@ -86,7 +89,7 @@ function FilterToggles() {
             title={title}
             active={kind === title}
             accessibilityLabel={label}
-            onPress={() => navigation.setParams({ ...noFilter, group_source_app_name: appName })}
+            onPress={() => navigation.setParams({ ...everything, group_source_app_name: appName })}
           />
         ))}
       <ToggleButton
@@ -111,7 +114,7 @@ export function ChatGroupBadge({ rowPaddingHorizontal }: { rowPaddingHorizontal:
   if (!id || !group) return null
   return (
     <View style={{ paddingHorizontal: rowPaddingHorizontal }}>
-      <Badge label={group.name ?? ''} iconNameRight="general.x" onPress={() => navigation.setParams(noFilter)} />
+      <Badge label={group.name ?? ''} iconNameRight="general.x" onPress={() => navigation.setParams(everything)} />
     </View>
   )
 }

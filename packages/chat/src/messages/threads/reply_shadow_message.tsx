@@ -26,18 +26,32 @@ type ShadowProps = ReplyShadowItem & { conversation_id: string }
 
 /** A small copy of a thread's root, which leads into the thread. */
 export const ReplyShadowMessage = memo(function ReplyShadowMessage(item: ShadowProps) {
-  const { message, isLoading } = useConversationMessage(item)
+  const { message, isError, isGone } = useConversationMessage(item)
   if (message) return <ShadowMessageContent root={message} item={item} />
-  return <ShadowMessageFallback text={isLoading ? 'Loading...' : DELETED_TEXT} />
+  if (isGone) return <View style={rowStyles.row}>{fallback(DELETED_TEXT)}</View>
+  return <UnreadShadowMessage {...item} text={isError ? 'Failed to load' : 'Loading...'} />
 })
 
-const ShadowMessageFallback = ({ text }: { text: string }) => (
-  <View style={rowStyles.row}>
-    <View style={[rowStyles.content, styles.content]}>
-      <Outline mine={false} text={text} />
-    </View>
+const fallback = (text: string) => (
+  <View style={[rowStyles.content, styles.content]}>
+    <Outline mine={false} text={text} />
   </View>
 )
+
+/** Its thread can be opened all the same. */
+function UnreadShadowMessage({ conversation_id, messageId, text }: ShadowProps & { text: string }) {
+  const navigation = useChatNavigation()
+  return (
+    <PressableMessageRow
+      mine={false}
+      accessibilityRole="link"
+      accessibilityHint="Navigate to reply screen for this message"
+      onPress={() => navigation.navigate('ConversationReply', { conversation_id, reply_root_id: messageId })}
+    >
+      {fallback(text)}
+    </PressableMessageRow>
+  )
+}
 
 function ShadowMessageContent({ root, item }: { root: Message; item: ShadowProps }) {
   const { mine, author, deletedAt } = root

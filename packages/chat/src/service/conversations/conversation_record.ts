@@ -1,4 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
+import { readWhenAsked } from '../cache/asked_reads'
 import { chatQueryClient } from '../cache/query_client'
 import { useSuspenseGet } from '../cache/single_reads'
 import type { ApiResource } from '../requests/documents'
@@ -58,5 +59,6 @@ export function changeConversation(id: string, fields: Partial<Conversation>): v
   )
 }
 
-export const reloadConversation = (id: string) =>
-  chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) })
+export const reloadConversation = readWhenAsked((id: string) =>
+  chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) }),
+)

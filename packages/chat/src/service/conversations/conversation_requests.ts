@@ -33,11 +33,17 @@ export const conversationShape = {
   include: ['badges'],
 }
 
+const EVERYTHING = 'mine_or_not_empty'
+
 export function getConversationsRequestArgs(args: ConversationFilter & { gids?: string | undefined } = {}) {
   const { gids, chat_group_graph_id: group, group_source_app_name } = args
-  const filter = group ? 'group' : group_source_app_name ? 'group_source_app_name' : 'mine_or_not_empty'
+  const filter = group ? 'group' : group_source_app_name ? 'group_source_app_name' : EVERYTHING
   return {
     url: CONVERSATIONS_PATH,
     data: { perPage: 20, order: '-last_message', filter, gids, group, group_source_app_name, ...conversationShape },
   }
 }
+
+/** By a list's cache key. */
+export const isUnfiltered = ([, data]: readonly unknown[]): boolean =>
+  (data as { filter?: string } | undefined)?.filter === EVERYTHING

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native'
-import { TextInlineButton } from '../../display/buttons/text_inline_button'
-import { Spinner } from '../../display/spinner'
-import { Text } from '../../display/text'
-import type { useConversationMessages } from '../../messages/message_reads'
-import { useChatTheme } from '../../theme/theme_context'
+import { useChatTheme } from '../theme/theme_context'
+import { TextInlineButton } from './buttons/text_inline_button'
+import { Spinner } from './spinner'
+import { Text } from './text'
 
-type Pages = Pick<
-  ReturnType<typeof useConversationMessages>,
-  'isFetchingNextPage' | 'isFetchNextPageError' | 'fetchNextPage'
->
+interface Pages {
+  isFetchingNextPage: boolean
+  isFetchNextPageError: boolean
+  fetchNextPage: () => unknown
+}
 
-/** Stands above the oldest message, which would else pass for the first while a page is slow or has failed. */
-export function OlderMessages({ isFetchingNextPage, isFetchNextPageError, fetchNextPage }: Pages) {
+/** Stands beyond the last row, which would else pass for the end while a page is slow or has failed. */
+export function NextPage({ isFetchingNextPage, isFetchNextPageError, fetchNextPage }: Pages) {
   const color = useChatTheme().colors.statusErrorText
   if (!isFetchingNextPage && !isFetchNextPageError) return null
   return (
