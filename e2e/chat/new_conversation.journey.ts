@@ -78,13 +78,22 @@ test('who can’t read their teams isn’t told that they lead none, and can try
   await expect(shownButton(app, 'Select teams')).toBeVisible()
 })
 
-test('the chat opened at the form starts a team’s conversation for one plan', async ({ app, service }) => {
-  await openChat(app, 'New', { screen: 'ConversationNew', params: { source_app_name: 'Didivizo', team_ids: [13] } })
+test('the chat opened at the form starts a team’s conversation for one plan, at the second try', async ({
+  app,
+  service,
+}) => {
+  await openChat(app, 'New', { screen: 'ConversationNew', params: { source_app_name: 'Didivizo', team_ids: [12, 13] } })
+  await shownButton(app, /^Worship \|/).tap()
   await expect(shownButton(app, 'Open conversation')).toBeEnabled()
   await app.getByRole('switch', { name: 'Filter by plan' }).tap()
   await shownButton(app, 'Selected plan: Select a plan').tap()
   await app.getByRole('radio', { name: /Bread for the road/ }).tap()
+  service.control.disturb({ ...creations, status: 500 })
+  await shownButton(app, 'Start conversation').tap()
+  await shownButton(app, 'Try again').tap()
+  await expect(shownButton(app, 'Select teams')).toHaveText('1 team')
+  await expect(shownButton(app, /^Selected plan: .*Bread for the road/)).toBeVisible()
   await shownButton(app, 'Start conversation').tap()
   await expectScreen(app, 'Conversation')
-  expect(service.control.requests(creations)).toHaveLength(1)
+  expect(service.control.requests(creations)).toHaveLength(2)
 })

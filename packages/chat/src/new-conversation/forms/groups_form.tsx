@@ -78,6 +78,7 @@ function FormWithTitle({ groupId, chat_group_graph_id, title, setTitle }: Props 
         title="Start Conversation"
         infoText="Conversation will be automatically updated if any members are added or removed from this group."
         disabled={!title || creation.isPending}
+        loading={creation.isPending}
         onPress={creation.mutate}
       />
     </KeyboardView>

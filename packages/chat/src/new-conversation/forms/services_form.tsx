@@ -4,6 +4,7 @@ import { ActionButton } from '../../display/action_button'
 import { Badge } from '../../display/badge'
 import { Banner } from '../../display/banners/banner'
 import { TextButton } from '../../display/buttons/text_button'
+import ChatErrorBoundary from '../../display/error_boundary'
 import { Heading } from '../../display/heading'
 import { Switch } from '../../display/switch'
 import { Haptic } from '../../host/adapters'
@@ -23,9 +24,21 @@ interface Props {
   teamFilterType: TeamFilterType | undefined
 }
 
+/** Keeps the selection outside the boundary: after a failure it is still the same. */
 export function ServicesForm({ initialTeamIds, initialPlanId, teamFilterType }: Props) {
-  const navigation = useChatNavigation()
   const selection = useTeamSelection(initialTeamIds, initialPlanId)
+  return (
+    <ChatErrorBoundary>
+      <FormWithSelection selection={selection} teamFilterType={teamFilterType} />
+    </ChatErrorBoundary>
+  )
+}
+
+function FormWithSelection({
+  selection,
+  teamFilterType,
+}: Pick<Props, 'teamFilterType'> & { selection: TeamSelection }) {
+  const navigation = useChatNavigation()
   const { teamIds, planId } = selection
   const { members, isError } = useTeamMembersForNewConversation({ teamIds, planId })
   const { mutate, isPending, selectionHasConversation, isLoadingConversationCheck } =
@@ -68,7 +81,7 @@ export function ServicesForm({ initialTeamIds, initialPlanId, teamFilterType }: 
         title={selectionHasConversation ? 'Open conversation' : 'Start conversation'}
         infoText="Conversation will be automatically updated if any members are added or removed from included teams."
         disabled={teamIds.length === 0 || isPending || isLoadingConversationCheck}
-        loading={isLoadingConversationCheck}
+        loading={isPending || isLoadingConversationCheck}
         onPress={mutate}
       />
     </View>
