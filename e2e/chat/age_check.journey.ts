@@ -14,7 +14,12 @@ async function chooseBirthdate(app: Page, opener: string, day: string) {
 test('a child is 12 until its birthday has come where it lives, and is logged out', async ({ app }) => {
   await openChat(app)
   await expect(app.getByText('Your age is required to use chat')).toBeVisible()
-  await chooseBirthdate(app, 'Add birthdate', '2013-12-13')
+  await shownButton(app, 'Add birthdate').tap()
+  const picker = app.locator('input[type=date]')
+  await expect(picker).toHaveValue('2026-12-13')
+  await expect(picker).toHaveAttribute('max', '2026-12-13')
+  await shownButton(app, 'Save').tap()
+  await chooseBirthdate(app, 'Edit', '2013-12-13')
   await expect(app.getByText('you are 13 years old')).toBeVisible()
   await chooseBirthdate(app, 'Edit', '2013-12-14')
   await expect(

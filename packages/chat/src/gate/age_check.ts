@@ -6,11 +6,13 @@ import { useCurrentPersonCache } from './current_person'
 
 export const MINIMUM_AGE = 13
 
-/** The picker chooses a day of UTC; today is the day that the phone shows. */
-export function calculateAge(birthdate: Date, today = new Date()): number {
-  const months = today.getMonth() - birthdate.getUTCMonth()
-  const hadBirthday = months > 0 || (months === 0 && today.getDate() >= birthdate.getUTCDate())
-  return today.getFullYear() - birthdate.getUTCFullYear() - (hadBirthday ? 0 : 1)
+/** Today by the phone, in the picker's terms: as a day of UTC. */
+export const today = (now = new Date()): Date => new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate()))
+
+export function calculateAge(birthdate: Date, day = today()): number {
+  const months = day.getUTCMonth() - birthdate.getUTCMonth()
+  const hadBirthday = months > 0 || (months === 0 && day.getUTCDate() >= birthdate.getUTCDate())
+  return day.getUTCFullYear() - birthdate.getUTCFullYear() - (hadBirthday ? 0 : 1)
 }
 
 export function useSubmitAgeCheck() {

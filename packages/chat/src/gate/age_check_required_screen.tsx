@@ -11,7 +11,7 @@ import { date } from '../text/dates'
 import { MAX_FONT_SIZE_MULTIPLIER_LANDMARK, platformFontWeightBold } from '../theme/constants'
 import { useAtFontScaleBreakpoint, useFontScale } from '../theme/font_scale'
 import { useChatTheme } from '../theme/theme_context'
-import { calculateAge, MINIMUM_AGE, useSubmitAgeCheck } from './age_check'
+import { calculateAge, MINIMUM_AGE, today, useSubmitAgeCheck } from './age_check'
 import { AgeCheckSelectBirthdateModal } from './birthdate_modal'
 import { Card } from './card'
 import { useChatCurrentPerson } from './current_person'
@@ -21,10 +21,10 @@ const birthdateText = (birthdate: Date) => date(birthdate, { style: 'standard', 
 export function AgeCheckRequiredScreen() {
   const { colors } = useChatTheme()
   const [birthdate, setBirthdate] = useState<Date>()
-  const [workingDate, setWorkingDate] = useState(() => new Date())
+  const [workingDate, setWorkingDate] = useState(today)
   const [isChoosing, setIsChoosing] = useState(false)
   const choose = () => {
-    setWorkingDate(birthdate ?? new Date())
+    setWorkingDate(birthdate ?? today())
     setIsChoosing(true)
   }
   const close = () => setIsChoosing(false)

@@ -5,6 +5,7 @@ import FormSheet from '../display/form_sheet'
 import { Text } from '../display/text'
 import { chatHost } from '../host/host'
 import { useChatTheme } from '../theme/theme_context'
+import { today } from './age_check'
 import { Card } from './card'
 
 interface BirthdateModalProps {
@@ -24,7 +25,7 @@ export const AgeCheckSelectBirthdateModal = (props: BirthdateModalProps) =>
 function IOSBirthdateModal({ visible, value, onChange, onSubmit, onRequestClose, onDismiss }: BirthdateModalProps) {
   const { PlatformModal, DateTimePicker } = chatHost()
   const { colors } = useChatTheme()
-  const [today] = useState(() => new Date())
+  const [latest] = useState(today)
   const save = () => {
     onSubmit(value)
     onRequestClose()
@@ -53,7 +54,7 @@ function IOSBirthdateModal({ visible, value, onChange, onSubmit, onRequestClose,
             <DateTimePicker
               {...picker}
               value={value}
-              maximumDate={today}
+              maximumDate={latest}
               themeVariant={colors.name}
               accessibilityLabel="Birthdate"
               testID="age-check-date-picker"
@@ -73,7 +74,7 @@ function AndroidBirthdatePicker({ visible, value, onSubmit, onRequestClose }: Bi
     <DateTimePicker
       {...picker}
       value={value}
-      maximumDate={new Date()}
+      maximumDate={today()}
       accessibilityLabel="Birthdate"
       testID="age-check-date-picker-android"
       onAnswer={(answer) => {

@@ -7,26 +7,26 @@ import { AgeCheckUnderageScreen } from './age_check_underage_screen'
 import { AgeQualificationStatus, type ChatPersonRecord, currentPersonRequestArgs } from './current_person'
 import { useChatOrganization } from './organization'
 
-/** Tells the app once. */
-function useAgeDisqualification(isDisqualified: boolean, contactEmail: string): void {
-  const { onAgeDisqualification } = useChatContext()
-  const hasTold = useRef(false)
-  useEffect(() => {
-    if (!isDisqualified || hasTold.current) return
-    hasTold.current = true
-    onAgeDisqualification({ contactEmail })
-  }, [isDisqualified, contactEmail, onAgeDisqualification])
-}
-
 /** Asks for a birthdate where none is known, and turns away whoever is too young. */
 export function ChatAccessGate({ children }: { children: ReactNode }) {
   const { data: person, isFetched, isFetching } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
-  const contactEmail = useChatOrganization().data?.contactEmail ?? ''
-  const status = person?.ageQualificationStatus
-  useAgeDisqualification(status === AgeQualificationStatus.DISQUALIFIED, contactEmail)
-
   if (!person && (!isFetched || isFetching)) return <DefaultLoading />
   if (!person) throw new Error('Current person not found')
-  if (status === AgeQualificationStatus.DISQUALIFIED) return <AgeCheckUnderageScreen contactEmail={contactEmail} />
+  const status = person.ageQualificationStatus
+  if (status === AgeQualificationStatus.DISQUALIFIED) return <Refusal />
   return status === AgeQualificationStatus.UNKNOWN ? <AgeCheckRequiredScreen /> : children
+}
+
+/** Tells the app once. It stands also where the church's address can't be read. */
+function Refusal() {
+  const { onAgeDisqualification } = useChatContext()
+  const { data, isLoading } = useChatOrganization()
+  const contactEmail = data?.contactEmail ?? ''
+  const hasTold = useRef(false)
+  useEffect(() => {
+    if (isLoading || hasTold.current) return
+    hasTold.current = true
+    onAgeDisqualification({ contactEmail })
+  }, [isLoading, contactEmail, onAgeDisqualification])
+  return <AgeCheckUnderageScreen contactEmail={contactEmail} />
 }

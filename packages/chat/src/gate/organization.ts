@@ -1,4 +1,4 @@
-import { useSuspenseGet } from '../service/cache/single_reads'
+import { useApiGet } from '../service/cache/single_reads'
 import type { RequestArgs } from '../service/requests/request_args'
 
 export const organizationRequestArgs: RequestArgs = {
@@ -7,4 +7,4 @@ export const organizationRequestArgs: RequestArgs = {
   app: 'chat',
 }
 
-export const useChatOrganization = () => useSuspenseGet<{ contactEmail?: string | null }>(organizationRequestArgs)
+export const useChatOrganization = () => useApiGet<{ contactEmail?: string | null }>(organizationRequestArgs)
