@@ -1,6 +1,9 @@
 import { APP_NAMES } from '@/core-services/app-state/active_areas'
 import { PublishingStore, usePublishingStore } from '@/core-services/publishing/publishing_store'
 import { PersonStore } from '@/core-services/session/person_store'
+import { parseAddress, relativeAddress } from './addresses/address_parts'
+import { pathOfAppLink } from './addresses/address_predicates'
+import { buildTrustedUri } from './addresses/church_site'
 
 /** Pages that the church can publish in the app without making them. */
 export const BUILT_IN_PAGES = {
@@ -52,7 +55,11 @@ const pagesWithTheirKeyAsPath: readonly string[] = [
  * Whether the church keeps the page at this path back. Only the page itself: what lies under it (a shared event, a
  * public plan) may be open all the same. Nor is a page withheld that the church says nothing about.
  */
-export function pageIsWithheld(path: string): boolean {
+function pageIsWithheld(path: string): boolean {
   if (path === BUILT_IN_PAGES.services) return !isServicesUser()
   return pagesWithTheirKeyAsPath.includes(path) && path in PublishingStore.builtInPages && !builtInPageIsPublished(path)
 }
+
+/** The same for an address of the current church: whole, only its path, or a link of the app's own. */
+export const isWithheldAddress = (address: string): boolean =>
+  pageIsWithheld(parseAddress(relativeAddress(buildTrustedUri(pathOfAppLink(address)))).path.replace(/\/$/, ''))

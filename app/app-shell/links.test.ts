@@ -18,6 +18,7 @@ import { PersonStore } from '@/core-services/session/person_store'
 import { Request } from '@/core-services/signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
+import { keys } from '@/core-services/tokens/keys'
 import { tokenStore } from '@/core-services/tokens/token_store'
 import { Alert } from '@/platform/windows/alert'
 import { NavigationStore } from './navigation_store'
@@ -122,6 +123,23 @@ describe('a link into the app', () => {
     },
   )
 
+  test('to a conversation leaves the screens below as they are, once the app has begun', async () => {
+    await follow('kirkway://groups')
+    proposeVisit('/check-ins', { actionType: 'push' })
+    await follow('kirkway://conversations/12')
+    navigationRef.current?.goBack()
+    expect(openScreens()).toEqual([{ LoggedInNavigator: ['ChurchHome', 'Groups', 'Checkins'] }])
+  })
+
+  test.each(['kirkway://directory', 'https://grace.kirkway.localhost/directory/'])(
+    '%s doesn’t open the page that the church has switched off',
+    async (link) => {
+      Object.assign(PublishingStore, { builtInPages: { directory: 'draft' } })
+      await follow(link)
+      expect(openScreens()).toEqual([{ LoggedInNavigator: ['ChurchHome', 'PageNotFound'] }])
+    },
+  )
+
   test('waits until the signed-in screens are there', async () => {
     navigation.show('nothing')
     await until(() => openScreens().length === 0)
@@ -166,6 +184,18 @@ describe('before anybody has signed in', () => {
     await follow(url)
     expect(postLoginUrls).toEqual(kept)
     expect(frontRoute()).toMatchObject({ name: 'AutoSelectedOrg', params: { subdomain: 'riverside', url } })
+  })
+
+  test('a guest who is signing in counts as signed out, also for links of the church that they have come from', async () => {
+    const { organization } = service.control.signIn({ guestOf: grace })
+    Object.assign(PersonStore, { organization })
+    const isGuest = jest.spyOn(keys, 'isOrgToken').mockResolvedValue(true)
+    for (const subdomain of ['grace', 'riverside']) {
+      await follow(`https://${subdomain}.kirkway.localhost/calendar`)
+      expect(frontRoute()).toMatchObject({ name: 'AutoSelectedOrg', params: { subdomain } })
+    }
+    expect(alerts).not.toHaveBeenCalled()
+    isGuest.mockRestore()
   })
 
   test('an impersonation link opens its screen once the sign-in is shown', async () => {

@@ -20,10 +20,12 @@ import { originOf, parseAddress, queryValue } from './addresses/address_parts'
 import * as predicates from './addresses/address_predicates'
 import { screenOfAppLink } from './addresses/screen_addresses'
 import { urlRewrites } from './addresses/url_rewrites'
+import { isWithheldAddress } from './built_in_pages'
 import { afterUnlock, appIsShut } from './lock/app_lock'
-import { isLoggedInNavigator, openAboveStartPage, withSignedInStack } from './signed_in_stack'
+import { isLoggedInNavigator, openAboveStartPage, signInIsShown, withSignedInStack } from './signed_in_stack'
 import { fetchOrgWithSubdomain, handleSubdomainMismatch } from './visits/other_church'
 import { openSignInScreen } from './visits/sign_in_screens'
+import { withheldPage } from './visits/withheld_page'
 
 const { appUrlFromPath, churchSubdomain, isKirkwayDomain, isLoginURL, isSetupURL } = predicates
 
@@ -60,7 +62,8 @@ async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> 
     // A screen may act at once, or ask above the lock. Some links even end the session, and the lock with it.
     if (appIsShut()) return afterUnlock(() => evaluateDeepLinkURL(url, onFail))
     if (predicates.isImpersonationURL(url)) return await evaluateImpersonationDeepLinkURL(url, onFail)
-    if (!PersonStore.isLoggedIn && !(await isGuest(url))) return await evaluateLoggedOutDeepLinkURL(url)
+    if (signInIsShown() || (!PersonStore.isLoggedIn && !(await isGuest(url))))
+      return await evaluateLoggedOutDeepLinkURL(url)
     if (predicates.kirkwaySubdomainMismatch(url)) return await handleSubdomainMismatch(url, onFail)
     // The person is in that church already.
     if (isSetupURL(url)) return onFail?.()
@@ -118,7 +121,8 @@ function visitAppUrl(url: string): void {
   const self_url = predicates.adjustURLForSpecialCases(url.replace(/^kirkway:\/*(?=$|[?#])/, 'kirkway://home'))
   if (self_url.includes('ignore')) return
   launchLinkIsSpent = true
-  const route = screenOfAppLink(self_url)
+  const isWithheld = PersonStore.isLoggedIn && isWithheldAddress(self_url)
+  const route = isWithheld ? withheldPage(self_url) : screenOfAppLink(self_url)
   appEvents.emit(VISIT_DEEP_LINK_EVENT, !!route)
   withSignedInStack(() => {
     if (route) openAboveStartPage(route, PublishingStore.screenForStartPage())

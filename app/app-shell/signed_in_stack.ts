@@ -1,5 +1,6 @@
 import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native'
 import { appEvents, LOGOUT_EVENT, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
@@ -11,6 +12,9 @@ const rootState = () => (navigationRef.current?.isReady() ? navigationRef.curren
 
 /** Whether the signed-in app is shown, and not the sign-in screens. */
 export const isLoggedInNavigator = (): boolean => rootState()?.routes[0]?.name === 'LoggedInNavigator'
+
+/** Whoever sees it counts as signed out, also a guest who has come from a church. */
+export const signInIsShown = (): boolean => !!navigationRef.current?.isReady() && !isLoggedInNavigator()
 
 /** The root with the chat above the signed-in screens, and the stack of those. */
 function currentStacks() {
@@ -99,7 +103,10 @@ export function openScreen({ name, state }: TopLevelRoute, actionType?: VisitOpt
   if (action) dispatchTo(screens, action)
 }
 
-/** Shows a screen with nothing but the start page below it. A start page that lies there already stays as it is. */
+/**
+ * Shows a screen with nothing but the start page below it. A start page that lies there already stays as it is. Below
+ * the chat everything stays, once the app has begun.
+ */
 export function openAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {
   const stacks = currentStacks()
   if (!stacks) return
@@ -109,7 +116,7 @@ export function openAboveStartPage({ name, state }: TopLevelRoute, startScreen: 
   const [bottom] = screens.routes
   const startPage = bottom?.name === startScreen ? bottom : { name: startScreen }
   if (name === 'ChatStack') {
-    dispatchTo(screens, resetTo([startPage]))
+    if (bottom?.name === kwInitialRoutes.initialScreen) dispatchTo(screens, resetTo([startPage]))
     openChat(root, target)
     return
   }

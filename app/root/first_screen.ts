@@ -2,7 +2,8 @@ import { hasNativeScreen } from '@/app-shell/addresses/screen_addresses'
 import { appIsShut } from '@/app-shell/lock/app_lock'
 import { BiometricStore } from '@/app-shell/lock/biometric_store'
 import { NavigationStore } from '@/app-shell/navigation_store'
-import { isLoggedInNavigator, withSignedInStack } from '@/app-shell/signed_in_stack'
+import { signInIsShown, withSignedInStack } from '@/app-shell/signed_in_stack'
+import { startPagePath } from '@/app-shell/start_page'
 import { appEvents, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
 import {
   firstScreenAhead,
@@ -24,7 +25,7 @@ import { getInitialURL } from '@/platform/navigation/links'
  */
 export async function foreseeFirstScreen(): Promise<void> {
   if (!PersonStore.isLoggedIn || PersonStore.hasPreparedCheckin || BiometricStore.isEnabled) return
-  if (!['/home', '/me'].includes(PublishingStore.startPagePath) || (await getInitialURL())) return
+  if (!['/home', '/me'].includes(startPagePath()) || (await getInitialURL())) return
   setFirstScreenAhead(PublishingStore.screenForStartPage())
 }
 
@@ -35,12 +36,12 @@ async function determineFirstScreenURL(postLoginUrl: string, isGuest: boolean): 
     if (!NavigationStore.kirkwaySubdomainMismatch(postLoginUrl)) return postLoginUrl
   }
   // After a later sign-in the link that started the app is an old story.
-  if (!LoginManager.isFirstLogin && !isGuest) return PublishingStore.startPagePath
+  if (!LoginManager.isFirstLogin && !isGuest) return startPagePath()
   if (await startsOnCheckIns()) return 'kirkway://check-ins'
-  return (await NavigationStore.getLinkingInitialURL()) ?? PublishingStore.startPagePath
+  return (await NavigationStore.getLinkingInitialURL()) ?? startPagePath()
 }
 
-const openStartPage = () => NavigationStore.visitAppUrl(PublishingStore.startPagePath)
+const openStartPage = () => NavigationStore.visitAppUrl(startPagePath())
 
 /** A start page that only a browser can show leaves the stack as it was. */
 const leaveInitialScreen = () =>
@@ -57,20 +58,18 @@ export async function navigateToFirstScreen(
 ): Promise<void> {
   const startPageIsShown = !!firstScreenAhead()
   const url = await determineFirstScreenURL(postLoginUrl, isGuest)
-  const isStartPage = url === PublishingStore.startPagePath
+  const isStartPage = url === startPagePath()
   if (startPageIsShown && isStartPage) return setFirstScreenIsChosen(isStillWanted())
   if (!isStillWanted()) return
   // It lies ready below whatever is no screen, and below the lock, where a link has to wait. One that only a browser
   // can show would come up above the link's screen.
-  const liesBelow = hasNativeScreen(PublishingStore.startPagePath) && (appIsShut() || !hasNativeScreen(url))
+  const liesBelow = hasNativeScreen(startPagePath()) && (appIsShut() || !hasNativeScreen(url))
   if (isStartPage || liesBelow) openStartPage()
   if (!isStartPage) await NavigationStore.evaluateDeepLinkURL(url, openStartPage)
   if (!isStillWanted()) return
   leaveInitialScreen()
   setFirstScreenIsChosen(true)
 }
-
-const signInIsShown = () => !!navigationRef.current?.isReady() && !isLoggedInNavigator()
 
 /** At the sign-in, or at the first screen of whoever is signed in. */
 const appHasBegun = () =>

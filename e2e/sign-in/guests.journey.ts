@@ -1,6 +1,6 @@
-import { signIn } from '../../scripts/sign_in.ts'
+import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { heading, logOut, openLink } from '../steps.ts'
+import { button, heading, lastButton, logOut, openLink, pressBack } from '../steps.ts'
 
 test.use({ scenario: 'guest' })
 
@@ -27,6 +27,21 @@ test('a guest sees giving and the calendar, and has to sign in for the directory
   await expectScreen(app, 'LoggedOut')
   await signIn(app)
   await expectScreen(app, 'ChurchHome')
+})
+
+test('who looks for another church after a members’ page can look round there', async ({ app }) => {
+  await openLink(app, 'directory')
+  await expectScreen(app, 'PromptForPhone')
+  await lastButton(app, 'Help').tap()
+  await app.getByText('Select a different church').tap()
+  await expectScreen(app, 'FindChurch')
+  await openLink(app, 'https://riverside.kirkway.localhost/directory')
+  await expect(lastButton(app, 'Log in')).toBeVisible()
+  await expect(button(app, 'Continue as guest')).toHaveCount(0)
+  await pressBack(app)
+  await openLink(app, 'https://riverside.kirkway.localhost/setup')
+  await lastButton(app, 'Continue as guest').tap()
+  await firstScreen(app)
 })
 
 test('a campus without text messages asks for the e-mail address', async ({ app, service }) => {

@@ -1,11 +1,11 @@
 import { PersonStore } from '@/core-services/session/person_store'
-import { parseAddress, relativeAddress } from '../addresses/address_parts'
+import { parseAddress } from '../addresses/address_parts'
 import { kirkwaySubdomainMismatch, runsScript } from '../addresses/address_predicates'
 import { checkKirkwayUrl } from '../addresses/church_site'
 import type { TopLevelRoute } from '../addresses/path_to_route'
 import { getNavigationStateForUntrustedUrl, screenOfAppLink } from '../addresses/screen_addresses'
-import { pageIsWithheld } from '../built_in_pages'
-import { isLoggedInNavigator } from '../signed_in_stack'
+import { isWithheldAddress } from '../built_in_pages'
+import { isLoggedInNavigator, signInIsShown } from '../signed_in_stack'
 
 type Destination =
   | { kind: 'nowhere' | 'otherChurch' | 'withheldPage' | 'churchPage' | 'webPage' | 'otherApp' }
@@ -15,16 +15,12 @@ type Destination =
 export function destinationOf(address: string, isInGuestMode: boolean): Destination {
   if (runsScript(address)) return { kind: 'nowhere' }
   // Before the sign-in there is no church yet to differ from.
-  if (PersonStore.organization && kirkwaySubdomainMismatch(address)) return { kind: 'otherChurch' }
-  if (checkKirkwayUrl(address)) {
-    const route = isLoggedInNavigator() && getNavigationStateForUntrustedUrl(address)
-    const path = parseAddress(relativeAddress(address)).path.replace(/\/$/, '')
-    if (route && !isInGuestMode && pageIsWithheld(path)) return { kind: 'withheldPage' }
-    return route ? { kind: 'screen', route } : { kind: 'churchPage' }
-  }
+  if (PersonStore.organization && !signInIsShown() && kirkwaySubdomainMismatch(address)) return { kind: 'otherChurch' }
   const { scheme } = parseAddress(address)
-  // Handed to the phone, it would come back as a link from outside, which closes the screens that are open.
-  const route = scheme === 'kirkway' && isLoggedInNavigator() && screenOfAppLink(address)
-  if (route) return { kind: 'screen', route }
+  // The app's own links, handed to the phone, would come back from outside and close the screens that are open.
+  const screenOf = scheme === 'kirkway' ? screenOfAppLink : getNavigationStateForUntrustedUrl
+  const route = isLoggedInNavigator() ? screenOf(address) : undefined
+  if (route) return !isInGuestMode && isWithheldAddress(address) ? { kind: 'withheldPage' } : { kind: 'screen', route }
+  if (checkKirkwayUrl(address)) return { kind: 'churchPage' }
   return { kind: /^https?$/.test(scheme) ? 'webPage' : 'otherApp' }
 }

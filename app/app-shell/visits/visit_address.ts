@@ -6,11 +6,11 @@ import { pageFailure } from '@/ui-foundation/errors/page_failure'
 import { relativeAddress, withQuery } from '../addresses/address_parts'
 import { adjustURLForSpecialCases } from '../addresses/address_predicates'
 import { buildTrustedUri } from '../addresses/church_site'
-import type { TopLevelRoute } from '../addresses/path_to_route'
 import { BrowserHelper } from '../browser_helper'
 import { openScreen } from '../signed_in_stack'
 import { destinationOf } from './address_destination'
 import { handleSubdomainMismatch } from './other_church'
+import { withheldPage } from './withheld_page'
 
 interface WebPages {
   isInGuestMode: boolean
@@ -44,11 +44,6 @@ async function openChurchPage(address: string, pages: WebPages): Promise<void> {
 const openOtherApp = (address: string) =>
   openURL(address).catch(() => Alert.alert('Sorry', "We aren't able to open the requested URL", [{ text: 'OK' }]))
 
-const pageNotFound: TopLevelRoute = {
-  name: 'LoggedInNavigator',
-  state: { routes: [{ name: 'PageNotFound', params: {} }] },
-}
-
 /** Opens any address where it belongs. */
 export function visitAddress(url: string, { actionType }: VisitOptions, pages: WebPages): void {
   const address = buildTrustedUri(adjustURLForSpecialCases(url))
@@ -60,7 +55,7 @@ export function visitAddress(url: string, { actionType }: VisitOptions, pages: W
       handleSubdomainMismatch(address)
       break
     case 'withheldPage':
-      openScreen(pageNotFound)
+      openScreen(withheldPage(address))
       break
     case 'screen':
       // It would come up under an open web page.

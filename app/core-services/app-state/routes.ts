@@ -15,7 +15,7 @@ type PageRoutes = {
   FormWebview: (FromLink<'form_id'> & { registration_url?: string }) | undefined
   FormVerification: FromLink<'verify_id'> | undefined
   Login: undefined
-  PageNotFound: undefined
+  PageNotFound: { address?: string } | undefined
 }
 
 type SermonRoutes = {

@@ -21,5 +21,8 @@ export const sortedBy = <Item>(items: readonly Item[], ...texts: TextOf<Item>[])
     return 0
   })
 
+/** "Campus 2" comes before "Campus 10". */
+const withLongNumbers = (name: string) => name.replace(/\d+/g, (digits) => digits.padStart(12, '0'))
+
 export const sortedInAnyCase = (tags: readonly Tag[]): Tag[] =>
-  sortedBy(tags, ({ attributes }) => attributes.name?.toLowerCase())
+  sortedBy(tags, ({ attributes }) => withLongNumbers(attributes.name?.toLowerCase() ?? ''))

@@ -1,8 +1,9 @@
 import { tabBarHeight } from 'brindo'
-import { type ReactNode, Suspense } from 'react'
+import { type ReactNode, Suspense, useEffect } from 'react'
+import { getNavigationStateForUntrustedUrl } from '@/app-shell/addresses/screen_addresses'
 import type { AppNavigation, ScreenProps } from '@/core-services/app-state/routes'
 import type { Version } from '@/core-services/publishing/app_boot'
-import { usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
+import { PublishingStore, usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useWindowDimensions } from '@/platform/device/display'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
@@ -33,11 +34,21 @@ function CustomPageDataFetcher({
   navigation,
   slug,
   version,
-  notFound = <NotFound type="page" identifier={slug} />,
+  notFound = <MissingPage navigation={navigation} slug={slug} />,
 }: CustomPageDataFetcherProps) {
   const { page, failure, refetch } = usePublishedPage(slug, version)
   const withoutPage = isPassingFailure(failure) ? <FailedLoad error={failure} onRetry={refetch} /> : notFound
   return <PageRendering navigation={navigation} page={page} notFound={withoutPage} />
+}
+
+/** Nobody has asked for the page that the app opens on: where it is gone, the home below it will do. */
+function MissingPage({ navigation, slug }: { navigation: AppNavigation; slug: string }) {
+  const startPage = getNavigationStateForUntrustedUrl(PublishingStore.startPagePath)?.state.routes[0]
+  const isStartPage = startPage?.params['slug'] === slug && navigation.getState()?.routes[0]?.name === 'ChurchHome'
+  useEffect(() => {
+    if (isStartPage) navigation.popTo('ChurchHome')
+  }, [isStartPage, navigation])
+  return isStartPage ? null : <NotFound type="page" identifier={slug} />
 }
 
 /** Its loader stands where the content will be, between header and tabs. */

@@ -40,7 +40,7 @@ const loaders = {
   ...home,
   FormVerification: formWebview,
   FormWebview: formWebview,
-  PageNotFound: async () => (await import('@/ui-foundation/empty-states/not_found')).NotFound,
+  PageNotFound: async () => (await import('@/app-shell/visits/withheld_page')).WithheldPage,
   TabBarOverflow: async () => (await import('../tab-bar/tab_bar_overflow')).TabBarOverflow,
 } satisfies ScreenLoaders
 

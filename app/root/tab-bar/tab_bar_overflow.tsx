@@ -1,4 +1,5 @@
 import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
+import { useEffect } from 'react'
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
@@ -14,6 +15,10 @@ export function TabBarOverflow() {
   const { surface0 } = useTheme()
   const items = useMenuItems().slice(MOST_TABS)
   useTitle('More')
+  const isEmpty = items.length === 0
+  useEffect(() => {
+    if (isEmpty) proposeVisit('/home', { actionType: 'reset' })
+  }, [isEmpty])
   return (
     <>
       <SetSystemBarsStyles scenario="default" />

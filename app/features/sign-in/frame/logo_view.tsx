@@ -1,6 +1,7 @@
 import { platformMargin } from 'brindo'
 import type { ReactNode } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import { appEvents, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useSetGlobalFor } from '@/core-services/session/globals_context'
 import { SafeAreaView, useWindowDimensions } from '@/platform/device/display'
@@ -52,6 +53,7 @@ export function LogoView({
   const selectDifferentChurch = () => {
     setGuestMode(false)
     setForceLogin(false)
+    appEvents.emit(SET_POSTLOGIN_URL, '')
     navigation.reset({ index: 0, routes: [{ name: 'FindChurch' }] })
   }
   const pressHelp = () =>
