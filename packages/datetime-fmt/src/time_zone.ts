@@ -1,4 +1,4 @@
-import type { Configuration } from './configuration.ts'
+import { type Configuration, configurationWith } from './configuration.ts'
 import type { Moment } from './moment.ts'
 
 /** Names the zone once, at the end of the text, where the configuration asks for it. */
@@ -10,6 +10,9 @@ export function appendTimeZone(text: string, instant: Moment, { showTimeZone }: 
   const abbreviation = instant.zoneAbbr().replace(/^(?=[+-]\d)/, 'UTC')
   return `${text.replaceAll(` ${abbreviation}`, '')} ${abbreviation}`
 }
+
+/** The same for a text that was put together elsewhere. */
+export const withTimeZone = (text: string, instant: Moment) => appendTimeZone(text, instant, configurationWith())
 
 function differsFromDevice(instant: Moment) {
   return instant.utcOffset() !== instant.clone().local().utcOffset()

@@ -1,4 +1,4 @@
-import { inPhoneZone } from '@/date-formatting/zoned_time'
+import { inChurchZone } from '@/date-formatting/zoned_time'
 import { instantOf } from '../data/event_rules'
 
 /** Members on a page of the attendance report. */
@@ -29,9 +29,9 @@ export function attendanceState(
   return attended === false ? 'missed' : 'cancelled'
 }
 
-/** "03/05", in the phone's zone. */
+/** "03/05". Summaries of events don't name their zone, which is the church's. */
 export function formatEventDate(time: Time): string {
-  const day = inPhoneZone(instantOf(time))
+  const day = inChurchZone(instantOf(time))
   return day.isValid() ? day.format('MM/DD') : ''
 }
 

@@ -9,15 +9,26 @@ const useFormat = (time_format: string) => {
 }
 
 test.each([
-  ['twelve_hour', '2024-03-06T01:00:00Z', '2024-03-06T02:30:00Z', false, 'Tuesday, 7pm-8:30pm'],
-  ['twelve_hour', '2024-03-06T01:00:00Z', '2024-03-06T02:30:00Z', true, 'Tuesday Mar 5, 7pm-8:30pm'],
-  ['twelve_hour', '2024-03-08T18:15:00-06:00', '2024-03-10T12:00:00-05:00', false, 'Friday - Sunday, 6:15pm-12pm'],
-  ['twenty_four_hour', '2024-03-08T18:15:00-06:00', '2024-03-10T12:00:00-05:00', false, 'Friday - Sunday, 18:15-12:00'],
+  ['twelve_hour', '2024-03-06T01:00:00Z', '2024-03-06T02:30:00Z', false, 'Tuesday, 7pm-8:30pm CST'],
+  ['twelve_hour', '2024-03-06T01:00:00Z', '2024-03-06T02:30:00Z', true, 'Tuesday Mar 5, 7pm-8:30pm CST'],
+  ['twelve_hour', '2024-03-08T18:15:00-06:00', '2024-03-10T12:00:00-05:00', false, 'Friday - Sunday, 6:15pm-12pm CDT'],
+  [
+    'twenty_four_hour',
+    '2024-03-08T18:15:00-06:00',
+    '2024-03-10T12:00:00-05:00',
+    false,
+    'Friday - Sunday, 18:15-12:00 CDT',
+  ],
   ['twelve_hour', '2024-03-08T18:15:00-06:00', undefined, false, 'No time set'],
   ['twelve_hour', 'soon', '2024-03-08T18:15:00-06:00', false, 'No time set'],
-])('%s, %s to %s, with the date %s: %s', (format, start, end, withDate, time) => {
+])('%s, %s to %s, with the date %s, on a phone in Berlin: %s', (format, start, end, withDate, time) => {
   useFormat(format)
   expect(eventTimeAttributes(inChicago(start, end), withDate).time).toBe(time)
+})
+
+test('at home an event names no zone', () => {
+  const attributes = { starts_at: '2024-03-06T18:00:00Z', ends_at: '2024-03-06T20:00:00Z', time_zone: 'Europe/Paris' }
+  expect(eventTimeAttributes({ attributes }).time).toBe('Wednesday, 19:00-21:00')
 })
 
 test('the date tile shows the day of the event’s own zone', () => {

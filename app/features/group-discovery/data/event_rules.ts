@@ -1,3 +1,4 @@
+import { withTimeZone } from 'datetime-fmt'
 import { DateTimeManager } from '@/date-formatting/date_time_manager'
 import { inZone, type Moment } from '@/date-formatting/zoned_time'
 import type { GroupEvent } from './records'
@@ -15,7 +16,10 @@ export const instantOf = (time: string | null | undefined): number => Date.parse
 const clockLabel = (time: Moment) =>
   time.format(time.minute() === 0 ? DateTimeManager.time_ha() : DateTimeManager.time_h() + DateTimeManager.time_mma())
 
-/** In the event's own zone: "Tuesday, 7pm-8:30pm", or with the date "Tuesday Mar 5, 7pm-8:30pm". */
+/**
+ * In the event's own zone: "Tuesday, 7pm-8:30pm", or with the date "Tuesday Mar 5, 7pm-8:30pm". A phone whose clock
+ * differs is told the zone.
+ */
 export function eventTimeAttributes({ attributes }: AnyEvent, withDate = false) {
   const { starts_at, ends_at, time_zone } = attributes
   const start = inZone(instantOf(starts_at), time_zone)
@@ -25,7 +29,7 @@ export function eventTimeAttributes({ attributes }: AnyEvent, withDate = false) 
     day.format(withDate ? 'dddd MMM D' : 'dddd'),
   )
   return {
-    time: `${days.join(' - ')}, ${clockLabel(start)}-${clockLabel(end)}`,
+    time: withTimeZone(`${days.join(' - ')}, ${clockLabel(start)}-${clockLabel(end)}`, end),
     day: start.format('D'),
     month: start.format('MMM'),
   }
