@@ -1,5 +1,5 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
-import { type ReactNode, useEffect, useMemo } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useMemo } from 'react'
 import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
@@ -10,6 +10,7 @@ import { GroupNotFound } from '../parts/group_not_found'
 import { LoadFailed } from '../parts/load_failed'
 import { myGroupBaseUrl } from './addresses'
 import { GroupContext } from './group_context'
+import { useMyGroupsInvalidation } from './group_reads'
 import { alertNoAccess } from './leaving'
 import type { Group } from './records'
 
@@ -43,8 +44,18 @@ function LoadedGroup({ groupId, children }: { groupId: string; children: ReactNo
 /** A refused read may have other reasons than a group that is no longer the person's: a plain one tells. */
 function useAccessCheck(groupId: string, failure: unknown): void {
   const navigation = useNavigation()
+  const { name, params } = useRoute()
+  const invalidateMyGroups = useMyGroupsInvalidation()
   // Of several screens of the group only the one in front speaks, and leaves.
   const isInFront = useIsFocused()
+  const leave = useEffectEvent((error: unknown) => {
+    invalidateMyGroups()
+    const { event_id } = (params ?? {}) as FromLink<'event_id'>
+    // Members share their events with friends: those see the public page.
+    if (name === 'MyGroupEventDetail' && event_id) return navigation.replace('GroupEventDetail', { event_id })
+    alertNoAccess(error)
+    navigation.replace('Groups')
+  })
   useEffect(() => {
     if (!failure || !isInFront) return
     let isCurrent = true
@@ -54,12 +65,11 @@ function useAccessCheck(groupId: string, failure: unknown): void {
         const message = "You've hit the limit for requests. Please wait a few seconds before trying again."
         alertOops(message, error)
       } else if (!isPassingFailure(error)) {
-        alertNoAccess(error)
-        navigation.replace('Groups')
+        leave(error)
       }
     })
     return () => {
       isCurrent = false
     }
-  }, [groupId, failure, isInFront, navigation])
+  }, [groupId, failure, isInFront])
 }
