@@ -82,6 +82,9 @@ test('a search begins with Return, and widens once when it finds nothing', async
       ['zzz', `${openOnes},closed`, '421,0'],
       ['zzz', openOnes, undefined],
     ])
+  // Hidden, it would leave nothing to find out why there are no groups.
+  await lastButton(app, 'Search groups').tap()
+  await expect(field).toHaveValue('zzz')
 })
 
 test('an outage is told from a person without groups, a church without any, and filters that find none', async ({

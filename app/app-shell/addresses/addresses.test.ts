@@ -45,7 +45,7 @@ test.each([
   ['/profile/households', '/profile/households'],
   ['/me/households', '/me/profile/households'],
   ['/giving/success', '/giving/profile'],
-  ['/groups/events/5/attendances/edit?group_id=7', '/groups/events/5?take_attendance=true&group_id=7'],
+  ['/groups/events/5/attendances/edit?group_id=7', '/my/groups/7/events/5?take_attendance=true'],
   ['/my/groups/a-7/events/5/attendance', '/my/groups/a-7/events/5?take_attendance=true'],
   ['/my/groups/7/events/upcoming', '/my/groups/7/events/'],
   ['my/groups/7/events/upcoming', 'my/groups/7/events/upcoming'],

@@ -15,7 +15,7 @@ export const urlRewrites: readonly (readonly [match: string | RegExp, replacemen
   ['giving/failed_donation', 'giving/profile'],
   ['giving/error', 'giving/profile'],
   // Groups
-  [/\/groups\/events\/(\w+)\/attendances\/edit\?group_id=(\w+)/, '/groups/events/$1?take_attendance=true&group_id=$2'],
+  [/\/groups\/events\/(\w+)\/attendances\/edit\?group_id=(\w+)/, '/my/groups/$2/events/$1?take_attendance=true'],
   [/my\/groups\/([\w-]+)\/events\/(\w+)\/attendance/, 'my/groups/$1/events/$2?take_attendance=true'],
   [/\/my\/groups\/([\w-]+)\/events\/upcoming/, '/my/groups/$1/events/'],
   [/my\/groups\/([\w-]+)\/conversations\/([\w-]+)/, 'conversations/$2?group_id=$1'],

@@ -9,11 +9,13 @@ import { useGroupTypeDetail } from './group_type_context'
 
 export function GroupsFilterView() {
   const detail = useGroupTypeDetail()
-  const { campuses, groupType, selectedCampusIds, searchText, applyFilters, filterModal } = detail
+  const { campuses, groupType, selectedCampusIds, searchText, findsNothing, applyFilters, filterModal } = detail
   const { borderContrastLow } = useTheme()
   const typePicker = useModal()
   const campusPicker = useModal()
-  const [showsSearch, setShowsSearch] = useState(false)
+  const [isSearchOpen, setIsSearchOpen] = useState(false)
+  // A search that nobody sees would leave them without a way on.
+  const showsSearch = isSearchOpen || (searchText !== '' && findsNothing)
   const [typed, setTyped] = useState(searchText)
   const count = filterCount(detail)
   const isCramped = useIsCramped()
@@ -21,7 +23,7 @@ export function GroupsFilterView() {
 
   const toggleSearch = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.spring)
-    setShowsSearch(!showsSearch)
+    setIsSearchOpen(!isSearchOpen)
   }
   const search = (text: string) => {
     setTyped(text)
@@ -42,7 +44,12 @@ export function GroupsFilterView() {
           count={count}
           onPress={filterModal.open}
         />
-        <BarButton icon="general#search" label="Search groups" isActive={showsSearch} onPress={toggleSearch} />
+        <BarButton
+          icon="general#search"
+          label="Search groups"
+          isActive={showsSearch || searchText !== ''}
+          onPress={toggleSearch}
+        />
       </View>
       {showsSearch && (
         <View style={[styles.search, { borderColor: borderContrastLow }]}>

@@ -1,7 +1,7 @@
-import { Icon, platformMargin, space, Text, useFontScale, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, TouchableOpacity } from 'react-native'
+import { ScrollView } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { ModalSelect } from '@/ui-foundation/lists/modal_select'
+import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { useGroupTypes } from '../data/group_reads'
 import type { GroupType } from '../data/records'
@@ -19,22 +19,15 @@ export function GroupTypePicker({ isVisible, close }: PickerProps) {
     navigation.navigate('GroupTypeDetail', { group_type_slug: attributes.slug ?? id })
   }
   return (
-    <Modal visible={isVisible} onClose={close}>
-      <Modal.Header title="Select group type" />
-      <Modal.Content>
-        <ScrollView>
-          {groupTypes.map((type) => (
-            <ModalListItem
-              key={type.id}
-              kind="radio"
-              title={type.attributes.name}
-              isSelected={type.id === current.id}
-              onPress={() => choose(type)}
-            />
-          ))}
-        </ScrollView>
-      </Modal.Content>
-    </Modal>
+    <ModalSelect
+      visible={isVisible}
+      title="Select group type"
+      options={groupTypes}
+      getOptionLabel={({ attributes }) => attributes.name ?? ''}
+      isSelected={({ id }) => id === current.id}
+      onSelect={choose}
+      onClose={close}
+    />
   )
 }
 
@@ -56,11 +49,10 @@ export function CampusPicker({ isVisible, close }: PickerProps) {
       <Modal.Content>
         <ScrollView>
           {campuses.map(({ id, attributes }) => (
-            <ModalListItem
+            <OptionListItem
               key={id}
-              kind="checkbox"
-              title={attributes.name}
-              isSelected={selectedCampusIds.includes(id)}
+              name={attributes.name ?? ''}
+              selected={selectedCampusIds.includes(id)}
               onPress={() => applyFilters({ selectedCampusIds: toggled(selectedCampusIds, id) })}
             />
           ))}
@@ -69,28 +61,3 @@ export function CampusPicker({ isVisible, close }: PickerProps) {
     </Modal>
   )
 }
-
-interface ModalListItemProps {
-  kind: 'radio' | 'checkbox'
-  title: string | undefined
-  isSelected: boolean
-  onPress: () => void
-}
-
-function ModalListItem({ kind, title, isSelected, onPress }: ModalListItemProps) {
-  const { emerald } = useTheme()
-  const scale = useFontScale(2)
-  return (
-    <>
-      <TouchableOpacity accessibilityRole={kind} aria-checked={isSelected} style={styles.row} onPress={onPress}>
-        <Text style={{ flex: 1 }}>{title}</Text>
-        {isSelected && <Icon name="general#check" size={16 * scale} style={{ color: emerald }} />}
-      </TouchableOpacity>
-      <ItemSeparator />
-    </>
-  )
-}
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: space(2), paddingHorizontal: platformMargin },
-})

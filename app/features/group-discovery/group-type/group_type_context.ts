@@ -7,6 +7,8 @@ interface GroupTypeDetailValue extends Filters {
   campuses: Campus[]
   tagGroups: TagGroup[]
   tags: Tag[]
+  /** There is no group that passes the filters. */
+  findsNothing: boolean
   /** What is changed together reloads the list once. */
   applyFilters: (changes: Partial<Filters>) => void
   handleEnrollmentStatus: (includesClosed: boolean) => void

@@ -62,11 +62,15 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
   const [filters, setFilters] = useState(() => initialFilters(link, groupType, defaultCampus))
   const filterModal = useModal()
   const hasWidened = useRef(false)
+  const filtersKey = JSON.stringify(filters)
+  const [emptyFilters, setEmptyFilters] = useState<string>()
 
   const applyFilters = (changes: Partial<Filters>) => setFilters((applied) => ({ ...applied, ...changes }))
   const handleEnrollmentStatus = (showingAllGroups: boolean) => applyFilters({ showingAllGroups })
   const clearFilters = () => applyFilters({ selectedTagIds: [], selectedCampusIds: [], showingAllGroups: false })
-  const widenOnce = () => {
+  const noteEmpty = () => {
+    setEmptyFilters(filtersKey)
+    // The first time closed and full groups are looked at too.
     if (!hasWidened.current) handleEnrollmentStatus(true)
     hasWidened.current = true
   }
@@ -79,6 +83,7 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
         tagGroups,
         tags,
         ...filters,
+        findsNothing: emptyFilters === filtersKey,
         applyFilters,
         handleEnrollmentStatus,
         clearFilters,
@@ -86,8 +91,8 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
       }}
     >
       <GroupsFilterView />
-      <Suspense key={JSON.stringify(filters)} fallback={<GroupLoadingFallback />}>
-        <GroupList slug={slug} filters={filters} onEmpty={widenOnce} />
+      <Suspense key={filtersKey} fallback={<GroupLoadingFallback />}>
+        <GroupList slug={slug} filters={filters} onEmpty={noteEmpty} />
       </Suspense>
       <FilterModal />
     </GroupTypeDetailContext>
