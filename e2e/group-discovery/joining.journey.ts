@@ -1,7 +1,7 @@
 // Joining a group: from its page, or by a link.
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, leaveAndReturn, openLink, pressBack, shown } from '../steps.ts'
+import { alert, bodiesTo, dismissAlert, lastButton, leaveAndReturn, openLink, pressBack, shown } from '../steps.ts'
 import { expectNoSheet, recover } from './group_steps.ts'
 
 test.describe('a guest', () => {
@@ -69,7 +69,7 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
     expect(reads()).toBeGreaterThan(before + 1)
   }).toPass()
   await lastButton(app, 'Send').tap()
-  await dismissAlert(app, 'There was an error trying to send this message.')
+  await dismissAlert(app, 'Your message may have been sent.')
   service.control.settle()
   await lastButton(app, 'Contact').tap()
   await expect(app.getByRole('textbox')).toHaveValue('Is there parking?')
@@ -86,8 +86,8 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
   service.control.disturb({ path: `/groups/v2/groups/${groupIds.foodAndFaith}/enroll`, afterWork: true, cut: true })
   await openLink(app, 'groups/small-groups/food-faith')
   await lastButton(app, 'Join').tap()
-  await dismissAlert(app, "You couldn't be added to the group")
   await expect(app.getByText('You are a member of this group')).toBeVisible()
+  await expect(alert(app)).toHaveCount(0)
 })
 
 test('a join link works once, and its token can’t lead elsewhere', async ({ app, service }) => {
@@ -103,6 +103,12 @@ test('a join link works once, and its token can’t lead elsewhere', async ({ ap
   await openLink(app, 'groups/join/..%2F..%2Fx')
   await dismissAlert(app, "You couldn't be added to the group")
   expect(service.control.requests({ path: '/groups/v2/expirable_tokens/*', method: 'POST' })).toHaveLength(3)
+
+  // The token lets her in, and only the answer is lost.
+  service.control.disturb({ path: '/groups/v2/expirable_tokens/*', afterWork: true, cut: true })
+  await openLink(app, `groups/join/${service.control.groupJoinToken({ group: groupIds.foodAndFaith })}`)
+  await dismissAlert(app, "You've joined the group!")
+  await expect(shown(app, 'Pasta night').first()).toBeVisible()
 
   await openLink(
     app,

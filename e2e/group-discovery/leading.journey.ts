@@ -53,6 +53,8 @@ test('a leader sees a request arrive, approves it and finds the person among the
   await app.getByRole('checkbox').tap()
   service.control.disturb({ path: '/global/v2/vexo_connect', hold: true, times: 100 })
   service.control.dropListeners()
+  // She is let in, and only the answer is lost.
+  service.control.disturb({ path: approval, method: 'POST', afterWork: true, cut: true })
   await lastButton(app, 'Confirm').tap()
   await expectScreen(app, 'GroupApplicationsList')
   await expect(app.getByRole('button', { name: /Received/ })).toHaveCount(3)
@@ -111,10 +113,11 @@ test('a leader invites a member to the digest, and removes him once', async ({ a
   await dismissAlert(app, 'Email invite sent')
   expect(bodiesTo(service, `${ben}/digest_invite`)).toHaveLength(1)
   await expect(lastButton(app, 'Re-send invite')).toBeVisible()
+  // The service lets him, and only the answer is lost.
+  service.control.disturb({ path: `${ben}/set_permission`, afterWork: true, cut: true })
   await app.getByRole('switch').tap()
-  await expect
-    .poll(() => bodiesTo(service, `${ben}/set_permission`))
-    .toEqual([{ data: { attributes: { attendance_taker: true } } }])
+  await expect.poll(() => bodiesTo(service, `${ben}/set_permission`)).toHaveLength(2)
+  await expect(app.getByRole('switch')).toBeChecked()
 
   await lastButton(app, 'Remove member…').scrollIntoViewIfNeeded()
   await lastButton(app, 'Remove member…').tap()

@@ -1,7 +1,7 @@
 // Taking attendance, and the report.
 import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
-import { cast } from '../../stand-in/src/samples/cast.ts'
+import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
 import {
   bodiesTo,
@@ -73,7 +73,7 @@ test('"Submit" waits for the marks, and not one of them may fail', async ({ app,
     expect(bodiesTo(service, commit)).toEqual([])
     service.control.settle()
   }
-  service.control.disturb({ path: marks, hold: true, status: 500 })
+  service.control.disturb({ path: marks, hold: true, status: 422 })
   await markAndSubmit(1)
   await dismissAlert(app, 'Oops!')
   await expect(box(app, 'Ann Smith')).not.toBeChecked()
@@ -88,6 +88,29 @@ test('"Submit" waits for the marks, and not one of them may fail', async ({ app,
   await dismissAlert(app, 'Attendance has been updated.')
 })
 
+test('who is shown as absent is not counted, although the service had the mark', async ({ app, service }) => {
+  await takeAttendance(app)
+  // A mark is sent again by itself, and both answers are lost.
+  service.control.disturb({ path: marks, afterWork: true, cut: true, times: 2 })
+  await box(app, 'Ben Smith').tap()
+  await dismissAlert(app, 'Oops!')
+  await expect(box(app, 'Ben Smith')).not.toBeChecked()
+  await lastButton(app, 'Submit').tap()
+  await dismissAlert(app, 'You have successfully submitted attendance')
+  await shown(app, 'Open house').tap()
+  await expect(shown(app, '0 attended, and 4 visited.')).toBeVisible()
+})
+
+test('whoever joins by the code in the room can be ticked', async ({ app, service }) => {
+  await takeAttendance(app)
+  await scrollTo(app, lastButton(app, 'Add member'))
+  await lastButton(app, 'Add member').tap()
+  await app.getByRole('img', { name: 'QR code' }).waitFor()
+  service.control.joinGroup({ group: groupIds.alpha, person: cast.owen })
+  await lastButton(app, 'Close').tap()
+  await scrollTo(app, app.getByRole('checkbox', { name: /^Owen/ }), -300)
+})
+
 test('a network that drops requests costs one message, and no mark or visitor that was saved', async ({
   app,
   service,
@@ -95,11 +118,10 @@ test('a network that drops requests costs one message, and no mark or visitor th
   await takeAttendance(app)
   await box(app, 'Cleo Smith').tap()
   await expect(box(app, 'Cleo Smith')).toBeEnabled()
-  service.control.disturb({ path: marks, hold: true, cut: true, times: 2 })
+  service.control.disturb({ path: marks, cut: true, times: 4 })
   await box(app, 'Ann Smith').tap()
   await box(app, 'Ben Smith').tap()
-  await expect.poll(() => bodiesTo(service, marks)).toHaveLength(3)
-  service.control.settle()
+  await expect.poll(() => bodiesTo(service, marks)).toHaveLength(5)
   await dismissAlert(app, 'Oops!')
   await expect(box(app, 'Ben Smith')).not.toBeChecked()
 

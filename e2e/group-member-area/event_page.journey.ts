@@ -21,20 +21,24 @@ test('a member answers on the page and by the link of a mail', async ({ app, ser
   const path = `${alpha}/events/${events.supper}/rsvp`
   await openLink(app, 'my/groups/7/events')
   await shown(app, 'Welcome supper').tap()
-  service.control.disturb({ path, status: 500 })
+  service.control.disturb({ path, status: 422 })
   await chooseFrom(app, 'Respond', 'I am going')
   await dismissAlert(app, 'Oops!')
+  // The group has the answer, and only the service's word for it is lost.
+  service.control.disturb({ path, afterWork: true, cut: true })
   await chooseFrom(app, 'Respond', 'I am going')
+  await expect.poll(() => bodiesTo(service, path)).toHaveLength(3)
   await expect(lastButton(app, 'Update')).toBeVisible()
+  await expectNoAlert(app)
   // The last choice counts, also when the one before it takes long.
   service.control.disturb({ path, hold: true })
   await chooseFrom(app, 'Update', 'I am not going')
-  await expect.poll(() => bodiesTo(service, path)).toHaveLength(3)
+  await expect.poll(() => bodiesTo(service, path)).toHaveLength(4)
   await chooseFrom(app, 'Update', 'I am going')
   await expectNoSheet(app)
-  expect(bodiesTo(service, path)).toHaveLength(3)
+  expect(bodiesTo(service, path)).toHaveLength(4)
   service.control.settle()
-  await expect.poll(() => bodiesTo(service, path)).toHaveLength(4)
+  await expect.poll(() => bodiesTo(service, path)).toHaveLength(5)
   await pressBack(app)
   await expectScreen(app, 'GroupDetailMemberEvents')
   await expect(shown(app, 'You are going')).toBeVisible()
@@ -95,12 +99,16 @@ test('a cancellation outlives a bad network, and is taken back', async ({ app, s
   await dismissAlert(app, 'Oops!')
   await expect(app.getByPlaceholder('Message')).toHaveValue('Too much sn')
   service.control.settle()
+  // The members have the message, and only the answer is lost.
+  const cancellation = `${alpha}/events/${events.running}/cancel`
+  service.control.disturb({ path: cancellation, afterWork: true, cut: true })
+  const before = bodiesTo(service, cancellation).length
   await lastButton(app, 'Cancel and send').tap()
   await expectScreen(app, 'GroupDetailMemberDashboard')
+  await expectNoAlert(app)
+  expect(bodiesTo(service, cancellation)).toHaveLength(before + 1)
   await shown(app, 'Canceled').tap()
-  expect(bodiesTo(service, `${alpha}/events/${events.running}/cancel`).at(-1)).toEqual(
-    withAttributes({ message: 'Too much sn' }),
-  )
+  expect(bodiesTo(service, cancellation).at(-1)).toEqual(withAttributes({ message: 'Too much sn' }))
   service.control.disturb({ path: `${alpha}/events/${events.running}/uncancel`, hold: true })
   await chooseFrom(app, 'Restore event', 'Yes, restore')
   await lastButton(app, 'Restore event').tap()

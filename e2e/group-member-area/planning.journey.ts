@@ -1,7 +1,7 @@
 // Leaders plan and change events, on a phone in another zone than their church in Chicago.
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, shown, topSheet } from '../steps.ts'
+import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, shown, topSheet, worldOf } from '../steps.ts'
 import { alpha, chooseFrom, events, expectNoSheet, link, pick, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday, timezoneId: 'America/New_York' })
@@ -89,6 +89,60 @@ test('a refused form stays, and a series changes only when asked to', async ({ a
     name: 'Alpha night',
     repeating: { frequency_name: 'weekly' },
   })
+})
+
+test('what one leader changes stays, whatever another one saves from an older page', async ({ app, service }) => {
+  const supper = { type: 'GroupEvent', id: events.supper }
+  const startsAt = () => service.control.find(supper)?.attributes.starts_at
+  const moveTo = (hour: number) => {
+    const times = { starts_at: `2027-01-12T${hour}:00:00.000Z`, ends_at: `2027-01-12T${hour + 2}:00:00.000Z` }
+    service.control.change({ ...supper, attributes: times })
+  }
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  await lastButton(app, 'Edit event').waitFor()
+  moveTo(18)
+  await lastButton(app, 'Edit event').tap()
+  await expect(lastButton(app, 'Select what time the event starts')).toHaveText('12:00 PM')
+  await app.getByLabel('Event Name').fill('Supper and soup')
+  moveTo(17)
+  // The event is sent again by itself, as the answer is lost.
+  service.control.disturb({ path: `${alpha}/events/${events.supper}`, method: 'PATCH', afterWork: true, cut: true })
+  await lastButton(app, 'Save').tap()
+  await dismissAlert(app, 'Your event has been edited!')
+  await expect(shown(app, 'Supper and soup').first()).toBeVisible()
+  expect(startsAt()).toBe('2027-01-12T17:00:00.000Z')
+})
+
+test('a series ends where its leader ends it, and a new event is planned once', async ({ app, service }) => {
+  const evenings = () =>
+    worldOf(service)
+      .store.all('GroupEvent')
+      .filter(({ attributes }) => attributes['name'] === 'Alpha evening' && String(attributes['starts_at']) > sunday)
+  const editLater = async () => {
+    await openLink(app, `my/groups/7/events/${events.weekly}`)
+    await lastButton(app, 'Edit event').tap()
+  }
+  await editLater()
+  await lastButton(app, 'Select a date the event should repeat until').tap()
+  await topSheet(app).getByLabel('Month', { exact: true }).selectOption({ label: 'March' })
+  await lastButton(app, 'Save').tap()
+  await expect(lastButton(app, 'Edit occurence options')).toHaveText('All future occurrences')
+  await lastButton(app, 'Save').tap()
+  await dismissAlert(app, 'Your event has been edited!')
+  await expect.poll(() => evenings().length).toBeGreaterThan(5)
+  await editLater()
+  await pick(app, 'Event repeat options', 'Never')
+  await lastButton(app, 'Save').tap()
+  await dismissAlert(app, 'Your event has been edited!')
+  expect(evenings()).toHaveLength(1)
+
+  await openLink(app, 'my/groups/7/events')
+  await chooseFrom(app, 'Actions', 'New event')
+  await app.getByLabel('Event Name').fill('Soup night')
+  service.control.disturb({ path: `${alpha}/events`, method: 'POST', afterWork: true, cut: true })
+  await lastButton(app, 'Save').tap()
+  await dismissAlert(app, 'Your event has been created!')
+  expect(bodiesTo(service, `${alpha}/events`)).toHaveLength(1)
 })
 
 test('the form of a past event becomes that of a new one', async ({ app }) => {

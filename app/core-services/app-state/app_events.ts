@@ -20,6 +20,7 @@ export const VISIT_DEEP_LINK_EVENT = 'visitDeepLinkEvent'
 export const SCREEN_VISITED_EVENT = 'screenVisitedEvent'
 export const BRIDGE_COMPONENT_EVENT = 'bridgeComponent'
 export const EVENT_GROUP_MEMBER_REMOVED = 'eventGroupMemberRemoved'
+export const EVENT_GROUP_REQUEST_DECIDED = 'eventGroupRequestDecided'
 export const MY_RSVP_UPDATED = 'myRsvpUpdated'
 
 /** What each event hands to its listeners. */
@@ -46,6 +47,8 @@ export interface AppEventArguments {
   /** `data` is the JSON text that the page has sent. */
   [BRIDGE_COMPONENT_EVENT]: [message: { data: string; webViewId: string }]
   [EVENT_GROUP_MEMBER_REMOVED]: []
+  /** On this phone: the live connection may be down. */
+  [EVENT_GROUP_REQUEST_DECIDED]: [requestId: string]
   [MY_RSVP_UPDATED]: []
 }
 

@@ -72,6 +72,7 @@ const UNKNOWN_END = 'We couldn’t find out whether this has worked. Please try 
 export async function tellFailure<Given, Made>(
   { ifLost, failure = 'Something went wrong. Please try again.' }: Pick<Write<Given, Made>, 'ifLost' | 'failure'>,
   error: unknown,
+  onClose?: () => void,
 ): Promise<void> {
   const textOf = () => {
     if (error instanceof UnknownEndError) return UNKNOWN_END
@@ -79,7 +80,7 @@ export async function tellFailure<Given, Made>(
     return typeof failure === 'string' ? failure : failure(error)
   }
   const message = await textOf()
-  if (message) alertOops(message, error)
+  if (message) alertOops(message, error, onClose)
 }
 
 /** What a form shows of its write, and how the person stops waiting for it. */

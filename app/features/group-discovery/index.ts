@@ -16,10 +16,12 @@ export { useMyGroups, useMyGroupsInvalidation } from './data/group_reads'
 export {
   fetchResourceLink,
   groupsRequest,
+  groupsRequestAll,
   groupsRequestDelete,
   groupsRequestPatch,
   groupsRequestPost,
 } from './data/groups_requests'
+export { keepChange } from './data/kept_changes'
 export { goBack } from './data/leaving'
 export { isVexoMessageForGroup } from './data/live_messages'
 export type {

@@ -1,12 +1,13 @@
 import { Button, type ButtonProps, Spinner, space, useTheme } from 'brindo'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import type { CalendarEvent } from '../calendar/calendar_records'
+import { bookmarkChange } from './bookmark_change'
 import { type BookmarkTarget, bookmarkSheet } from './bookmark_choices'
-import { updateBookmark } from './update_bookmark'
 
 interface BookmarkProps {
   event: CalendarEvent
@@ -20,25 +21,22 @@ export function CalendarBookmarkBar(props: BookmarkProps) {
 }
 
 function CalendarBookmarkButton({ event, refreshHandler }: BookmarkProps) {
-  const isChanging = useRef(false)
-  const [busyText, setBusyText] = useState<string>()
   const { bookmarked } = event.attributes
+  const { isSending, send } = useWrite({ ...bookmarkChange(event), thenRead: refreshHandler })
+  // What the press has begun: the event may be read before that ends.
+  const [verb, setVerb] = useState('')
+  const busyText = isSending ? verb : undefined
   const look = useLook(Boolean(bookmarked), busyText)
 
-  async function change(target: BookmarkTarget) {
-    if (isChanging.current) return
-    isChanging.current = true
-    setBusyText(bookmarked ? 'Removing...' : 'Adding...')
-    await updateBookmark(event, target)
-    await refreshHandler()
-    isChanging.current = false
-    setBusyText(undefined)
+  function change(target: BookmarkTarget) {
+    if (!isSending) setVerb(bookmarked ? 'Removing...' : 'Adding...')
+    send(target)
   }
 
   function press() {
-    if (isChanging.current) return
+    if (isSending) return
     const sheet = bookmarkSheet(event)
-    if (!sheet) return void change('current')
+    if (!sheet) return change('current')
     const actions = sheet.choices.map(({ label, target }) => ({
       label,
       action: () => (target === 'schedule' ? proposeVisit('/view-my-schedule') : change(target)),

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCache, useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
-import type { Document } from '@/core-services/requests/json_api'
+import { type Document, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { groupTypeUrl, idSegment, publicGroupUrl } from './addresses'
 import { groupsRequest, groupsRequestAll } from './groups_requests'
@@ -77,6 +77,18 @@ async function fetchMyGroups(): Promise<Group[]> {
   if (!builtInPageIsPublished(BUILT_IN_PAGES.groups)) return []
   const path = '/groups/v2/me/groups?per_page=100&fields[Group]=name,header_image,abilities,kirkway_web_url'
   return (await Request.get(path))?.data ?? []
+}
+
+export const fetchMyApplications = (): Promise<Document<Resource[]>> =>
+  groupsRequestAll('/groups/v2/me/group_applications?fields[GroupApplication]=id,group')
+
+/** The groups that the person belongs to, or has asked to join, by their ids. As the service has it now. */
+export async function fetchStandings(): Promise<Map<string, 'member' | 'applicant'>> {
+  const [groups, applications] = await Promise.all([fetchMyGroups(), fetchMyApplications()])
+  return new Map([
+    ...applications.data.map((application) => [relatedId(application, 'group') ?? '', 'applicant'] as const),
+    ...groups.map(({ id }) => [id, 'member'] as const),
+  ])
 }
 
 /** Marks the person's groups as outdated, without reading them. */

@@ -1,5 +1,9 @@
 import { useEffect } from 'react'
-import { appEvents, EVENT_GROUP_MEMBER_REMOVED } from '@/core-services/app-state/app_events'
+import {
+  appEvents,
+  EVENT_GROUP_MEMBER_REMOVED,
+  EVENT_GROUP_REQUEST_DECIDED,
+} from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { readNextPage } from '@/core-services/query-cache/next_page'
@@ -73,4 +77,5 @@ export function useMemberChanges(groupId: string, refetchGroup: () => void): voi
   )
   useVexoReconnection(refresh)
   useEffect(() => appEvents.on(EVENT_GROUP_MEMBER_REMOVED, refreshMembers), [])
+  useEffect(() => appEvents.on(EVENT_GROUP_REQUEST_DECIDED, refreshMembers), [])
 }

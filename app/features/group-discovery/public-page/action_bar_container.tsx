@@ -12,9 +12,17 @@ interface ActionBarContainerProps {
   justJoin: () => void
   requestToJoin: () => void
   askToContact: () => void
+  /** A question is on its way. */
+  isAsking: boolean
 }
 
-export function ActionBarContainer({ group, appliedToGroup, isGroupMember, ...actions }: ActionBarContainerProps) {
+export function ActionBarContainer({
+  group,
+  appliedToGroup,
+  isGroupMember,
+  isAsking,
+  ...actions
+}: ActionBarContainerProps) {
   const { text1 } = useTheme()
   const { enrollment_open, enrollment_strategy, can_contact } = group.attributes
   const enrollmentText = enrollment_open ? 'Group is open' : 'This group is not currently accepting new members'
@@ -22,7 +30,7 @@ export function ActionBarContainer({ group, appliedToGroup, isGroupMember, ...ac
     enrollment_strategy === 'open_signup'
       ? { text: 'Join', onPress: actions.justJoin }
       : { text: 'Request to join', onPress: actions.requestToJoin }
-  const contact = { text: 'Contact', secondary: true, onPress: actions.askToContact }
+  const contact = { text: 'Contact', secondary: true, disabled: isAsking, onPress: actions.askToContact }
   const standing = (icon: string, text: string) => ({
     message: (
       <>

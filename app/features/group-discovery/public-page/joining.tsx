@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { useForcedLogin } from '@/app-shell/guards/forced_login'
-import { useNamedWork } from '@/app-shell/hooks/use_one_at_a_time'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { relatedId } from '@/core-services/requests/json_api'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -12,7 +11,7 @@ import type { Group } from '../data/records'
 import { ProfileEditorSheet } from '../parts/profile_editor_sheet'
 import { ActionBarContainer } from './action_bar_container'
 import { ContactModal } from './contact_modal'
-import { joinGroup, sendQuestion } from './joining_requests'
+import { joiningOf, questionTo } from './joining_requests'
 import { useGroupApplications } from './public_page_reads'
 
 type Sheet = 'request' | 'contact' | 'profile'
@@ -24,33 +23,34 @@ export function Joining({ group }: { group: Group }) {
   const { applications, refetchApplications } = useGroupApplications(group)
   const { data: myGroups = [], refetch: refetchMyGroups } = useMyGroups({ suspense: true })
   const [sheet, setSheet] = useState<Sheet>()
-  // What couldn't be sent is there when its sheet is opened again.
+  // What can't be sent is there when its sheet is opened again.
   const [unsentRequest, setUnsentRequest] = useState('')
   const [unsentQuestion, setUnsentQuestion] = useState('')
-  const { isRunning: isJoining, run } = useNamedWork(`join group ${group.id}`)
+  const joining = useWrite({
+    ...joiningOf(group),
+    thenRead: () => Promise.all([refetchMyGroups(), refetchApplications()]),
+  })
+  const { send: sendQuestion, ...question } = questionTo(group)
+  const asking = useWrite<string>({
+    ...question,
+    async send(text) {
+      await sendQuestion(text)
+      setUnsentQuestion('')
+    },
+  })
 
   const closing = (closed: Sheet) => () => setSheet((open) => (open === closed ? undefined : open))
   const signedIn = (action: () => unknown) => () => (isInGuestMode ? forceLogin() : action())
 
-  async function askToJoin(message: string) {
+  function join(message: string) {
     setSheet(undefined)
-    try {
-      await joinGroup(group, message)
-      setUnsentRequest('')
-      await Promise.all([refetchMyGroups(), refetchApplications()])
-    } catch (error) {
-      setUnsentRequest(message)
-      alertOops("You couldn't be added to the group", error)
-      // The service may have got it nevertheless.
-      refetchMyGroups()
-      refetchApplications()
-    }
+    setUnsentRequest(message)
+    joining.send(message)
   }
-  const join = (message: string) => run(() => askToJoin(message))
-
-  async function ask(question: string) {
+  function ask(text: string) {
     setSheet(undefined)
-    setUnsentQuestion((await sendQuestion(question, group)) ? '' : question)
+    setUnsentQuestion(text)
+    asking.send(text)
   }
 
   function askToContact() {
@@ -75,6 +75,7 @@ export function Joining({ group }: { group: Group }) {
         justJoin={signedIn(() => join(''))}
         requestToJoin={signedIn(() => setSheet('request'))}
         askToContact={signedIn(askToContact)}
+        isAsking={asking.isSending}
       />
       <ContactModal
         visible={sheet === 'request'}
@@ -94,7 +95,7 @@ export function Joining({ group }: { group: Group }) {
         onSend={ask}
       />
       <ProfileEditorSheet visible={sheet === 'profile'} onClose={closing('profile')} />
-      {isJoining && <LoaderOverlay />}
+      {joining.isSending && <LoaderOverlay />}
     </>
   )
 }

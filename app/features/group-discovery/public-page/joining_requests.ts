@@ -1,6 +1,8 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import type { Write } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { PersonStore } from '@/core-services/session/person_store'
+import { fetchStandings } from '../data/group_reads'
 import { groupsRequestPost } from '../data/groups_requests'
 import type { Group } from '../data/records'
 
@@ -10,7 +12,7 @@ async function post(address: string | undefined, attributes: object): Promise<vo
 }
 
 /** Joins an open group, and asks to join any other. Whoever has done so before is told, and it counts as done. */
-export async function joinGroup(group: Group, message?: string): Promise<void> {
+async function joinGroup(group: Group, message: string): Promise<void> {
   try {
     await post(group.links?.['enroll'], { message })
   } catch (error) {
@@ -19,15 +21,20 @@ export async function joinGroup(group: Group, message?: string): Promise<void> {
   }
 }
 
-/** Tells whether the question has reached the leaders. */
-export async function sendQuestion(body: string, { attributes, links }: Group): Promise<boolean> {
-  const from_email_address = PersonStore.primaryEmail
-  if (!attributes.can_contact || !from_email_address || !links?.['contact']) return false
-  try {
-    await post(links['contact'], { from_email_address, body })
-    return true
-  } catch (error) {
-    alertOops('There was an error trying to send this message.', error)
-    return false
-  }
-}
+export const joiningOf = (group: Group): Write<string> => ({
+  name: `join group ${group.id}`,
+  send: async (message, standing) => standing ?? joinGroup(group, message),
+  ifLost: () => async () => (await fetchStandings()).get(group.id),
+  failure: "You couldn't be added to the group",
+})
+
+export const questionTo = ({ id, attributes, links }: Group): Write<string> => ({
+  name: `ask the leaders of group ${id}`,
+  send(body) {
+    const from_email_address = PersonStore.primaryEmail
+    const canBeAsked = attributes.can_contact && from_email_address
+    return post(canBeAsked ? links?.['contact'] : undefined, { from_email_address, body })
+  },
+  ifLost: { say: 'Your message may have been sent.' },
+  failure: 'There was an error trying to send this message.',
+})

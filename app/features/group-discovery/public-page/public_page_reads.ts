@@ -7,7 +7,7 @@ import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { Request } from '@/core-services/signed-requests/request'
 import { buildUrl, groupLink, myGroupBaseUrl } from '../data/addresses'
 import { mergeEvents } from '../data/event_rules'
-import { publicGroupFields, useNonMemberGroup } from '../data/group_reads'
+import { fetchMyApplications, publicGroupFields, useNonMemberGroup } from '../data/group_reads'
 import { groupsRequest, groupsRequestAll } from '../data/groups_requests'
 import type { Group, GroupEvent, Membership } from '../data/records'
 import { publicEventFields } from '../public-events/public_event_reads'
@@ -49,10 +49,7 @@ function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource
 
 export function useGroupApplications(group: Group) {
   const { isInGuestMode } = useGlobalsFor('auth')
-  const read = async () =>
-    isInGuestMode
-      ? { data: [] }
-      : groupsRequestAll('/groups/v2/me/group_applications?fields[GroupApplication]=id,group')
+  const read = async () => (isInGuestMode ? { data: [] } : fetchMyApplications())
   const { records, refetch } = usePageList<Resource>(['groupNonMemberApplications', group.id], read)
   return { applications: records, refetchApplications: refetch }
 }

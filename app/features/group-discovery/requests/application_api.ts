@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { appEvents, EVENT_GROUP_REQUEST_DECIDED } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import type { VexoEvent } from '@/core-services/live/vexo_client'
 import {
@@ -8,12 +9,12 @@ import {
   useApiRefetch,
 } from '@/core-services/query-cache/api_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import type { Write } from '@/core-services/query-cache/writes'
 import { recordAddress } from '@/core-services/requests/record_address'
 import { Uri } from '@/core-services/requests/uri'
 import { idSegment, myGroupBaseUrl } from '../data/addresses'
 import { groupsRequest, groupsRequestPost } from '../data/groups_requests'
 import { isVexoMessageForGroup, isVexoMessageForObject } from '../data/live_messages'
-import { refreshMembers } from '../members/members_api'
 import {
   type Application,
   type ApplicationEntry,
@@ -39,29 +40,38 @@ export function useApplicationChanges(groupId: string, changes: Change[], handle
   )
 }
 
-/** Open lists hear of this phone's own decisions here: the live connection may be down. */
-const decisionListeners = new Set<(applicationId: string) => void>()
+export interface Decision {
+  action: 'approve' | 'reject'
+  welcomeMessage?: string | null
+}
 
-export type Decision = 'approve' | 'reject'
+const outcomes = { approve: 'approved', reject: 'rejected' }
 
-export async function sendDecision(
-  groupId: string,
-  application: Application,
-  action: Decision,
-  custom_welcome_message: string | null,
-) {
-  try {
-    await groupsRequestPost(`${recordAddress(application)}/${action}`, {
-      data: { attributes: { custom_welcome_message } },
-    })
-    for (const listener of decisionListeners) listener(application.id)
-  } finally {
-    // Also after a refusal: another leader may have been faster. The card's read and the list's pages are kept apart.
-    const path = applicationsListUrl(groupId)
-    for (const key of [path, Uri.api(path), applicationUrl(groupId, application.id)])
-      cache.invalidateQueries({ queryKey: [key] })
+export function decisionOn(application: Application, groupId: string): Write<Decision, string> {
+  const decidedAs = (status: string) => {
+    appEvents.emit(EVENT_GROUP_REQUEST_DECIDED, application.id)
+    return status
   }
-  if (action === 'approve') refreshMembers()
+  return {
+    name: `decide request ${application.id}`,
+    async send({ action, welcomeMessage: custom_welcome_message = null }, status) {
+      const body = { data: { attributes: { custom_welcome_message } } }
+      if (status !== outcomes[action]) await groupsRequestPost(`${recordAddress(application)}/${action}`, body)
+      return decidedAs(outcomes[action])
+    },
+    ifLost:
+      ({ action }) =>
+      async () => {
+        const status = (await groupsRequest(recordAddress(application))).data?.attributes?.approval_status
+        return status === outcomes[action] ? decidedAs(status) : undefined
+      },
+    // Also after a refusal: another leader may have been faster. The card's read and the list's pages are kept apart.
+    thenRead() {
+      const path = applicationsListUrl(groupId)
+      for (const key of [path, Uri.api(path), applicationUrl(groupId, application.id)])
+        cache.invalidateQueries({ queryKey: [key] })
+    },
+  }
 }
 
 /** How many requests wait, and the first of them. */
@@ -105,11 +115,10 @@ export function usePendingApplications(groupId: string) {
     onOwn(async ({ id }) => remove(id)),
   )
   useVexoReconnection(refetch)
-  useEffect(() => {
-    const listener = (id: string) => setRemovedIds((ids) => [...ids, id])
-    decisionListeners.add(listener)
-    return () => void decisionListeners.delete(listener)
-  }, [])
+  useEffect(
+    () => appEvents.on(EVENT_GROUP_REQUEST_DECIDED, (decidedId) => setRemovedIds((ids) => [...ids, decidedId])),
+    [],
+  )
 
   const loaded = buildApplications(mergePaginatorResponses<Application>(allResponses))
   return { entries: pendingEntries(loaded, announced, removedIds), firstPageFailed, fetchNextPage, refetch }

@@ -13,15 +13,11 @@ import { ScammerWarning } from './scammer_warning'
 
 interface ApprovalFormProps {
   person: Applicant
-  markApplication: (action: Decision, welcomeMessage?: string | null) => void
-  markApplicationInFlight: boolean
+  isDeciding: boolean
+  decide: (decision: Decision) => void
 }
 
-export function ApplicationApprovalForm({
-  person,
-  markApplication,
-  markApplicationInFlight: disabled,
-}: ApprovalFormProps) {
+export function ApplicationApprovalForm({ person, isDeciding: disabled, decide }: ApprovalFormProps) {
   const sheet = useModal()
   const [includesMessage, setIncludesMessage] = useState(false)
   const [message, setMessage] = useState('')
@@ -30,11 +26,11 @@ export function ApplicationApprovalForm({
   const decline = () =>
     Alert.alert('Decline request', `Are you sure you want to decline this request from ${person.name}?`, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Yes', onPress: () => markApplication('reject') },
+      { text: 'Yes', onPress: () => decide({ action: 'reject' }) },
     ])
   const confirm = () => {
     sheet.close()
-    markApplication('approve', includesMessage ? message : null)
+    decide({ action: 'approve', welcomeMessage: includesMessage ? message : null })
   }
 
   return (

@@ -2,10 +2,9 @@ import { space, Text } from 'brindo'
 import { Suspense, useContext } from 'react'
 import { ScrollView } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
-import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { GroupContext } from '../data/group_context'
 import { goBack } from '../data/leaving'
@@ -13,9 +12,9 @@ import { canAddMembers } from '../data/records'
 import { LoadFailed } from '../parts/load_failed'
 import { PersonInfo, PersonInfoSkeleton, PersonSection } from '../parts/person_info'
 import { Screen } from '../parts/screen'
-import { type Decision, sendDecision, useApplication } from './application_api'
+import { decisionOn, useApplication } from './application_api'
 import { ApplicationApprovalForm } from './application_approval_form'
-import { isDecided } from './application_rules'
+import { type ApplicationEntry, isDecided } from './application_rules'
 import { Unavailable } from './unavailable'
 
 const unavailable = <Unavailable title="We could not load membership request." />
@@ -33,24 +32,14 @@ export function GroupApplicationDetail({ route }: ScreenProps<'GroupApplicationD
 }
 
 function Loaded({ groupId, applicationId }: { groupId: string; applicationId: string | undefined }) {
-  const navigation = useNavigation()
   const { application, failure, refetch } = useApplication(groupId, applicationId)
-  const { isBusy: markApplicationInFlight, submit } = useSubmit(
-    (sending: () => Promise<unknown>) =>
-      sending().then(
-        () => true,
-        (error) => {
-          alertOops('Something went wrong. Please try again.', error)
-          return false
-        },
-      ),
-    () => goBack(navigation),
-  )
-  if (!application) return isPassingFailure(failure) ? <LoadFailed onPress={refetch} /> : unavailable
+  if (application) return <Review groupId={groupId} application={application} />
+  return isPassingFailure(failure) ? <LoadFailed onPress={refetch} /> : unavailable
+}
 
-  const markApplication = (action: Decision, welcomeMessage: string | null = null) =>
-    submit(() => sendDecision(groupId, application, action, welcomeMessage))
-
+function Review({ groupId, application }: { groupId: string; application: ApplicationEntry }) {
+  const navigation = useNavigation()
+  const decision = useWrite(decisionOn(application, groupId), () => goBack(navigation))
   const person = application.person.attributes
   const { message, approval_status } = application.attributes
   return (
@@ -78,11 +67,7 @@ function Loaded({ groupId, applicationId }: { groupId: string; applicationId: st
           buttonOnPress={() => navigation.popTo('GroupDetailMemberTab', { group_id: groupId, tab: 'members' })}
         />
       ) : (
-        <ApplicationApprovalForm
-          person={person}
-          markApplication={markApplication}
-          markApplicationInFlight={markApplicationInFlight}
-        />
+        <ApplicationApprovalForm person={person} isDeciding={decision.isSending} decide={decision.send} />
       )}
     </Screen>
   )

@@ -12,11 +12,7 @@ import {
 } from '@/features/group-discovery'
 import { addressOf } from '../events/event_records'
 import type { EventPerson, VisitorAttributes } from './attendance_roll'
-
-export const sortOptions = [
-  { label: 'First name', value: 'first_name,last_name' },
-  { label: 'Last name', value: 'last_name,first_name' },
-] as const
+import { peopleUrl } from './people_list'
 
 function extractAttributes(record: Resource): EventPerson {
   const { abilities, attended, avatar_url, first_name, last_name, role } = record.attributes
@@ -34,9 +30,7 @@ function extractAttributes(record: Resource): EventPerson {
 
 /** The members and those who ask to join. */
 export function useEventPeople(groupId: string, event: GroupEvent, sort: string) {
-  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(
-    addressOf(event, `/people?sort=${sort}&per_page=25`),
-  )
+  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(peopleUrl(event, sort))
   const people = useMemo(
     () => withoutRepeats(mergePaginatorResponses(allResponses).data).map(extractAttributes),
     [allResponses],

@@ -1,8 +1,17 @@
-import { type GroupEvent, groupsRequestPost, idSegment, myGroupBaseUrl } from '@/features/group-discovery'
-import { eventUrl } from '../events/event_reads'
+import { carryOut, type Write } from '@/core-services/query-cache/writes'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import {
+  type GroupEvent,
+  groupsRequest,
+  groupsRequestPost,
+  idSegment,
+  keepChange,
+  myGroupBaseUrl,
+} from '@/features/group-discovery'
+import { eventUrl, fetchEvent } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
-import { keepChange } from '../parts/kept_changes'
 import { alertFailure, errorEntriesOf, prepareFailureAlert, withAttributes } from '../parts/writes'
+import { keysOfPeople } from './people_list'
 
 export interface EventPerson {
   id: string
@@ -20,6 +29,8 @@ export interface EventPerson {
 export interface Entry {
   attended?: boolean
   isSaving?: boolean
+  /** The service may hold another mark than the one that is shown. */
+  isUnsure?: boolean
   application?: 'deciding' | 'approved' | 'rejected' | undefined
 }
 
@@ -35,6 +46,11 @@ interface Visitors {
 /** What was counted since a record was read: the next sheet may open before it is read again. */
 const countedSince = new WeakMap<GroupEvent, Visitors>()
 
+/** The service doesn't tell one counted visitor from another. */
+const notToBeFound = () => async () => undefined
+
+type Outcome = { isSaved: true } | { isSaved: false; error: unknown }
+
 /** The marks and the visitors of one event. Every change shows at once, and is taken back when it can't be saved. */
 export class AttendanceRoll {
   readonly groupId: string
@@ -42,7 +58,7 @@ export class AttendanceRoll {
   private readonly event: GroupEvent
   private readonly entries = new Map<string, Entry>()
   private readonly listeners = new Set<() => void>()
-  private readonly running = new Set<Promise<boolean>>()
+  private readonly running = new Set<Promise<Outcome>>()
   private isAwaited = false
   /** How often another phone's count has taken the place of this one's. */
   private updates = 0
@@ -71,26 +87,21 @@ export class AttendanceRoll {
 
   async toggle(person: EventPerson): Promise<void> {
     const { isSaving, attended = person.attended } = this.entryOf(person.id)
-    if (isSaving) return
-    this.note(person, { attended: !attended, isSaving: true })
-    const isSaved = await this.mark(person, { attended: !attended })
-    if (isSaved) {
-      const among = `/events/${this.event.id}/people?`
-      keepChange({ among, isMeant: ({ id }) => id === person.id, attributes: { attended: !attended } })
-    }
-    this.note(person, { attended: isSaved ? !attended : attended, isSaving: false })
+    if (!isSaving) await this.save(person.id, !attended, attended)
   }
 
   /** Whether the person has got a new role in the recording. */
   async decide(person: EventPerson, decision: 'approve' | 'reject'): Promise<boolean> {
     if (this.entryOf(person.id).application) return false
-    this.note(person, { application: 'deciding' })
-    const request = `${myGroupBaseUrl(this.groupId)}/applications/${idSegment(person.groupApplicationId)}`
-    const isDecided = await this.send(`${request}/${decision}`)
+    this.note(person.id, { application: 'deciding' })
     const outcome = decision === 'approve' ? 'approved' : 'rejected'
-    this.note(person, { application: isDecided ? outcome : undefined })
+    const request = `${myGroupBaseUrl(this.groupId)}/applications/${idSegment(person.groupApplicationId)}`
+    const hasOutcome = async () =>
+      (await groupsRequest(request)).data.attributes.approval_status === outcome || undefined
+    const { isSaved: isDecided } = await this.send(`${request}/${decision}`, {}, () => hasOutcome)
+    this.note(person.id, { application: isDecided ? outcome : undefined })
     if (!isDecided || !(this.entryOf(person.id).attended ?? person.attended)) return false
-    return this.mark(person, { attended: true, role: decision === 'approve' ? 'member' : 'visitor' })
+    return (await this.mark(person.id, { attended: true, role: decision === 'approve' ? 'member' : 'visitor' })).isSaved
   }
 
   async countVisitor(step: 1 | -1): Promise<void> {
@@ -98,8 +109,12 @@ export class AttendanceRoll {
     if (this.visitors.count + step < 0) return
     this.addVisitors(step, 1)
     const path = addressOf(this.event, step > 0 ? '/increment_visitors_count' : '/decrement_visitors_count')
+    if ((await this.send(path, {}, notToBeFound, true)).isSaved) return
     // Only this step: others may have been counted meanwhile.
-    if (!(await this.send(path, {}, { quietly: true })) && updates === this.updates) this.addVisitors(-step, -1)
+    if (updates === this.updates) this.addVisitors(-step, -1)
+    // It may have been counted nevertheless.
+    const event = await fetchEvent(this.groupId, this.event.id).catch(() => undefined)
+    this.takeVisitorUpdate(event?.data.attributes)
   }
 
   /** The echo of this phone's own change has no higher version. */
@@ -113,8 +128,13 @@ export class AttendanceRoll {
   /** Waits for all changes on their way, also those made meanwhile. A failure has been shown by then. */
   async allSaved(): Promise<boolean> {
     this.isAwaited = true
+    for (const [personId, { attended = false, isUnsure }] of this.entries) {
+      if (isUnsure) this.save(personId, attended, attended)
+    }
     let isSaved = true
-    while (isSaved && this.running.size > 0) isSaved = (await Promise.all(this.running)).every(Boolean)
+    while (isSaved && this.running.size > 0) {
+      isSaved = (await Promise.all(this.running)).every((outcome) => outcome.isSaved)
+    }
     this.isAwaited = false
     return isSaved
   }
@@ -133,30 +153,44 @@ export class AttendanceRoll {
     }
   }
 
-  private mark({ id }: EventPerson, mark: { attended: boolean; role?: string }): Promise<boolean> {
-    return this.send(`${eventUrl(this.groupId, this.event.id)}/attendance_recording/set_attendance`, {
-      person_id: id,
-      ...mark,
-    })
+  private async save(personId: string, attended: boolean, before: boolean): Promise<void> {
+    this.note(personId, { attended, isSaving: true, isUnsure: false })
+    const outcome = await this.mark(personId, { attended })
+    if (outcome.isSaved) {
+      keepChange({ among: keysOfPeople(this.event), isMeant: ({ id }) => id === personId, attributes: { attended } })
+      return this.note(personId, { isSaving: false })
+    }
+    this.note(personId, { attended: before, isSaving: false, isUnsure: isPassingFailure(outcome.error) })
   }
 
-  private send(path: string, attributes: object = {}, { quietly = false } = {}): Promise<boolean> {
+  private mark(person_id: string, mark: { attended: boolean; role?: string }): Promise<Outcome> {
+    const path = `${eventUrl(this.groupId, this.event.id)}/attendance_recording/set_attendance`
+    return this.send(path, { person_id, ...mark })
+  }
+
+  private send(
+    path: string,
+    attributes: object = {},
+    ifLost: Write<void>['ifLost'] = 'sendAgain',
+    isQuiet = false,
+  ): Promise<Outcome> {
     const tellOfFailure = prepareFailureAlert()
-    const ended = (isSaved: boolean, error?: unknown) => {
-      this.running.delete(outcome)
-      if (!isSaved && (!quietly || this.isAwaited)) tellOfFailure({ error })
-      return isSaved
-    }
-    const outcome: Promise<boolean> = groupsRequestPost(path, withAttributes(attributes)).then(
-      () => ended(true),
-      (error) => ended(false, error),
-    )
+    const send = () => groupsRequestPost(path, withAttributes(attributes))
+    const outcome: Promise<Outcome> = carryOut({ send, ifLost }, undefined)
+      .then(
+        () => ({ isSaved: true }) as const,
+        (error) => {
+          if (!isQuiet || this.isAwaited) tellOfFailure({ error })
+          return { isSaved: false, error } as const
+        },
+      )
+      .finally(() => this.running.delete(outcome))
     this.running.add(outcome)
     return outcome
   }
 
-  private note({ id }: EventPerson, change: Entry): void {
-    this.entries.set(id, { ...this.entryOf(id), ...change })
+  private note(personId: string, change: Entry): void {
+    this.entries.set(personId, { ...this.entryOf(personId), ...change })
     this.tell()
   }
 

@@ -6,10 +6,11 @@ import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { AddMemberModal, FullGroupSortModal, type GroupEvent, LoadFailed, SortButton } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { pagedList } from '../parts/lists'
-import { sortOptions, useEventPeople } from './attendance_reads'
+import { useEventPeople } from './attendance_reads'
 import type { AttendanceRoll } from './attendance_roll'
 import { EventAttendanceRow } from './event_attendance_row'
 import { NewPeopleSection } from './new_people_section'
+import { rereadPeople, sortOptions } from './people_list'
 
 interface PeopleProps {
   event: GroupEvent
@@ -20,13 +21,18 @@ export function EventPeopleList({ event, roll }: PeopleProps) {
   const [sort, setSort] = useState<string>(sortOptions[0].value)
   const sortSheet = useModal()
   const invitation = useModal()
+  const endInvitation = () => {
+    invitation.close()
+    // Whoever has joined by the code is on the list now.
+    rereadPeople(event)
+  }
   return (
     <>
       <Suspense key={sort} fallback={<EventAttendanceSkeleton />}>
         <People event={event} roll={roll} sort={sort} onSort={sortSheet.open} onAddMember={invitation.open} />
       </Suspense>
       <FullGroupSortModal sheet={sortSheet} options={sortOptions} selectedValue={sort} onSelect={setSort} />
-      {invitation.isVisible && <AddMemberModal show group_id={roll.groupId} onClose={invitation.close} />}
+      {invitation.isVisible && <AddMemberModal show group_id={roll.groupId} onClose={endInvitation} />}
     </>
   )
 }

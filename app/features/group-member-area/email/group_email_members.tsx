@@ -1,10 +1,9 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { platformMargin, space, Text } from 'brindo'
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { openURL } from '@/core-services/app-state/visit_port'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { type Group, groupLink, groupsRequestPost, Screen } from '@/features/group-discovery'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
@@ -13,6 +12,7 @@ import { HELP_EMAIL_GROUP_URL } from '@/ui-foundation/app_links'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { FormRow, MultiLineInput, SingleLineInput } from '@/ui-foundation/inputs/inline_form_elements'
 import { ModalHeaderButton } from '@/ui-foundation/modal/modal_header_button'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import {
   StatusBannerContent,
   StatusBannerLink,
@@ -29,44 +29,58 @@ export function GroupEmailMembers() {
   const group = useGroup()
   const [draft, setDraft] = useState<Draft>({ selected: [], subject: '', body: '' })
   const change = (changes: Partial<Draft>) => setDraft((last) => ({ ...last, ...changes }))
-  const isSent = useSendButton(group, draft)
-  useConfirmLeaveAlert(!isSent && !!(draft.subject || draft.body))
+  const [isSent, setIsSent] = useState(false)
+  const mail = useWrite<Draft>(
+    {
+      name: `mail to group ${group.id}`,
+      send: (written) => groupsRequestPost(groupLink(group, 'email'), emailDocument(written)),
+      ifLost: { say: 'Your email may have been sent.' },
+      failure: failureText,
+    },
+    () => setIsSent(true),
+  )
+  useSendButton({ isShown: !isSent, isSending: mail.isSending, hint: whatIsMissing(group, draft) }, () =>
+    mail.send(draft),
+  )
+  useKeptMessage(!isSent && !!(draft.subject || draft.body), mail.isSending)
   return (
     <Screen>
       <SetSystemBarsStyles scenario="light" />
       {isSent ? (
         <EmailSentConfirmation group={group} hasSelectedMembers={draft.selected.length > 0} />
       ) : (
-        <KeyboardAwareScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ paddingHorizontal: platformMargin }}
-        >
-          {exceedsRecipientLimit(group) && <GroupTooLargeCallout />}
-          <RecipientsField
-            group={group}
-            selectedMembers={draft.selected}
-            setSelectedMembers={(selected) => change({ selected })}
-          />
-          <FormRow>
-            <SingleLineInput
-              autoFocus
-              label="Subject"
-              accessibilityLabel="Subject"
-              placeholder="Required…"
-              value={draft.subject}
-              onChangeText={(subject) => change({ subject })}
+        <SendingForm of={mail}>
+          <KeyboardAwareScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={{ paddingHorizontal: platformMargin }}
+          >
+            {exceedsRecipientLimit(group) && <GroupTooLargeCallout />}
+            <RecipientsField
+              group={group}
+              selectedMembers={draft.selected}
+              setSelectedMembers={(selected) => change({ selected })}
             />
-          </FormRow>
-          <FormRow>
-            <MultiLineInput
-              label="Message"
-              accessibilityLabel="Message"
-              placeholder="Required…"
-              value={draft.body}
-              onChangeText={(body) => change({ body })}
-            />
-          </FormRow>
-        </KeyboardAwareScrollView>
+            <FormRow>
+              <SingleLineInput
+                autoFocus
+                label="Subject"
+                accessibilityLabel="Subject"
+                placeholder="Required…"
+                value={draft.subject}
+                onChangeText={(subject) => change({ subject })}
+              />
+            </FormRow>
+            <FormRow>
+              <MultiLineInput
+                label="Message"
+                accessibilityLabel="Message"
+                placeholder="Required…"
+                value={draft.body}
+                onChangeText={(body) => change({ body })}
+              />
+            </FormRow>
+          </KeyboardAwareScrollView>
+        </SendingForm>
       )}
     </Screen>
   )
@@ -78,22 +92,18 @@ async function failureText(error: unknown): Promise<string> {
   return refusal?.detail || "Something went wrong and your email wasn't sent. Please try again."
 }
 
-/** Puts "Send" into the header. Whether the mail has gone. */
-function useSendButton(group: Group, draft: Draft): boolean {
-  const navigation = useNavigation()
-  const [isSent, setIsSent] = useState(false)
-  const { isRunning, run } = useOneAtATime()
-  const hint = whatIsMissing(group, draft)
-  const disabled = isRunning || !!hint
+interface SendButtonState {
+  isShown: boolean
+  isSending: boolean
+  /** What is missing, if anything. */
+  hint: string
+}
 
-  const send = useEffectEvent(() =>
-    run(() =>
-      groupsRequestPost(groupLink(group, 'email'), emailDocument(draft)).then(
-        () => setIsSent(true),
-        async (error) => alertOops(await failureText(error), error),
-      ),
-    ),
-  )
+/** Puts "Send" into the header. */
+function useSendButton({ isShown, isSending, hint }: SendButtonState, onPress: () => void): void {
+  const navigation = useNavigation()
+  const disabled = isSending || !!hint
+  const send = useEffectEvent(onPress)
   useLayoutEffect(() => {
     const button = (
       <ModalHeaderButton
@@ -105,19 +115,20 @@ function useSendButton(group: Group, draft: Draft): boolean {
         onPress={() => send()}
       />
     )
-    navigation.setOptions({ headerRight: () => (isSent ? null : button) })
-  }, [navigation, isSent, disabled, hint])
-  return isSent
+    navigation.setOptions({ headerRight: () => (isShown ? button : null) })
+  }, [navigation, isShown, disabled, hint])
 }
 
-function useConfirmLeaveAlert(isActive: boolean): void {
+/** Leaving asks first. While the message is on its way nothing can be discarded, and its end has to be seen. */
+function useKeptMessage(isWritten: boolean, isSending: boolean): void {
   const navigation = useNavigation()
-  usePreventRemove(isActive, ({ data }) =>
+  usePreventRemove(isWritten, ({ data }) => {
+    if (isSending) return
     Alert.alert('Are you sure?', 'Your message will be discarded.', [
       { text: "Don't leave", style: 'cancel' },
       { text: 'Discard', style: 'destructive', onPress: () => navigation.dispatch(data.action) },
-    ]),
-  )
+    ])
+  })
 }
 
 const GroupTooLargeCallout = () => (

@@ -20,7 +20,7 @@ const selectionLimitReachedAlert = () =>
 
 export function RecipientsField({ group, selectedMembers, setSelectedMembers }: RecipientsFieldProps) {
   const sheet = useModal()
-  // What is ticked in the sheet counts only once it is confirmed.
+  // What is ticked counts once the sheet is closed, however that happens.
   const [ticked, setTicked] = useState(selectedMembers)
   const latest = useRef(ticked)
   const toggle = useCallback((member: Membership) => {
@@ -29,15 +29,16 @@ export function RecipientsField({ group, selectedMembers, setSelectedMembers }: 
     latest.current = changed
     setTicked(changed)
   }, [])
-  const commit = (members: Membership[]) => {
+  const finish = (members: Membership[]) => {
     latest.current = members
     setTicked(members)
     setSelectedMembers(members)
     sheet.close()
   }
+  const count = ticked.length
   const select = (
-    <Modal.HeaderDoneButton disabled={ticked.length === 0} onPress={() => commit(ticked)}>
-      {ticked.length > 0 ? `Select ${ticked.length}` : 'Select'}
+    <Modal.HeaderDoneButton disabled={count === 0} onPress={() => finish(ticked)}>
+      {count > 0 ? `Select ${count}` : 'Select'}
     </Modal.HeaderDoneButton>
   )
   return (
@@ -49,12 +50,12 @@ export function RecipientsField({ group, selectedMembers, setSelectedMembers }: 
         style={{ flex: 1, borderWidth: 0, paddingRight: 0 }}
         onPress={sheet.open}
       />
-      <Modal visible={sheet.isVisible} onClose={sheet.close}>
+      <Modal visible={sheet.isVisible} onClose={() => finish(latest.current)}>
         <Modal.Header
           title="Members"
-          leftText="Select all"
-          closeModalHandler={() => commit([])}
-          hideBackButton={exceedsRecipientLimit(group)}
+          leftText={count > 0 ? 'Cancel' : 'Select all'}
+          closeModalHandler={() => finish(count > 0 ? selectedMembers : [])}
+          hideBackButton={count === 0 && exceedsRecipientLimit(group)}
           headerRight={select}
         />
         <Modal.Content>

@@ -1,6 +1,14 @@
 import type { Group, GroupEvent } from '@/features/group-discovery'
 import { eventPayload, refusalText } from './event_payload'
-import { type FormSource, initialAttributes, meetingScheduleDefaults, onDay, withChanges } from './form_state'
+import {
+  addChanges,
+  type FormChanges,
+  type FormSource,
+  formOf,
+  initialAttributes,
+  meetingScheduleDefaults,
+  onDay,
+} from './form_state'
 import { frequencyForDate, weeklyOptions } from './recurrence'
 
 const group: Group = { type: 'Group', id: '7', attributes: {} }
@@ -9,12 +17,6 @@ const event: GroupEvent = {
   id: '1',
   attributes: { starts_at: '2027-02-01T01:00:00Z', ends_at: '2027-02-01T02:30:00Z', time_zone: 'America/Chicago' },
 }
-const series = (repeating_frequency: string) => ({
-  type: 'RepeatingEvent',
-  id: '2',
-  attributes: { repeating_frequency },
-})
-
 test.each([
   ['2026-03-03', '', ['First Tuesday', 'First & Third Tuesday']],
   ['2026-03-24', '-1', ['Fourth Tuesday', 'Second & Fourth Tuesday']],
@@ -35,23 +37,72 @@ test.each([
   })
 })
 
-test('the end and the weeks follow the start, across a short month and a clock change', () => {
-  const form = withChanges(initialAttributes({ group, event }), { frequencyName: 'monthly_on_weekday' })
-  const sentFor = (day: string) => eventPayload(withChanges(form, { startsAt: onDay(form.startsAt, day) }), { group })
-  expect(sentFor('2027-02-02')).toMatchObject({ ends_at: '2027-02-02T20:30:00', repeating: { week_count: ['1'] } })
-  expect(sentFor('2027-06-30')).toMatchObject({ starts_at: '2027-06-30T19:00:00', repeating: { week_count: ['5'] } })
+const { startsAt, endsAt } = initialAttributes({ group, event })
+const atNine = startsAt.clone().hour(21)
+
+test.each<[string, FormChanges[], object]>([
+  ['a later hour', [{ startsAt: atNine }], { ends_at: '2027-01-31T22:30:00' }],
+  [
+    'a later day, and back',
+    [{ startsAt: onDay(startsAt, '2027-02-12') }, { startsAt: onDay(startsAt, '2027-02-02') }],
+    { ends_at: '2027-02-02T20:30:00' },
+  ],
+  [
+    'a day in summer, across a short month',
+    [{ startsAt: onDay(startsAt, '2027-06-30') }],
+    { starts_at: '2027-06-30T19:00:00', ends_at: '2027-06-30T20:30:00' },
+  ],
+  ['an end before the start', [{ endsAt: onDay(endsAt, '2027-01-30') }], { ends_at: '2027-01-31T20:30:00' }],
+])('the end keeps its distance from the start: %s', (_name, steps, sent) => {
+  const changes = steps.reduce<FormChanges>((earlier, more) => addChanges({ group, event }, earlier, more), {})
+  expect(eventPayload(formOf({ group, event }, changes), { group, event })).toMatchObject(sent)
 })
 
-test.each<[string, Omit<FormSource, 'group'>, boolean, boolean]>([
-  ['a new event', {}, false, true],
-  ['a single event', { event, repeatingEvent: series('never') }, false, true],
-  ['one occurrence', { event, repeatingEvent: series('weekly') }, false, false],
-  ['all occurrences', { event, repeatingEvent: series('weekly') }, true, true],
-  ['an event of which the service does not say', { event }, false, false],
-])('whether the repetition of %s is sent', (_name, given, editAllOccurences, isSent) => {
+const weekly = (last_occurrence_date: string) => ({
+  type: 'RepeatingEvent',
+  id: '2',
+  attributes: { frequency_name: 'weekly', repeating_frequency: 'weekly', last_occurrence_date },
+})
+const single = { type: 'RepeatingEvent', id: '2', attributes: { repeating_frequency: 'never' } }
+const all = { editAllOccurences: true }
+
+test.each<[string, Omit<FormSource, 'group'>, FormChanges[], object | undefined]>([
+  ['a new event', {}, [{ frequencyName: 'weekly' }], { frequency_name: 'weekly' }],
+  ['a single event', { event, repeatingEvent: single }, [{ frequencyName: 'weekly' }], { frequency_name: 'weekly' }],
+  ['one occurrence', { event, repeatingEvent: weekly('2027-02-28') }, [{ name: 'Soup' }], undefined],
+  [
+    'all occurrences',
+    { event, repeatingEvent: weekly('2027-02-28') },
+    [all],
+    { frequency_name: 'weekly', last_occurrence_date: '2027-02-28' },
+  ],
+  [
+    'a series that ends',
+    { event, repeatingEvent: weekly('2027-02-28') },
+    [{ frequencyName: 'never', ...all }],
+    { frequency_name: 'weekly', last_occurrence_date: '2027-01-31' },
+  ],
+  [
+    'one occurrence after all',
+    { event, repeatingEvent: weekly('2027-02-28') },
+    [{ frequencyName: 'never', ...all }, { editAllOccurences: false }, all],
+    { frequency_name: 'weekly', last_occurrence_date: '2027-02-28' },
+  ],
+  ['an event of which the service does not say', { event }, [{ frequencyName: 'weekly' }], undefined],
+])('the repetition that is sent for %s', (_name, given, steps, repeating) => {
   const source = { group, ...given }
-  const form = withChanges(initialAttributes(source), { frequencyName: 'weekly', editAllOccurences })
-  expect(!!eventPayload(form, source).repeating).toBe(isSent)
+  const changes = steps.reduce<FormChanges>((earlier, more) => addChanges(source, earlier, more), {})
+  const sent = eventPayload(formOf(source, changes), source).repeating
+  expect(sent).toEqual(repeating && expect.objectContaining(repeating))
+})
+
+test('what was not touched follows the record', () => {
+  const changes = addChanges({ group, event }, {}, { name: 'Supper and soup' })
+  const moved = { ...event, attributes: { ...event.attributes, name: 'Supper', starts_at: '2027-02-01T00:00:00Z' } }
+  expect(eventPayload(formOf({ group, event: moved }, changes), { group, event: moved })).toMatchObject({
+    name: 'Supper and soup',
+    starts_at: '2027-01-31T18:00:00',
+  })
 })
 
 test('unreadable times and errors without a source do no harm', () => {

@@ -1,6 +1,7 @@
 import { platformMargin, space } from 'brindo'
 import { instantOf } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import {
   StatusBannerContent,
   StatusBannerLink,
@@ -35,8 +36,11 @@ const rsvpOptions = [
 
 /** The content of the sheet in which an event is planned or changed. */
 export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: EventFormProps) {
-  const { source, form, change, isBusy, save, clearFormForNewEvent } = useEventForm(given, onCloseModalHandler)
-  if (isBusy) return <Loading />
+  const { source, form, change, isPrefilling, saving, save, clearFormForNewEvent } = useEventForm(
+    given,
+    onCloseModalHandler,
+  )
+  if (isPrefilling) return <Loading />
 
   const { group, event } = source
   const hasStarted = form.startsAt.isBefore(Date.now())
@@ -47,13 +51,13 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
     onBecomesNew?.()
   }
   return (
-    <>
+    <SendingForm of={saving}>
       <Modal.Header
         title={event ? 'Edit Event' : 'New Event'}
         headerRight={<Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>}
       />
       <FormPage>
-        {isOfSeries && form.frequencyName !== frequencies.NEVER && (
+        {isOfSeries && (form.frequencyName !== frequencies.NEVER || form.editAllOccurences) && (
           <FormSection title="Edit">
             <FieldBox>
               <SelectPicker
@@ -74,7 +78,7 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
         />
         {isPast && <PastEventBanner onNewEvent={beginNewEvent} />}
         <ScheduleSections form={form} change={change} disabled={isPast} />
-        {isOfSeries && form.editAllOccurences && hasStarted && (
+        {isOfSeries && form.editAllOccurences && (hasStarted || form.frequencyName === frequencies.NEVER) && (
           <WarningLine>Editing this schedule may delete future occurrences and their attendance</WarningLine>
         )}
         <TextSection
@@ -113,7 +117,7 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
           )}
         </FormSection>
       </FormPage>
-    </>
+    </SendingForm>
   )
 }
 

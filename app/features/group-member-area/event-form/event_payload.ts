@@ -1,17 +1,23 @@
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
+import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import type { ErrorEntry } from '../parts/writes'
-import { eventAlreadyRepeats, type FormAttributes, type FormSource } from './form_state'
+import { eventAlreadyRepeats, type FormAttributes, type FormSource, initialAttributes } from './form_state'
 import { frequencies } from './recurrence'
 
 const clockTime = 'YYYY-MM-DDTHH:mm:ss'
 
 function translateRepeating(form: FormAttributes, source: FormSource) {
-  const isOnlyThisOne = eventAlreadyRepeats(source) && !form.editAllOccurences
-  if (form.frequencyName === frequencies.NEVER || isOnlyThisOne) return undefined
+  if (eventAlreadyRepeats(source) && !form.editAllOccurences) return undefined
+  const isOver = source.event && form.frequencyName === frequencies.NEVER
+  // A series ends with the event from which on it is not to repeat.
+  const { frequencyName, weekCount, lastOccurrenceDate } = isOver
+    ? { ...initialAttributes(source), lastOccurrenceDate: toCalendarDate(form.startsAt) }
+    : form
+  if (frequencyName === frequencies.NEVER) return undefined
   return {
-    frequency_name: form.frequencyName,
-    last_occurrence_date: form.lastOccurrenceDate,
-    week_count: form.weekCount ? form.weekCount.split(',') : undefined,
+    frequency_name: frequencyName,
+    last_occurrence_date: lastOccurrenceDate,
+    week_count: weekCount ? weekCount.split(',') : undefined,
   }
 }
 

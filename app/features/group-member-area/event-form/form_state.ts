@@ -60,7 +60,7 @@ export function initialAttributes({ group, event, repeatingEvent, nextReminder }
   const reminders = group.attributes.automated_event_reminder_defaults
   const usualReminder = reminders?.enabled ? reminders.schedule_offset : undefined
   const lastDay = withoutZone(series.last_occurrence_date ?? '')
-  return settled({
+  return {
     name: given.name ?? '',
     startsAt: validMoment(given.starts_at, zone) ?? thisHour(zone),
     endsAt: validMoment(given.ends_at, zone) ?? thisHour(zone).add(3, 'hours'),
@@ -73,7 +73,7 @@ export function initialAttributes({ group, event, repeatingEvent, nextReminder }
     reminderOffset: (event ? nextReminder?.attributes.schedule_offset : usualReminder) ?? undefined,
     rsvpsEnabled: given.rsvps_enabled ?? true,
     editAllOccurences: false,
-  })
+  }
 }
 
 /** The end never lies on a day before the start, and the chosen weeks of the month hold the start. */
@@ -85,8 +85,33 @@ function settled(form: FormAttributes): FormAttributes {
   return { ...form, endsAt, weekCount: weekSets.includes(form.weekCount) ? form.weekCount : (weekSets[0] ?? '') }
 }
 
-export const withChanges = (form: FormAttributes, changes: Partial<FormAttributes>): FormAttributes =>
-  settled({ ...form, ...changes })
+export type FormChanges = Partial<FormAttributes>
+
+/** The record may be read again while somebody writes: what they haven't touched follows it. */
+export const formOf = (source: FormSource, changes: FormChanges): FormAttributes =>
+  settled({ ...initialAttributes(source), ...changes })
+
+/** A new start takes the end along. */
+const withEnd = (form: FormAttributes, { startsAt }: FormChanges) =>
+  startsAt && form.endsAt >= form.startsAt
+    ? { endsAt: startsAt.clone().add(form.endsAt.diff(form.startsAt), 'milliseconds') }
+    : {}
+
+/** Adds to what was changed before, with all that follows from it. */
+export function addChanges(source: FormSource, earlier: FormChanges, more: FormChanges): FormChanges {
+  if (more.editAllOccurences === false) {
+    // How the series repeats can't be changed for one of its events.
+    const { frequencyName, weekCount, lastOccurrenceDate, ...others } = earlier
+    return { ...others, ...more }
+  }
+  const before = formOf(source, earlier)
+  const after = settled({ ...before, ...withEnd(before, more), ...more })
+  const names = Object.keys(after) as (keyof FormAttributes)[]
+  return {
+    ...earlier,
+    ...Object.fromEntries(names.flatMap((name) => (after[name] === before[name] ? [] : [[name, after[name]]]))),
+  }
+}
 
 export interface MeetingSchedule {
   next_occurrence_starts_at?: string | null
@@ -95,7 +120,7 @@ export interface MeetingSchedule {
 }
 
 /** What a new event takes from the group's usual meetings. */
-export function meetingScheduleDefaults(schedule: MeetingSchedule | undefined): Partial<FormAttributes> {
+export function meetingScheduleDefaults(schedule: MeetingSchedule | undefined): FormChanges {
   if (!schedule?.frequency?.name) return {}
   const zone = churchZone()
   const startsAt = validMoment(schedule.next_occurrence_starts_at, zone)
@@ -111,7 +136,7 @@ export function meetingScheduleDefaults(schedule: MeetingSchedule | undefined): 
 }
 
 /** When the form of a past event becomes that of a new one. Place, reminder and RSVPs stay. */
-export function clearedForNewEvent({ attributes }: GroupEvent): Partial<FormAttributes> {
+export function clearedForNewEvent({ attributes }: GroupEvent): FormChanges {
   const zone = churchZone()
   const hourOf = (time: string | null | undefined) => validMoment(time, zone)?.startOf('hour') ?? thisHour(zone)
   return {

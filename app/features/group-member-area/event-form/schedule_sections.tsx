@@ -4,7 +4,7 @@ import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, type Moment } from '@/date-formatting/zoned_time'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { FieldBox, FormSection } from '../parts/form_elements'
-import { type FormAttributes, onDay } from './form_state'
+import { type FormAttributes, type FormChanges, onDay } from './form_state'
 import { DatePicker } from './pickers/date_picker'
 import { SelectPicker } from './pickers/select_picker'
 import { TimePicker } from './pickers/time_picker'
@@ -12,7 +12,7 @@ import { frequencies, frequencyForDate, weeklyOptions } from './recurrence'
 
 interface ScheduleProps {
   form: FormAttributes
-  change: (changes: Partial<FormAttributes>) => void
+  change: (changes: FormChanges) => void
   disabled: boolean
 }
 
@@ -74,6 +74,7 @@ function DateAndTime({ title, dateLabel, timeLabel, value, disabled, onChange }:
 function Repetition({ form, change, disabled }: ScheduleProps) {
   const newRepeatOptionsEnabled = useFeatureEnabled('ROLLOUT_groups_new_event_repeat_options')
   const date = toCalendarDate(form.startsAt)
+  const changeSeries = (changes: FormChanges) => change({ ...changes, editAllOccurences: true })
   return (
     <FormSection title="Repeats">
       <FieldBox>
@@ -83,7 +84,7 @@ function Repetition({ form, change, disabled }: ScheduleProps) {
           disabled={disabled}
           accessibilityLabel="Event repeat options"
           accessibilityHint="Select how frequently this event should repeat"
-          onSelectHandler={(frequencyName) => change({ frequencyName })}
+          onSelectHandler={(frequencyName) => changeSeries({ frequencyName })}
         />
         {form.frequencyName === frequencies.MONTHLY_ON_WEEKDAY && (
           <>
@@ -93,7 +94,7 @@ function Repetition({ form, change, disabled }: ScheduleProps) {
               value={form.weekCount}
               disabled={disabled}
               accessibilityLabel="Weeks of the month"
-              onSelectHandler={(weekCount) => change({ weekCount })}
+              onSelectHandler={(weekCount) => changeSeries({ weekCount })}
             />
           </>
         )}
@@ -106,7 +107,7 @@ function Repetition({ form, change, disabled }: ScheduleProps) {
               maxDate={inPhoneZone().add(2, 'years').toDate()}
               disabled={disabled}
               accessibilityLabel="Select a date the event should repeat until"
-              onSelectHandler={(lastOccurrenceDate) => change({ lastOccurrenceDate })}
+              onSelectHandler={(lastOccurrenceDate) => changeSeries({ lastOccurrenceDate })}
             />
           </>
         )}

@@ -1,71 +1,55 @@
-import { useEffect, useReducer, useState } from 'react'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { groupsRequest, groupsRequestPatch, groupsRequestPost, myGroupBaseUrl } from '@/features/group-discovery'
-import { Alert } from '@/platform/windows/alert'
-import { useHeldSheet } from '@/ui-foundation/modal/sheet'
-import { eventUrl, keepEventChange, keepReminderChange, refetchEventLists } from '../events/event_reads'
-import { errorEntriesOf, withAttributes } from '../parts/writes'
-import { eventPayload, recordedAttributes, recordedRelationships, refusalText } from './event_payload'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { groupsRequest, myGroupBaseUrl } from '@/features/group-discovery'
+import { useEdit, usePlanning } from './event_writes'
 import {
+  addChanges,
   clearedForNewEvent,
-  type FormAttributes,
+  type FormChanges,
   type FormSource,
+  formOf,
   initialAttributes,
   meetingScheduleDefaults,
-  withChanges,
 } from './form_state'
 
 const scheduleFields = 'fields[MeetingSchedule]=next_occurrence_starts_at,next_occurrence_ends_at,frequency'
 
 /** Whether the prefill is still to come. Its failure leaves the form as it is. */
-function useMeetingScheduleDefaults(
-  groupId: string,
-  skip: boolean,
-  change: (changes: Partial<FormAttributes>) => void,
-) {
+function useMeetingScheduleDefaults(groupId: string, skip: boolean, change: (changes: FormChanges) => void) {
   const [isRead, setIsRead] = useState(false)
+  const prefill = useEffectEvent(change)
   useEffect(() => {
     if (skip) return
     groupsRequest(`${myGroupBaseUrl(groupId)}/meeting_schedule?${scheduleFields}`)
-      .then((answer) => change(meetingScheduleDefaults(answer.data?.attributes)))
+      .then((answer) => prefill(meetingScheduleDefaults(answer.data?.attributes)))
       .catch(() => {})
       .then(() => setIsRead(true))
-  }, [groupId, skip, change])
+  }, [groupId, skip])
   return !skip && !isRead
 }
 
+/** `given` may be read again while somebody writes. */
 export function useEventForm(given: FormSource, onSaved: () => void) {
-  const [source, setSource] = useState(given)
-  const [form, change] = useReducer(withChanges, source, initialAttributes)
-  const { group, event } = source
-  const isPrefilling = useMeetingScheduleDefaults(group.id, !!event, change)
-  const { isRunning, run } = useOneAtATime()
-  const [isSaved, setIsSaved] = useState(false)
-  useHeldSheet(isRunning)
-
-  async function sendEvent() {
-    const body = withAttributes(eventPayload(form, source))
-    try {
-      if (event) await groupsRequestPatch(eventUrl(group.id, event.id), body)
-      else await groupsRequestPost(`${myGroupBaseUrl(group.id)}/events`, body)
-    } catch (error) {
-      const refusal = refusalText(await errorEntriesOf(error))
-      if (refusal) return Alert.alert('Uh oh, something went wrong.\n', refusal, [{ text: 'OK' }])
-      return alertOops('There was an error saving your event. Please try again.', error)
-    }
-    setIsSaved(true)
-    if (event) keepEventChange(event, recordedAttributes(form), recordedRelationships(form))
-    if (source.nextReminder && form.reminderOffset) keepReminderChange(source.nextReminder, form.reminderOffset)
-    refetchEventLists()
-    Alert.alert('Success!', `Your event has been ${event ? 'edited' : 'created'}!`, [{ text: 'OK' }])
-    onSaved()
-  }
+  const { group, event, location } = given
+  const [isNew, setIsNew] = useState(!event)
+  const source = isNew ? { group, location } : given
+  const [changes, setChanges] = useState<FormChanges>(() => (isNew ? initialAttributes(given) : {}))
+  const form = formOf(source, changes)
+  const change = (more: FormChanges) => setChanges((earlier) => addChanges(source, earlier, more))
+  const isPrefilling = useMeetingScheduleDefaults(group.id, !isNew, change)
+  const edit = useEdit(source, onSaved)
+  const planning = usePlanning(group, onSaved)
 
   function clearFormForNewEvent() {
-    if (event) change(clearedForNewEvent(event))
-    setSource({ group, location: source.location })
+    if (event) setChanges({ ...form, ...clearedForNewEvent(event) })
+    setIsNew(true)
   }
-  const isBusy = isPrefilling || isRunning || isSaved
-  return { source, form, change, isBusy, save: () => run(sendEvent), clearFormForNewEvent }
+  return {
+    source,
+    form,
+    change,
+    isPrefilling,
+    saving: isNew ? planning : edit,
+    save: () => (isNew ? planning.send(form) : edit.send(changes)),
+    clearFormForNewEvent,
+  }
 }

@@ -1,14 +1,14 @@
 import { Checkbox, Heading, Text } from 'brindo'
 import { useState } from 'react'
-import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
-import { type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { type GroupEvent, groupsRequest, groupsRequestPost } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { useHeldSheet } from '@/ui-foundation/modal/sheet'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { keepEventChange, refetchEventLists } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
 import { MessageInput } from '../parts/form_elements'
-import { hasSucceeded, withAttributes } from '../parts/writes'
+import { useGroup } from '../parts/use_group'
+import { withAttributes } from '../parts/writes'
 import { WritingArea } from '../parts/writing_area'
 
 const longestMessage = 65000
@@ -20,28 +20,31 @@ interface CancellationProps {
 }
 
 export function EventCancellationForm({ event, onClose, goBack }: CancellationProps) {
+  const group = useGroup()
   const [notifyMembers, setNotifyMembers] = useState(false)
   const [message, setMessage] = useState('')
 
-  const canceled = () => {
-    keepEventChange(event, { canceled_at: new Date().toISOString() })
-    refetchEventLists()
-    onClose()
-    goBack()
-  }
-  const { isBusy, submit: cancel } = useSubmit(
-    () =>
-      hasSucceeded(groupsRequestPost(addressOf(event, '/cancel'), withAttributes(notifyMembers ? { message } : {}))),
-    canceled,
+  const cancellation = useWrite<object>(
+    {
+      name: `cancel event ${event.id}`,
+      send: async (attributes, isCanceled) =>
+        isCanceled ?? groupsRequestPost(addressOf(event, '/cancel'), withAttributes(attributes)),
+      ifLost: () => async () => !!(await groupsRequest(addressOf(event))).data.attributes.canceled_at || undefined,
+      thenRead: refetchEventLists,
+    },
+    () => {
+      keepEventChange(group, event, { attributes: { canceled_at: new Date().toISOString() } })
+      onClose()
+      goBack()
+    },
   )
-  useHeldSheet(isBusy)
   const done = (
-    <Modal.HeaderDoneButton onPress={() => cancel()}>
+    <Modal.HeaderDoneButton onPress={() => cancellation.send(notifyMembers ? { message } : {})}>
       {notifyMembers ? 'Cancel and send' : 'Cancel event'}
     </Modal.HeaderDoneButton>
   )
   return (
-    <OverlayView isVisible={isBusy}>
+    <SendingForm of={cancellation}>
       <Modal.Header backLabel="Close" headerRight={done} />
       <WritingArea>
         <Heading level={3}>Are you sure you want to cancel this event?</Heading>
@@ -61,6 +64,6 @@ export function EventCancellationForm({ event, onClose, goBack }: CancellationPr
           />
         )}
       </WritingArea>
-    </OverlayView>
+    </SendingForm>
   )
 }

@@ -24,7 +24,7 @@ interface EventContentProps {
   group: Group
   event: GroupEvent
   related: RelatedRecords
-  refresh: () => void
+  refresh: () => Promise<unknown>
   onUpdateAttendance: () => void
   /** At the very end. */
   children: ReactNode
@@ -43,9 +43,7 @@ export function EventContent({ group, event, related, refresh, onUpdateAttendanc
   const header = (
     <View style={[section, { paddingTop: platformMargin }]}>
       <EventDetailsRow group={group} event={event} />
-      {abilities?.my_rsvp?.can_manage && (
-        <EventMyRsvpForm {...{ event, myRsvp, rsvpResponses }} onEventUpdate={refresh} />
-      )}
+      {abilities?.my_rsvp?.can_manage && <EventMyRsvpForm {...{ event, myRsvp, rsvpResponses, refresh }} />}
       <EventAttendanceDescription event={event} onUpdate={onUpdateAttendance} />
       {attendees.rows.length > 0 && <GroupHighlight title="Attendees" />}
     </View>

@@ -25,7 +25,7 @@ interface EventPageProps {
   event: GroupEvent
   related: RelatedRecords
   /** Reads the event and the lists of events again. */
-  refresh: () => void
+  refresh: () => Promise<unknown>
   opensAttendance: boolean
 }
 
@@ -49,7 +49,7 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
 
   const leave = () => goBack(navigation)
   const restored = () => {
-    keepEventChange(event, { canceled_at: null })
+    keepEventChange(group, event, { attributes: { canceled_at: null } })
     refresh()
     leave()
   }

@@ -5,49 +5,31 @@ import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks
 import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
-import { withoutRepeats } from '@/core-services/requests/json_api'
+import { type Document, isResource, withoutRepeats } from '@/core-services/requests/json_api'
 import {
   type Group,
   type GroupEvent,
   groupLink,
+  groupsRequest,
+  groupsRequestPost,
   idSegment,
+  keepChange,
   mergeEvents,
   myGroupBaseUrl,
 } from '@/features/group-discovery'
-import { keepChange } from '../parts/kept_changes'
-import type { Reminder } from './event_records'
+import { withAttributes } from '../parts/writes'
+import { addressOf, type Reminder } from './event_records'
 
 const include = 'location,my_rsvp,repeating_event,next_reminder,rsvp_responses'
 const rowFields = `name,image,canceled_at,attendance_recording_status,visitors_count,visitors_count_version,frequency_name,abilities,group,starts_at,ends_at,time_zone,${include}`
 const pageFields =
   'name,image,description,starts_at,ends_at,canceled_at,frequency,frequency_name,abilities,attendance_description,attendance_recording_status,virtual_location_url,location_type_preference,kirkway_my_event_url,visitors_count,visitors_count_version,time_zone,rsvps_enabled,repeating_event,next_reminder,location,my_rsvp,rsvp_responses,group'
 
-const upcomingKey = 'groupEvents'
+export const upcomingKey = 'groupEvents'
 const pastKey = 'groupPastEvents'
 const cardLimit = 2
 
 export const markUpcomingEventsStale = () => void cache.invalidateQueries({ queryKey: [upcomingKey] })
-
-/** For what was saved: the page and the lists show it at once, and also when they can't be read again. */
-export const keepEventChange = (
-  event: GroupEvent,
-  attributes: Partial<GroupEvent['attributes']>,
-  relationships?: GroupEvent['relationships'],
-) =>
-  keepChange({
-    among: 'vents',
-    // Events of other areas may have the same id.
-    isMeant: ({ id, links }) => id === event.id && links?.['self'] === event.links?.['self'],
-    attributes,
-    relationships,
-  })
-
-export const keepReminderChange = (reminder: Reminder, schedule_offset: number) =>
-  keepChange({
-    among: 'vents',
-    isMeant: ({ type, id }) => type === reminder.type && id === reminder.id,
-    attributes: { schedule_offset },
-  })
 
 /** After an event has changed. The lists that are shown read again. */
 export function refetchEventLists(): void {
@@ -130,6 +112,42 @@ export const eventUrl = (groupId: string | undefined, eventId: string | undefine
 const eventReadUrl = (groupId: string, eventId: string | undefined) =>
   `${eventUrl(groupId, eventId)}/?include=${include}&fields[Event]=${pageFields}`
 
+/** Where the group's events are held. */
+const keysOfEvents = (group: Group, { id }: GroupEvent) => [
+  [upcomingKey],
+  [pastKey],
+  [nextEventsUrl(group)],
+  [eventReadUrl(group.id, id)],
+]
+
+type EventChange = Pick<Parameters<typeof keepChange>[0], 'attributes' | 'relationships' | 'related'>
+
+/** For what was saved: the page and the lists show it at once, and also when they can't be read again. */
+export const keepEventChange = (group: Group, event: GroupEvent, change: EventChange) =>
+  keepChange({
+    among: keysOfEvents(group, event),
+    // Events of other areas may have the same id.
+    isMeant: ({ id, links }) => id === event.id && links?.['self'] === event.links?.['self'],
+    ...change,
+  })
+
+export const keepReminderChange = (group: Group, event: GroupEvent, reminder: Reminder, schedule_offset: number) =>
+  keepChange({
+    among: keysOfEvents(group, event),
+    isMeant: ({ type, id }) => type === reminder.type && id === reminder.id,
+    attributes: { schedule_offset },
+  })
+
+export async function answerEvent(group: Group, event: GroupEvent, response: string): Promise<void> {
+  const { data } = await groupsRequestPost(addressOf(event, '/rsvp'), withAttributes({ response }))
+  if (!isResource(data)) return
+  const { type, id } = data
+  keepEventChange(group, event, { relationships: { my_rsvp: { data: { type, id } } }, related: [data] })
+}
+
+export const fetchEvent = (groupId: string, eventId: string | undefined): Promise<Document<GroupEvent>> =>
+  groupsRequest(eventReadUrl(groupId, eventId))
+
 /** Its page reads it again, however young the last read is. */
 export const markEventStale = (groupId: string, eventId: string) =>
   void cache.invalidateQueries({ queryKey: [eventReadUrl(groupId, eventId)] })
@@ -139,8 +157,8 @@ export function useEvent(groupId: string, eventId: string | undefined) {
   const answer = useApiRead<GroupEvent>(path, {}, repeatedUntilRead)
   const refetch = useApiRefetch(path)
   const refresh = () => {
-    refetch()
     refetchEventLists()
+    return refetch()
   }
   return { answer, refresh, clear: useApiClear(path) }
 }

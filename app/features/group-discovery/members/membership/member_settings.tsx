@@ -1,15 +1,21 @@
 import { Button, Switch, space, Text, useTheme } from 'brindo'
 import { date } from 'datetime-fmt'
-import { useState } from 'react'
 import { View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useChoice } from '@/core-services/query-cache/writes'
 import { messageForPeople } from '@/core-services/requests/request_errors'
 import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
 import type { Group, Membership } from '../../data/records'
-import { canManageDigest, sendDigestInvite, setAttendanceTaker, useDigestSubscriptionStatus } from './membership_api'
+import {
+  canManageDigest,
+  sendDigestInvite,
+  setAttendanceTaker,
+  useDigestSubscriptionStatus,
+  useMembershipRefetch,
+} from './membership_api'
 import { RemoveMemberModal } from './remove_member_modal'
 
 export interface MemberProps {
@@ -21,8 +27,7 @@ export interface MemberProps {
 export function MemberSettings({ group, membership, url }: MemberProps) {
   const { textError } = useTheme()
   const removal = useModal()
-  const { abilities, group_permissions, email_address, first_name } = membership.attributes
-  const takesAttendance = !!group_permissions?.attendance_taker
+  const { abilities, email_address, first_name } = membership.attributes
   return (
     <>
       <ListSegment variant="no-surface" heading="Member settings">
@@ -32,12 +37,7 @@ export function MemberSettings({ group, membership, url }: MemberProps) {
             <ListItem>
               <ListItem.Content>
                 <Text style={{ flexShrink: 1 }}>Can take attendance</Text>
-                {/* Begins anew when the service tells another value. */}
-                <AttendanceTakerPermissionSwitch
-                  key={String(takesAttendance)}
-                  url={url}
-                  initialValue={takesAttendance}
-                />
+                <AttendanceTakerPermissionSwitch membership={membership} url={url} />
               </ListItem.Content>
             </ListItem>
             <ListItem>
@@ -122,11 +122,13 @@ function DigestListItem({ group, membership, url }: MemberProps) {
   )
 }
 
-function AttendanceTakerPermissionSwitch({ url, initialValue }: { url: string; initialValue: boolean }) {
-  const [{ value, disabled }, setShown] = useState({ value: initialValue, disabled: false })
-  async function flip(wanted: boolean) {
-    setShown({ value: wanted, disabled: true })
-    setShown({ value: await setAttendanceTaker(url, wanted).catch(() => !wanted), disabled: false })
-  }
-  return <Switch accessibilityLabel="Can take attendance" value={value} disabled={disabled} onValueChange={flip} />
+function AttendanceTakerPermissionSwitch({ membership, url }: Omit<MemberProps, 'group'>) {
+  const takesAttendance = !!membership.attributes.group_permissions?.attendance_taker
+  const permission = useChoice(takesAttendance, {
+    name: `let ${url} take attendance`,
+    send: (isTaker) => setAttendanceTaker(url, isTaker),
+    failure: 'Something went wrong. Please try again.',
+    thenRead: useMembershipRefetch(url),
+  })
+  return <Switch accessibilityLabel="Can take attendance" value={permission.value} onValueChange={permission.choose} />
 }

@@ -2,16 +2,18 @@ import { useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks
 import type { Resource } from '@/core-services/requests/json_api'
 import { idSegment, myGroupBaseUrl } from '../../data/addresses'
 import { groupsRequestDelete, groupsRequestPost } from '../../data/groups_requests'
+import { keepChange } from '../../data/kept_changes'
 import type { Group, Membership } from '../../data/records'
 
 /** Where all of a membership's requests begin. */
 export const membershipUrl = (groupId: string, membershipId: string | undefined) =>
   `${myGroupBaseUrl(groupId)}/memberships/${idSegment(membershipId)}`
 
-export const useMembership = (url: string) =>
-  useApiRead<Membership>(
-    `${url}?fields[Membership]=avatar_url,first_name,last_name,email_address,joined_at,phone_number,role,abilities,group_permissions,person`,
-  )
+const membershipReadUrl = (url: string) =>
+  `${url}?fields[Membership]=avatar_url,first_name,last_name,email_address,joined_at,phone_number,role,abilities,group_permissions,person`
+
+export const useMembership = (url: string) => useApiRead<Membership>(membershipReadUrl(url))
+export const useMembershipRefetch = (url: string) => useApiRefetch(membershipReadUrl(url))
 
 export function useDigestSubscriptionStatus(url: string) {
   const path = `${url}/digest_subscription?fields[GroupDigestSubscription]=activated_at,invited_at`
@@ -24,10 +26,10 @@ export const canManageDigest = ({ attributes: { abilities } }: Group): boolean =
 
 export const sendDigestInvite = (url: string) => groupsRequestPost(`${url}/digest_invite`)
 
-/** Gives what the service holds afterwards. */
-export async function setAttendanceTaker(url: string, attendance_taker: boolean): Promise<boolean> {
-  const { data } = await groupsRequestPost(`${url}/set_permission`, { data: { attributes: { attendance_taker } } })
-  return !!data.attributes.group_permissions?.attendance_taker
+export async function setAttendanceTaker(url: string, attendance_taker: boolean): Promise<void> {
+  await groupsRequestPost(`${url}/set_permission`, { data: { attributes: { attendance_taker } } })
+  const attributes = { group_permissions: { attendance_taker } }
+  keepChange({ among: [[membershipReadUrl(url)]], isMeant: ({ type }) => type === 'Membership', attributes })
 }
 
 export const deleteMembership = (url: string, notify_member: boolean) =>

@@ -80,11 +80,12 @@ export function MyNote({ event }: { event: GroupEvent }) {
 }
 
 function MyNoteButton({ event, onOpen }: NoteButtonsProps) {
-  const { note, hasFailed } = useMyNote(event)
+  const { note, isMissing, hasFailed } = useMyNote(event)
   if (hasFailed) return null
+  const open = () => onOpen({ note, label: 'My note', isUnread: !note && !isMissing })
   return (
     <View style={{ alignItems: 'flex-start' }}>
-      <Button minor secondary icon="groups#note-o" text="Notes" onPress={() => onOpen({ note, label: 'My note' })} />
+      <Button minor secondary icon="groups#note-o" text="Notes" onPress={open} />
     </View>
   )
 }

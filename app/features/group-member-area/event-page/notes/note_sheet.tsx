@@ -28,7 +28,7 @@ interface NoteSheetProps {
 export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
   // A new note that was closed without saving is still there at the next opening.
   const [draft, setDraft] = useState('')
-  const { note, label = '' } = sheet.subject ?? {}
+  const { note, label = '', isUnread } = sheet.subject ?? {}
   const isEditable = note && (isOwn || note.attributes.abilities?.can_update)
 
   const saving = { failure: 'There was an error saving your note. Please try again.', thenRead: onChanged }
@@ -39,10 +39,13 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
   const addition = useWrite<string, Note>(
     {
       name: `add a note to event ${event.id}`,
-      send: (body, written) =>
-        written
-          ? groupsRequestPatch(addressOf(written), withAttributes({ body }))
-          : groupsRequestPost(addUrl, withAttributes({ body })),
+      async send(body, written) {
+        if (written) return groupsRequestPatch(addressOf(written), withAttributes({ body }))
+        const earlier = isUnread ? await readMyNote(event) : undefined
+        if (!earlier) return groupsRequestPost(addUrl, withAttributes({ body }))
+        const both = [earlier.attributes.body, body].filter(Boolean).join('\n')
+        return groupsRequestPatch(addressOf(earlier), withAttributes({ body: both }))
+      },
       ifLost: () => () => readMyNote(event),
       ...saving,
     },

@@ -1,18 +1,21 @@
+import type { QueryKey } from '@tanstack/react-query'
 import { cache } from '@/core-services/query-cache/query_client'
-import type { Document, Resource } from '@/core-services/requests/json_api'
+import { type Document, type Resource, withoutRepeats } from '@/core-services/requests/json_api'
 
 type Answer = Partial<Document<Resource | Resource[]>>
 
 interface Change {
-  /** A part of the cache keys of the answers that may hold the record. */
-  among: string
+  /** How the cache keys of the answers begin that may hold the record. */
+  among: QueryKey[]
   isMeant: (record: Resource) => boolean
-  attributes: object
+  attributes?: object
   relationships?: Resource['relationships']
+  /** Records that the record is now related to. */
+  related?: Resource[]
 }
 
 /** Puts what was saved into the answers that are held: they show until they are read again, however late that is. */
-export function keepChange({ among, isMeant, attributes, relationships }: Change): void {
+export function keepChange({ among, isMeant, attributes, relationships, related = [] }: Change): void {
   function changed(held: Answer & { pages?: Answer[] }) {
     let isFound = false
     const inRecord = (record: Resource) => {
@@ -30,15 +33,12 @@ export function keepChange({ among, isMeant, attributes, relationships }: Change
       return {
         ...answer,
         data: Array.isArray(data) ? data.map(inRecord) : inRecord(data),
-        ...(included && { included: included.map(inRecord) }),
+        ...(included && { included: withoutRepeats([...related, ...included.map(inRecord)]) }),
       }
     }
     const result = held.pages ? { ...held, pages: held.pages.map(inAnswer) } : inAnswer(held)
     // Nothing, so that the others keep their age.
     return isFound ? result : undefined
   }
-  cache.setQueriesData<Answer>(
-    { predicate: ({ queryKey }) => JSON.stringify(queryKey).includes(among) },
-    (held) => held && changed(held),
-  )
+  for (const queryKey of among) cache.setQueriesData<Answer>({ queryKey }, (held) => held && changed(held))
 }

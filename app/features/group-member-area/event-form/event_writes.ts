@@ -1,0 +1,117 @@
+import { useEffect } from 'react'
+import { newRecordIn, useWrite } from '@/core-services/query-cache/writes'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import {
+  type Group,
+  type GroupEvent,
+  groupLink,
+  groupsRequestAll,
+  groupsRequestPatch,
+  groupsRequestPost,
+  instantOf,
+  myGroupBaseUrl,
+} from '@/features/group-discovery'
+import { Alert } from '@/platform/windows/alert'
+import {
+  eventUrl,
+  fetchEvent,
+  keepEventChange,
+  keepReminderChange,
+  markEventStale,
+  refetchEventLists,
+  upcomingKey,
+} from '../events/event_reads'
+import { relatedRecords } from '../events/event_records'
+import { errorEntriesOf, withAttributes } from '../parts/writes'
+import { eventPayload, recordedAttributes, recordedRelationships, refusalText } from './event_payload'
+import { type FormAttributes, type FormChanges, type FormSource, formOf } from './form_state'
+
+async function failure(error: unknown): Promise<string | undefined> {
+  const refusal = refusalText(await errorEntriesOf(error))
+  if (!refusal) return 'There was an error saving your event. Please try again.'
+  Alert.alert('Uh oh, something went wrong.\n', refusal, [{ text: 'OK' }])
+  return undefined
+}
+
+const tellOfSuccess = (what: 'edited' | 'created') =>
+  Alert.alert('Success!', `Your event has been ${what}!`, [{ text: 'OK' }])
+
+/** Of an event that is changed, what the service has now. What is held serves where it can't be read. */
+async function latestOf(source: FormSource): Promise<FormSource> {
+  try {
+    const { data: event, included } = await fetchEvent(source.group.id, source.event?.id)
+    return { group: source.group, event, ...relatedRecords(event, included) }
+  } catch (error) {
+    if (isPassingFailure(error)) return source
+    throw error
+  }
+}
+
+function keepSaved({ group, event, nextReminder }: FormSource, form: FormAttributes): void {
+  if (!event) return
+  keepEventChange(group, event, {
+    attributes: recordedAttributes(form),
+    relationships: recordedRelationships(form),
+  })
+  if (nextReminder && form.reminderOffset) keepReminderChange(group, event, nextReminder, form.reminderOffset)
+}
+
+/** Lays the changes over what another leader may have changed meanwhile. */
+export function useEdit(source: FormSource, onSaved: () => void) {
+  const { group, event } = source
+  const eventId = event?.id
+  useEffect(() => {
+    if (eventId) markEventStale(group.id, eventId)
+  }, [group.id, eventId])
+  return useWrite<FormChanges, FormAttributes>(
+    {
+      name: `change event ${eventId}`,
+      async send(changes) {
+        const latest = await latestOf(source)
+        const form = formOf(latest, changes)
+        await groupsRequestPatch(eventUrl(group.id, eventId), withAttributes(eventPayload(form, latest)))
+        return form
+      },
+      ifLost: 'sendAgain',
+      failure,
+      thenRead: refetchEventLists,
+    },
+    (form) => {
+      keepSaved(source, form)
+      tellOfSuccess('edited')
+      onSaved()
+    },
+  )
+}
+
+const newEventIn = (group: Group, { name, startsAt, endsAt }: FormAttributes) =>
+  newRecordIn<GroupEvent>(
+    [upcomingKey],
+    () =>
+      groupsRequestAll(
+        `${groupLink(group, 'events')}?filter=${endsAt.isBefore() ? 'past' : 'upcoming'}&per_page=100&fields[Event]=name,starts_at`,
+      ),
+    ({ attributes }) => attributes.name === name && instantOf(attributes.starts_at) === startsAt.valueOf(),
+  )
+
+export function usePlanning(group: Group, onSaved: () => void) {
+  return useWrite<FormAttributes, GroupEvent>(
+    {
+      name: `plan an event in group ${group.id}`,
+      async send(form, planned) {
+        const body = withAttributes(eventPayload(form, { group }))
+        const { data } = planned
+          ? await groupsRequestPatch(eventUrl(group.id, planned.id), body)
+          : await groupsRequestPost(`${myGroupBaseUrl(group.id)}/events`, body)
+        return data
+      },
+      ifLost: (form) => newEventIn(group, form),
+      failure,
+      thenRead: refetchEventLists,
+    },
+    () => {
+      tellOfSuccess('created')
+      onSaved()
+    },
+  )
+}
