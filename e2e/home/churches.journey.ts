@@ -79,6 +79,18 @@ test.describe('with two churches', () => {
   })
 })
 
+test('the church search logs nobody out unasked', async ({ app }) => {
+  const search = button(app, 'Church search')
+  await openMe(app)
+  await standsStill(search)
+  await search.tap()
+  await answerAlert(app, 'Are you sure you want to log out?', 'Never mind')
+  await expectScreen(app, 'MyKirkwaySubscreen')
+  await search.tap()
+  await answerAlert(app, 'Are you sure you want to log out?', 'Yes, log out')
+  await expectScreen(app, 'FindChurch')
+})
+
 test.describe('a guest', () => {
   test.use({ scenario: 'starts-on-me' })
 

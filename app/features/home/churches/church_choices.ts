@@ -19,6 +19,9 @@ const confirm = (title: string, message: string, yes: string, onPress: () => voi
     { text: yes, onPress },
   ])
 
+const confirmLogout = (logOut: () => void) =>
+  confirm('Log out', 'Are you sure you want to log out?', 'Yes, log out', logOut)
+
 /** Without its token. None when it can't be read. */
 export const readSession = (sessionKey: string): Promise<SavedSession | undefined> =>
   LoginManager.loadSession(sessionKey).then(
@@ -28,9 +31,14 @@ export const readSession = (sessionKey: string): Promise<SavedSession | undefine
 
 const readChurch = async (sessionKey: string) => (await readSession(sessionKey))?.org.attributes
 
-export function searchForChurch(): void {
-  record('Add organization')
-  LoginManager.startANewAccount()
+/** The search begins with a logout. A guest has none to be asked about. */
+export function searchForChurch(isGuest: boolean): void {
+  const search = () => {
+    record('Add organization')
+    LoginManager.startANewAccount()
+  }
+  if (isGuest) search()
+  else confirmLogout(search)
 }
 
 /** For the login that is in use. */
@@ -62,7 +70,7 @@ async function deleteLoginDataAlert(sessionKey: string, navigation: AppNavigatio
 }
 
 function logoutAlert(sessionKey: string): void {
-  confirm('Log out', 'Are you sure you want to log out?', 'Yes, log out', () => {
+  confirmLogout(() => {
     record('Log out')
     LogManager.info('session', 'Logged out from church switcher list')
     LoginManager.logoutCurrentPerson(kwInitialRoutes.findChurch).catch(logFailure)

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { useCurrentPerson } from '@/core-services/session/session_context'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { offerLogout, offerSwitch, searchForChurch } from './church_choices'
@@ -11,6 +12,7 @@ import { ChurchSwitcherItem } from './church_switcher_item'
 /** The logins that are saved on this phone. */
 export function ChurchSwitcherList() {
   const navigation = useNavigation()
+  const isGuest = !useCurrentPerson().id
   const [sessionKeys, setSessionKeys] = useState<string[]>()
   const loadKeys = useCallback(() => {
     LoginManager.availableSavedSession().then(
@@ -25,7 +27,9 @@ export function ChurchSwitcherList() {
     <ListSegment
       variant="card"
       heading="My churches"
-      renderHeadingRight={() => <Button minor secondary text="Church search" onPress={searchForChurch} />}
+      renderHeadingRight={() => (
+        <Button minor secondary text="Church search" onPress={() => searchForChurch(isGuest)} />
+      )}
     >
       {sessionKeys.length === 0 && (
         <BlankState
