@@ -32,7 +32,7 @@ test('requests leave the card when they are accepted or declined, and a failed l
 }) => {
   await openMe(app)
   await expect(cards(app, 'March 14')).toContainText('Drums (Worship)9am11am')
-  service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/44/accept', status: 500 })
+  service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/44/accept', status: 422 })
   await button(cards(app, 'March 28'), 'Accept').tap()
   await answerAlert(app, 'Accept plan requests?')
   await answerAlert(app, 'There was an error accepting this request.')
@@ -49,8 +49,6 @@ test('requests leave the card when they are accepted or declined, and a failed l
   await button(app, 'Decline...').tap()
   await choose(app, 'Decline')
   await expect.poll(() => posts(service, 'decline')).toHaveLength(1)
-  await expect(shown(app, 'No plan details to show.')).toBeVisible()
-  await pressBack(app)
   await expect(cards(app, 'March 14')).toBeVisible()
   await expect(cards(app, 'March 21')).toHaveCount(0)
 
@@ -60,6 +58,31 @@ test('requests leave the card when they are accepted or declined, and a failed l
   await expect(app.getByLabel('Refreshing')).toHaveCount(0)
   await expect(cards(app, 'March 14')).toBeVisible()
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
+})
+
+test('an answer that is still on its way when its screen is left counts on the schedule', async ({ app, service }) => {
+  const { control } = service
+  await openSchedule(app)
+  const [request, invitation] = [cards(app, 'April 4'), cards(app, 'Welcome supper')]
+  await app.getByRole('link', { name: 'Show plan details for April 4' }).tap()
+  control.disturb({ path: '/services/v2/people/*', hold: true })
+  await button(app, 'Decline...').tap()
+  await choose(app, 'Decline')
+  await expect.poll(() => posts(service)).toHaveLength(1)
+  await pressBack(app)
+  await expect(button(request, 'Sending...')).toBeDisabled()
+  control.settle()
+  await expect(request).toHaveCount(0)
+
+  await button(invitation, 'RSVP').tap()
+  await button(app, 'Respond').tap()
+  control.disturb({ path: '/groups/*', method: 'POST', hold: true })
+  await choose(app, 'I am going')
+  await expect.poll(() => control.requests({ path: '/groups/*', method: 'POST' })).toHaveLength(1)
+  await pressBack(app)
+  await expect(invitation).toHaveCount(1)
+  control.settle()
+  await expect(invitation).toHaveCount(0)
 })
 
 test('each kind of row opens its own screen', async ({ app }) => {

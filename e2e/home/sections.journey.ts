@@ -1,5 +1,6 @@
 // The sections of "Me" beside the schedule.
 import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { annsPath, marks } from '../notifications/notification_steps.ts'
 import { answerAlert, button, dismissAlert, liveChannels, openLink, pressBack, shown, shownButton } from '../steps.ts'
@@ -93,8 +94,23 @@ test('groups and a schedule that could not be read are not told as none', async 
     await dismissAlert(app, 'There was a problem loading your information.')
     await expect(shown(app, 'Your schedule could not be loaded.')).toBeVisible()
   }
-  fail('/groups/v2/me/groups')
   fail(feedPath)
+  await openLink(app, 'view-my-schedule')
+  await seeThatScheduleFailed()
+  control.settle()
+  await shownButton(app, 'Try Again').tap()
+  await expect(shown(app, 'Requests')).toBeVisible()
+
+  // What is known of it stays.
+  fail(feedPath)
+  await openLink(app, 'home')
+  await openLink(app, 'view-my-schedule')
+  await dismissAlert(app, 'There was a problem loading your information.')
+  await expect(shown(app, 'Requests')).toBeVisible()
+
+  await app.reload()
+  await firstScreen(app)
+  fail('/groups/v2/me/groups')
   await openMe(app)
   await seeThatScheduleFailed()
   await expect(shown(app, 'Your groups could not be loaded.')).toBeVisible()
@@ -103,13 +119,6 @@ test('groups and a schedule that could not be read are not told as none', async 
     await shownButton(app, 'Try Again').last().tap()
     await expect(shown(app, text).last()).toBeVisible()
   }
-
-  fail(feedPath)
-  await openLink(app, 'view-my-schedule')
-  await seeThatScheduleFailed()
-  control.settle()
-  await shownButton(app, 'Try Again').tap()
-  await expect(shown(app, 'Requests')).toBeVisible()
 })
 
 test('the cards hold only what the church uses', async ({ app, service }) => {

@@ -48,6 +48,7 @@ test('a new reason leaves the times and the sharing of a blockout in another zon
   service.control.settle()
 
   await expect(button(app, 'Starts Tue, Mar 16, 2027, 9am')).toBeVisible()
+  await expect(shown(app, '9–11am EDT is 8–10am CDT at your church.')).toBeVisible()
   await app.getByPlaceholder('Reason (optional)').fill('Conference')
   await save(app).tap()
   await expect.poll(() => posts(service)).toMatchObject([sending({ ...times, reason: 'Conference' })])
@@ -64,4 +65,41 @@ test("deleting the household's future dates leaves the earlier ones", async ({ a
   const left = ['64001', '64002', '64003'].filter((id) => service.control.find({ type: 'BlockoutDate', id }))
   expect(left).toEqual(['64001'])
   expect(posts(service)).toMatchObject([sending({ apply_to: 'future', apply_to_group: true })])
+})
+
+test('what was saved counts, although its answer was lost', async ({ app, service }) => {
+  const blockouts = '/services/v2/me/blockouts'
+  const lose = (path: string) => service.control.disturb({ path, method: 'POST', afterWork: true, cut: true })
+  await edit(app, '63', '63002')
+  await app.getByPlaceholder('Reason (optional)').fill('Exam')
+  lose(`${blockouts}/63/update`)
+  await save(app).tap()
+  await expectScreen(app, 'ChurchHome')
+
+  await edit(app, '62', '62001')
+  lose(`${blockouts}/62/delete`)
+  await button(app, 'Delete').tap()
+  await answerAlert(app, 'Delete This Blockout?')
+  await expectScreen(app, 'ChurchHome')
+  expect(service.control.find({ type: 'Blockout', id: '62' })).toBeUndefined()
+
+  // Here even the look-ups fail, and the person thinks better of it.
+  const created = () => service.store.all('Blockout').filter(({ attributes }) => attributes['reason'] === 'Away')
+  await openLink(app, 'services/blockouts/new')
+  await app.getByPlaceholder('Reason (optional)').fill('Away')
+  lose(blockouts)
+  service.control.disturb({ path: '/services/v2/me/*', method: 'GET', cut: true, times: 100 })
+  await save(app).tap()
+  await answerAlert(app, 'There was an error adding this blockout.')
+  service.control.settle()
+  await button(app, /^Starts/).tap()
+  await app.getByLabel('Date', { exact: true }).fill('2027-03-12')
+  await save(app).tap()
+  await expectScreen(app, 'ChurchHome')
+  const days = created().map((blockout) => service.store.owned('BlockoutDate', 'blockout', blockout)[0]?.attributes)
+  expect(days.map((day) => String(day?.['starts_at_utc']).slice(0, 10))).toEqual([
+    '2027-03-12',
+    '2027-03-12',
+    '2027-03-12',
+  ])
 })

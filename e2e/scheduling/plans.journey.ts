@@ -26,7 +26,7 @@ test('one request is accepted behind a late pull, opened in the companion app, a
   await button(app, 'Accept').tap()
   await expect(shown(app, 'This position is confirmed.')).toBeVisible()
 
-  const lateLoad = app.waitForResponse(/\/notes\?/)
+  const lateLoad = app.waitForResponse(/me\/schedules\?/)
   service.control.settle()
   await lateLoad
   await button(app, 'View in Didivizo').tap()
@@ -36,7 +36,7 @@ test('one request is accepted behind a late pull, opened in the companion app, a
   await button(app, 'Options').tap()
   await shown(app, 'Decline...').tap()
   await sendDecline(app)
-  await expect(shown(app, 'No plan details to show.')).toBeVisible()
+  await expectScreen(app, 'ChurchHome')
   expect(posts(service).map(({ path }) => path)).toEqual(['41/accept', '41/decline'])
 })
 
@@ -140,7 +140,7 @@ test('"My services" accepts all requests in one go, and its blockout form opens 
   await reason(app).fill('Moving house')
   await button(app, 'Save blockout').tap()
   await expect(shown(app, 'Moving house')).toBeVisible()
-  expect(service.control.requests({ path: schedules })).toHaveLength(4)
+  expect(service.control.requests({ path: schedules })).toHaveLength(3)
 })
 
 test.describe('on Android', () => {

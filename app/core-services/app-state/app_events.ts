@@ -22,6 +22,7 @@ export const BRIDGE_COMPONENT_EVENT = 'bridgeComponent'
 export const EVENT_GROUP_MEMBER_REMOVED = 'eventGroupMemberRemoved'
 export const EVENT_GROUP_REQUEST_DECIDED = 'eventGroupRequestDecided'
 export const MY_RSVP_UPDATED = 'myRsvpUpdated'
+export const MY_SCHEDULE_CHANGED = 'myScheduleChanged'
 
 /** What each event hands to its listeners. */
 export interface AppEventArguments {
@@ -50,6 +51,8 @@ export interface AppEventArguments {
   /** On this phone: the live connection may be down. */
   [EVENT_GROUP_REQUEST_DECIDED]: [requestId: string]
   [MY_RSVP_UPDATED]: []
+  /** Where the person serves, or when they can't. With the ids of the requests that they have answered. */
+  [MY_SCHEDULE_CHANGED]: [answeredIds?: string[]]
 }
 
 export type AppEventName = keyof AppEventArguments

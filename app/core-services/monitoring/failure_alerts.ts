@@ -9,7 +9,7 @@ export function alertOops(message: string, error?: unknown, onClose?: () => void
 }
 
 export interface Failure {
-  message?: string
+  message?: string | undefined
   error?: unknown
   onClose?: (() => void) | undefined
 }

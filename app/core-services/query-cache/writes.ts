@@ -95,6 +95,10 @@ interface Try<Given> {
   isLeftAlone?: boolean
 }
 
+/** Whether a write is on its way, whichever screen has begun it. */
+export const isBeingSent = (name: string): boolean => cache.isMutating({ mutationKey: ['write', name] }) > 0
+export const useIsBeingSent = (name: string): boolean => useIsMutating({ mutationKey: ['write', name] }, cache) > 0
+
 /** So long a sheet needs to be gone. Until then a press would send again what it holds. */
 const CLOSING_TIME = 1000
 

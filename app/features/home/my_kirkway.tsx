@@ -1,5 +1,5 @@
 import { platformMargin, space, useTheme } from 'brindo'
-import { Suspense, useContext, useEffect, useEffectEvent, useState } from 'react'
+import { Suspense, useContext, useEffect, useEffectEvent } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
@@ -11,7 +11,6 @@ import { AppInfo } from '@/features/profile'
 import { FallbackChurchHome } from '@/features/published-pages'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { ChurchSwitcherList } from './churches/church_switcher_list'
 import { GuestSection } from './churches/guest_section'
@@ -53,24 +52,20 @@ function useClosingStep(): void {
 
 function MyKirkwayContent() {
   const { isRefreshing, userRefresh } = useContext(RefreshContext)
-  const [processing, setProcessing] = useState(false)
   useEffect(() => void PersonStore.executeAfterLoginTasks(), [])
   return (
-    <>
-      <Page
-        accessibilityLabel="My Kirkway"
-        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={userRefresh} />}
-      >
-        <ProfileHeaderSection />
-        <NotificationsSection />
-        <ScheduleSection setProcessing={setProcessing} />
-        <Suspense fallback={<MyKirkwaySectionSkeleton />}>
-          <ActivityAndInvolvementSection />
-        </Suspense>
-        <ChurchSwitcherList />
-      </Page>
-      <LoadingModal visible={processing} />
-    </>
+    <Page
+      accessibilityLabel="My Kirkway"
+      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={userRefresh} />}
+    >
+      <ProfileHeaderSection />
+      <NotificationsSection />
+      <ScheduleSection />
+      <Suspense fallback={<MyKirkwaySectionSkeleton />}>
+        <ActivityAndInvolvementSection />
+      </Suspense>
+      <ChurchSwitcherList />
+    </Page>
   )
 }
 

@@ -1,21 +1,6 @@
 import type { AppNavigation } from '@/core-services/app-state/routes'
-import type { Answerable } from './decline_ids'
-import { respondToSchedules } from './services_api'
 
 export type Navigator = Pick<AppNavigation, 'navigate'>
-
-/** Accepts them all behind the caller's overlay. A failure has shown its alert: `refresh` runs either way. */
-export function doAcceptSchedules(
-  schedules: Answerable[],
-  refresh: () => unknown,
-  setProcessing: (processing: boolean) => void,
-): void {
-  setProcessing(true)
-  respondToSchedules(schedules, []).then(() => {
-    setProcessing(false)
-    refresh()
-  })
-}
 
 /** Opens the plan of the first schedule. */
 export function showPlanDetails(

@@ -1,12 +1,13 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { runLogout } from '@/core-services/app-state/session_control'
 import { PersonStore } from '@/core-services/session/person_store'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
 import { Alert } from '@/platform/windows/alert'
-import { respondToSchedules } from './services_api'
+import { noBlockoutsAnswer, respondToSchedules, toldAs } from './services_api'
 import { handleServicesLinking, isProductServices } from './services_linking'
-import { fetchPlanDetail, fetchPlanNotes, fetchServicesSchedules } from './services_reads'
+import { fetchPlanDetail, fetchPlanNotes, fetchServicesSchedules, fetchSignupSheets } from './services_reads'
 
 let service: StandIn
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined)
@@ -26,11 +27,16 @@ beforeEach(async () => {
 afterEach(() => void press('OK'))
 afterAll(() => service.close())
 
-test('declines, partial accepts and accepts go out together, and their outcomes stand in that order', async () => {
+test('declines, partial accepts and accepts go out together, and one that fails holds up no other', async () => {
   service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/42/accept', afterWork: true, cut: true })
   const schedules = [schedule('43'), schedule('42', true), schedule('41', true), schedule('44')]
-  expect(await respondToSchedules(schedules, ['41', '42:3012', '44:9'], 'Away')).toEqual(['ok', 'ok', 'error', 'ok'])
-  expect(alert.mock.calls).toMatchObject([['Oops!', 'There was an error partially accepting this request.', [{}]]])
+  const answered: unknown[] = []
+  const stopListening = appEvents.on(MY_SCHEDULE_CHANGED, (ids) => void answered.push(ids?.sort()))
+  const failure = await respondToSchedules(schedules, ['41', '42:3012', '44:9'], 'Away').catch((error) => error)
+  stopListening()
+  toldAs('')(failure)
+  expect(alert.mock.lastCall?.[1]).toBe('There was an error partially accepting this request.')
+  expect(answered).toEqual([['41', '43', '44']])
 
   const { confirmedSchedules, pendingSchedules } = await fetchServicesSchedules()
   expect(pendingSchedules.map(({ id }) => id)).toEqual(['45'])
@@ -40,7 +46,7 @@ test('declines, partial accepts and accepts go out together, and their outcomes 
 
 test('failures that come together make one alert, behind which a plan fails at once', async () => {
   service.control.disturb({ path: '/services/*', status: 422, times: 9 })
-  expect(await respondToSchedules([schedule('41'), schedule('43')], [])).toEqual(['error', 'error'])
+  await Promise.all([fetchServicesSchedules(), fetchSignupSheets()])
   await expect(fetchPlanDetail('5', 'America/Chicago')).rejects.toBeDefined()
   expect(alert).toHaveBeenCalledTimes(1)
 
@@ -52,11 +58,11 @@ test('failures that come together make one alert, behind which a plan fails at o
 test('neither notes that are not open nor a failure after a logout are told of', async () => {
   expect((await fetchPlanNotes('31', '6', ['12'])).size).toBe(0)
   service.control.disturb({ path: '/services/*', status: 422, hold: true })
-  const answered = respondToSchedules([schedule('41')], [])
-  await until(() => posts().length > 0)
+  const answered = fetchSignupSheets()
+  await until(() => service.control.requests({ path: '/services/v2/me/available_signups' }).length > 0)
   await runLogout(async () => {})
   service.control.settle()
-  expect(await answered).toEqual(['error'])
+  expect(await answered).toEqual([])
   expect(alert).not.toHaveBeenCalled()
 })
 
@@ -67,9 +73,9 @@ test("a plan's id from a link stays one value", async () => {
 
 describe('links', () => {
   const follow = (path: string, params: object) => {
-    const [navigate, setProcessing] = [jest.fn(), jest.fn()]
-    handleServicesLinking({ navigate }, { self_url: `kirkway://services/${path}`, ...params }, null, setProcessing)
-    return { navigate, setProcessing }
+    const [navigate, sendNoBlockouts] = [jest.fn(), jest.fn()]
+    handleServicesLinking({ navigate }, { self_url: `kirkway://services/${path}`, ...params }, sendNoBlockouts)
+    return { navigate, sendNoBlockouts }
   }
   beforeEach(() => Object.assign(PersonStore, { person: { id: '1001', type: 'Person', attributes: {} } }))
 
@@ -87,11 +93,12 @@ describe('links', () => {
 
   test('"no blockouts" is sent to the scheduler after a question', async () => {
     const params = { action: 'none', team_member_id: 'AC1001', scheduler_id: 'AC1006' }
-    const { setProcessing } = follow('blockout_notifications/none', params)
+    const { sendNoBlockouts } = follow('blockout_notifications/none', params)
     expect(alert.mock.lastCall?.[0]).toBe('No Blockout Dates')
-    await press('Submit')
+    press('Submit')
+    const [answer] = sendNoBlockouts.mock.lastCall ?? []
+    await noBlockoutsAnswer.send(answer)
     expect(posts().map(({ body }) => body)).toEqual([{ data: { attributes: { scheduler_id: '1006' } } }])
-    expect(setProcessing.mock.calls).toEqual([[true], [false]])
     expect(service.control.messages()).toHaveLength(1)
   })
 

@@ -1,5 +1,8 @@
-// What a volunteer sends. Nothing here fails towards its caller: a failure shows an alert and gives "error".
+// What a volunteer sends.
+import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
+import type { Write } from '@/core-services/query-cache/writes'
 import { pathSegment } from '@/core-services/requests/path_segment'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { type Answerable, responsesTo } from './decline_ids'
 import { prepareFailureAlert } from './failure_alert'
@@ -10,19 +13,20 @@ export const servicesApiOptions = { headers: { 'X-CVN-API-Version': '2018-08-01'
 export const servicesPath = (parts: TemplateStringsArray, ...ids: string[]): string =>
   `/services/v2${String.raw(parts, ...ids.map(pathSegment))}`
 
-export type Outcome = 'ok' | 'error'
+/** What people are told of a failure, where their write has sent several things. */
+const messages = new WeakMap<object, string>()
 
-export const allSucceeded = (outcomes: Outcome[]) => outcomes.every((outcome) => outcome === 'ok')
+/** For a write. Together with the reads, so that an outage makes one alert. */
+export const toldAs = (message: string) => (error: unknown) =>
+  void prepareFailureAlert()({ message: messages.get(error as object) ?? message, error })
 
 /** The path is made in here, since an id may be no segment. */
-async function post(path: () => string, body: object, message: string, onClose?: () => void): Promise<Outcome> {
-  const tellOfFailure = prepareFailureAlert()
+async function post(path: () => string, body: object, message?: string): Promise<void> {
   try {
     await Request.post(path(), body, servicesApiOptions)
-    return 'ok'
-  } catch (error) {
-    tellOfFailure({ message, error, onClose })
-    return 'error'
+  } catch (failure) {
+    if (message) messages.set(failure as object, message)
+    throw failure
   }
 }
 
@@ -48,15 +52,34 @@ function partiallyAcceptSchedule(personId: string, scheduleId: string, timeIds: 
   )
 }
 
-/** All at once. The outcomes stand in the order of `responsesTo`. */
-export const respondToSchedules = (schedules: Answerable[], declines: string[], reason: string | null = null) =>
-  Promise.all(
-    responsesTo(schedules, declines).map(({ schedule: { id, person_id }, answer, declinedTimeIds }) => {
-      if (answer === 'decline') return declineSchedule(person_id, id, reason)
-      if (answer === 'partial') return partiallyAcceptSchedule(person_id, id, declinedTimeIds, reason)
-      return acceptSchedule(person_id, id)
-    }),
-  )
+/** Waits for all of them. Then it fails if one did. */
+export async function allOf(requests: Promise<unknown>[]): Promise<void> {
+  await Promise.allSettled(requests)
+  await Promise.all(requests)
+}
+
+/** All at once. Those that arrive count, also when others fail. */
+export async function respondToSchedules(
+  schedules: Answerable[],
+  declines: string[] = [],
+  reason: string | null = null,
+) {
+  const answeredIds: string[] = []
+  const responses = responsesTo(schedules, declines).map(async ({ schedule, answer, declinedTimeIds }) => {
+    const { id, person_id } = schedule
+    if (answer === 'decline') await declineSchedule(person_id, id, reason)
+    else if (answer === 'partial') await partiallyAcceptSchedule(person_id, id, declinedTimeIds, reason)
+    else await acceptSchedule(person_id, id)
+    answeredIds.push(id)
+  })
+  await allOf(responses).finally(() => appEvents.emit(MY_SCHEDULE_CHANGED, answeredIds))
+}
+
+/** Which date of which blockout is meant. */
+export interface BlockoutDateIds {
+  id: string
+  blockoutId: string
+}
 
 export type ApplyTo = 'one' | 'future' | 'all'
 
@@ -81,72 +104,50 @@ export interface BlockoutChange extends BlockoutValues {
   blockout_date_id: string
 }
 
-const addBlockout = (attributes: NewBlockout) =>
-  post(() => servicesPath`/me/blockouts`, { data: { attributes } }, 'There was an error adding this blockout.')
+export const addBlockout = (attributes: NewBlockout) =>
+  post(() => servicesPath`/me/blockouts`, { data: { attributes } })
 
-const addHouseholdBlockout = (memberId: string, attributes: NewBlockout) =>
+export const addHouseholdBlockout = (memberId: string, attributes: NewBlockout) =>
   post(
     () => servicesPath`/me/household_members/${memberId}/blockouts`,
     { data: { attributes } },
     'There was an error adding this household blockout.',
   )
 
-/**
- * The person's own blockout first, then those of the household, all at once. `earlier` holds the outcomes of a try
- * with the same attributes: what was created then is not created again.
- */
-export function processAddBlockout(
-  { manageableHouseholdMemberIds }: { manageableHouseholdMemberIds: string[] },
-  forHousehold: boolean,
-  attributes: NewBlockout,
-  earlier: Outcome[] = [],
-): Promise<Outcome[]> {
-  const members = forHousehold ? manageableHouseholdMemberIds : []
-  const creates = [() => addBlockout(attributes), ...members.map((id) => () => addHouseholdBlockout(id, attributes))]
-  return Promise.all(creates.map(async (create, index) => (earlier[index] === 'ok' ? 'ok' : create())))
-}
-
 export const processUpdateBlockout = (blockoutId: string, attributes: BlockoutChange) =>
-  post(
-    () => servicesPath`/me/blockouts/${blockoutId}/update`,
-    { data: { attributes } },
-    'There was an error updating this blockout.',
-  )
+  post(() => servicesPath`/me/blockouts/${blockoutId}/update`, { data: { attributes } })
 
-export const processDeleteBlockout = (applyTo: ApplyTo, forHousehold: boolean, blockoutId: string, dateId: string) =>
-  post(
-    () => servicesPath`/me/blockouts/${blockoutId}/delete`,
-    { data: { attributes: { apply_to: applyTo, apply_to_group: forHousehold, blockout_date_id: dateId } } },
-    'There was an error deleting this blockout.',
-  )
+/** What is gone needn't be deleted. */
+export const processDeleteBlockout = (applyTo: ApplyTo, forHousehold: boolean, { id, blockoutId }: BlockoutDateIds) =>
+  post(() => servicesPath`/me/blockouts/${blockoutId}/delete`, {
+    data: { attributes: { apply_to: applyTo, apply_to_group: forHousehold, blockout_date_id: id } },
+  }).catch(unlessGone)
 
-export const processBlockoutsNone = (attributes: { scheduler_id: string | undefined }) =>
-  post(
-    () => servicesPath`/me/respond_no_blockouts`,
-    { data: { attributes } },
-    'There was an error sending this no blockouts response.',
-  )
-
-const acceptSignupSheet = (signupId: string, sheet: { id: string }, onAlertClosed?: () => void) =>
-  post(
-    () => servicesPath`/me/available_signups/${signupId}/signup_sheets/${sheet.id}/accept`,
-    {},
-    'There was an error accepting signups',
-    onAlertClosed,
-  )
-
-/** One after the other, also after a failure. */
-export async function acceptSignupSheets(signupId: string, sheets: { id: string }[], onAlertClosed?: () => void) {
-  const outcomes: Outcome[] = []
-  for (const sheet of sheets) outcomes.push(await acceptSignupSheet(signupId, sheet, onAlertClosed))
-  return outcomes
+export interface NoBlockouts {
+  /** Who has asked. */
+  scheduler_id: string | undefined
 }
 
-export function sendTeamLeaderEmail(leaders: { personId: string }[], subject: string, message: string) {
+/** A mail to the team leader. */
+export const noBlockoutsAnswer: Write<NoBlockouts> = {
+  name: 'no blockouts',
+  send: (attributes) => post(() => servicesPath`/me/respond_no_blockouts`, { data: { attributes } }),
+  ifLost: { say: 'No answer came, so your team leader may have heard from you already.' },
+  failure: toldAs('There was an error sending this no blockouts response.'),
+}
+
+export const acceptSignupSheet = (signupId: string, sheetId: string) =>
+  post(() => servicesPath`/me/available_signups/${signupId}/signup_sheets/${sheetId}/accept`, {})
+
+export interface TeamLeaderEmail {
+  leaders: { personId: string }[]
+  subject: string
+  message: string
+}
+
+export function sendTeamLeaderEmail({ leaders, subject, message }: TeamLeaderEmail) {
   const people = { data: leaders.map(({ personId }) => ({ type: 'Person', id: personId })) }
-  return post(
-    () => servicesPath`/send_people_emails`,
-    { data: { attributes: { subject, message, sent_externally: false }, relationships: { people } } },
-    'There was an error sending this email.',
-  )
+  return post(() => servicesPath`/send_people_emails`, {
+    data: { attributes: { subject, message, sent_externally: false }, relationships: { people } },
+  })
 }

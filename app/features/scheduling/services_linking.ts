@@ -3,7 +3,7 @@ import type { FromLink } from '@/core-services/app-state/routes'
 import { PersonStore } from '@/core-services/session/person_store'
 import { Alert } from '@/platform/windows/alert'
 import { type Navigator, signUp } from './schedule_actions'
-import { processBlockoutsNone } from './services_api'
+import type { NoBlockouts } from './services_api'
 
 export const SCHEDULING_REQUEST_ACCEPT = 'accept'
 export const SCHEDULING_REQUEST_DECLINE = 'decline'
@@ -24,8 +24,7 @@ const personIdOf = (id: string | undefined) => id?.replace(/^AC/, '')
 export function handleServicesLinking(
   navigation: Navigator,
   params: ServicesLinkParams,
-  _refresh: unknown,
-  setProcessing: (processing: boolean) => void,
+  sendNoBlockouts: (answer: NoBlockouts) => void,
 ): void {
   const { self_url = '', action = '', team_member_id, scheduler_id, available_signup_id } = params
   const { path } = parseAddress(self_url)
@@ -35,16 +34,12 @@ export function handleServicesLinking(
     const isMine = !!team_member_id && personIdOf(team_member_id) === PersonStore.person?.id
     if (action === 'some') {
       navigation.navigate('ServicesBlockoutScreen', { blockoutDateActivityGroup: false, editMode: false })
-    } else if (action === 'none' && isMine) askAboutNoBlockouts(personIdOf(scheduler_id), setProcessing)
+    } else if (action === 'none' && isMine)
+      askAboutNoBlockouts(() => sendNoBlockouts({ scheduler_id: personIdOf(scheduler_id) }))
   } else if (path.startsWith('/available_signups') && available_signup_id) signUp(navigation, available_signup_id)
 }
 
-function askAboutNoBlockouts(scheduler_id: string | undefined, setProcessing: (processing: boolean) => void) {
-  const submit = async () => {
-    setProcessing(true)
-    await processBlockoutsNone({ scheduler_id })
-    setProcessing(false)
-  }
+const askAboutNoBlockouts = (submit: () => void) =>
   Alert.alert(
     'No Blockout Dates',
     "You don't have any blockouts?  You're going to make some leader very happy.  Tap submit and we'll send an email to your team leader to let them know.",
@@ -53,4 +48,3 @@ function askAboutNoBlockouts(scheduler_id: string | undefined, setProcessing: (p
       { text: 'Submit', onPress: submit },
     ],
   )
-}

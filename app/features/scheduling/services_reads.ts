@@ -2,7 +2,7 @@
 import { getRequestPath, type RequestParameters } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
-import { toCalendarDate } from '@/date-formatting/calendar_dates'
+import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inZone } from '@/date-formatting/zoned_time'
 import { prepareFailureAlert } from './failure_alert'
 import { buildPlanNotes, type PlanDetail, type PlanNotes, planDetailOf } from './plan/plan_data'
@@ -37,29 +37,34 @@ async function listOrEmpty<Item>(read: () => Promise<Item[]>, message: string): 
   }
 }
 
+export const readSchedules = () =>
+  readPage(servicesPath`/me/schedules`, {
+    include: 'scheduled_plan_times',
+    filter: 'future,not_across_organizations',
+    fields: scheduleFields,
+  }).then(schedulesOf)
+
 export async function fetchServicesSchedules() {
-  const params = { include: 'scheduled_plan_times', filter: 'future,not_across_organizations', fields: scheduleFields }
-  const schedules = await listOrEmpty(
-    () => readPage(servicesPath`/me/schedules`, params).then(schedulesOf),
-    'There was an error loading your schedule.',
-  )
+  const schedules = await listOrEmpty(readSchedules, 'There was an error loading your schedule.')
   return {
     confirmedSchedules: schedules.filter(({ status }) => status === CONFIRMED_SCHEDULE_STATUS),
     pendingSchedules: schedules.filter(({ status }) => status !== CONFIRMED_SCHEDULE_STATUS),
   }
 }
 
-export function fetchServicesBlockoutDates(timeZone: string) {
-  const params = {
+/** Those that end on that day or later. */
+export const readBlockoutDates = (after: CalendarDate) =>
+  readPage(servicesPath`/me/blockout_dates`, {
     filter: 'after',
-    after: toCalendarDate(inZone(new Date(), timeZone)),
+    after,
     fields: { BlockoutDate: 'blockout,ends_at_utc,person,reason,starts_at_utc,time_zone' },
-  }
-  return listOrEmpty(
-    () => readPage(servicesPath`/me/blockout_dates`, params).then(blockoutDatesOf),
+  }).then(blockoutDatesOf)
+
+export const fetchServicesBlockoutDates = (timeZone: string) =>
+  listOrEmpty(
+    () => readBlockoutDates(toCalendarDate(inZone(new Date(), timeZone))),
     'There was an error loading your blockout dates.',
   )
-}
 
 export function fetchSignupSheets() {
   const params = {

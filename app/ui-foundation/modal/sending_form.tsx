@@ -3,7 +3,8 @@ import { type ReactNode, useContext, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Sending } from '@/core-services/query-cache/writes'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
-import { OverlayView } from '../overlay_view'
+import { PlatformModal } from '@/platform/windows/modal'
+import { LoaderOverlay, OverlayView } from '../overlay_view'
 import { ModalContext } from './modal_context'
 
 /** On a dead network the request itself gives up only after a minute. */
@@ -34,6 +35,17 @@ export function SendingForm({ of, children }: SendingFormProps) {
       <OverlayView isVisible={isSending}>{children}</OverlayView>
       {sending && <WayOut onPress={sending.stopWaiting} />}
     </View>
+  )
+}
+
+/** The same for a form that is a whole screen: until it is sent, there is no way back from it either. */
+export function SendingModal({ of }: Pick<SendingFormProps, 'of'>) {
+  const sending = [of].flat().find(({ isSending }) => isSending)
+  return (
+    <PlatformModal transparent visible={sending !== undefined} animationType="none">
+      <LoaderOverlay />
+      {sending && <WayOut onPress={sending.stopWaiting} />}
+    </PlatformModal>
   )
 }
 

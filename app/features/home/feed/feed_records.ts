@@ -105,12 +105,8 @@ export interface Feed {
   pendingItems: FeedPendingItem[]
   /** No load has succeeded yet: that nothing is in it says nothing about the person's schedule. */
   isUnknown?: boolean
-}
-
-/** What a screen hands to the items and actions that change something. */
-export interface FeedHost {
-  refresh: () => void
-  setProcessing: (processing: boolean) => void
+  /** It may be an old one. */
+  loadFailed?: boolean
 }
 
 export const unknownFeed: Feed = { activityDates: [], pendingItems: [], isUnknown: true }
@@ -128,6 +124,21 @@ export function feedOf(attributes: { upcoming?: FeedActivityDate[]; pending?: Fe
       .map((date) => ({ ...date, activities: listOf(date.activities) })),
     pendingItems: listOf(attributes.pending),
   }
+}
+
+const isRequest = (item: FeedPendingItem): item is FeedPendingItem & PlanItem => item.type === SCHEDULE_REQUEST_TYPE
+
+export const requestsIn = ({ pendingItems }: Feed) => pendingItems.filter(isRequest)
+
+/** Takes out the positions that are answered, and the requests of which nothing is left. */
+export function withoutRequests(feed: Feed, answeredIds: string[]): Feed {
+  const isOpen = ({ id }: FeedSchedule) => !answeredIds.includes(id)
+  const pendingItems = feed.pendingItems.flatMap((item) => {
+    if (!isRequest(item) || listOf(item.schedules).every(isOpen)) return item
+    const schedules = listOf(item.schedules).filter(isOpen)
+    return schedules.length > 0 ? { ...item, schedules } : []
+  })
+  return { ...feed, pendingItems }
 }
 
 /** As scheduling takes them: what a schedule doesn't say itself comes from its item, or is the person's own. */

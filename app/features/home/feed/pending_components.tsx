@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { scheduleStyles, showPlanDetails, signUp } from '@/features/scheduling'
 import {
-  type FeedHost,
   type FeedPendingItem,
   type FeedSchedule,
   type GroupEventItem,
@@ -19,9 +18,12 @@ import {
 } from './feed_records'
 import { datesHeading, eventHeading, requestHeading, splitTeamTimes } from './feed_texts'
 import { ScheduleCardDescription as Description, ScheduleCard } from './schedule_card'
-import { useAcceptRequests } from './use_accept_requests'
+import { useAcceptPlan } from './use_accept_requests'
 
-type CardProps<Item> = FeedHost & { item: Item; compact?: boolean | undefined }
+interface CardProps<Item> {
+  item: Item
+  compact?: boolean | undefined
+}
 
 const PENDING_COMPONENTS = new Map<string, unknown>([
   [SCHEDULE_REQUEST_TYPE, ScheduleRequest],
@@ -34,16 +36,17 @@ export function PendingItem(props: CardProps<FeedPendingItem>) {
   return Card ? <Card {...props} /> : null
 }
 
-function ScheduleRequest({ item, compact, ...host }: CardProps<ScheduleRequestItem>) {
+function ScheduleRequest({ item, compact }: CardProps<ScheduleRequestItem>) {
   const navigation = useNavigation()
-  const { acceptPlan } = useAcceptRequests(host)
+  const { isSending, acceptPlan } = useAcceptPlan(item)
   const heading = requestHeading(item)
   return (
     <ScheduleCard
       heading={heading}
       compact={compact}
-      buttonLabel="Accept"
-      onPress={() => acceptPlan(item)}
+      buttonLabel={isSending ? 'Sending...' : 'Accept'}
+      isBusy={isSending}
+      onPress={acceptPlan}
       onPressSecondary={() => showPlanDetails([planOf(item)], navigation)}
       secondaryButtonProps={{ accessibilityLabel: `Show plan details for ${heading} `, accessibilityRole: 'link' }}
     >

@@ -3,20 +3,18 @@ import { useNavigation } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { type Action, offerActions } from '@/ui-foundation/offer_actions'
 import { subscribeHandler } from './feed_api'
-import { type Feed, type FeedHost, type FeedPendingItem, type PlanItem, SCHEDULE_REQUEST_TYPE } from './feed_records'
-import { useAcceptRequests } from './use_accept_requests'
-
-const isRequest = (item: FeedPendingItem): item is FeedPendingItem & PlanItem => item.type === SCHEDULE_REQUEST_TYPE
+import { type Feed, requestsIn } from './feed_records'
+import { useAcceptAll } from './use_accept_requests'
 
 /** What it offers is worked out at the press, from the feed that is shown. */
-export function ScheduleActionsButton({ feed, ...host }: FeedHost & { feed: Feed }) {
+export function ScheduleActionsButton({ feed }: { feed: Feed }) {
   const navigation = useNavigation()
-  const { acceptAll } = useAcceptRequests(host)
+  const acceptAll = useAcceptAll()
 
   function getServicesActions(): Action[] {
     const abilities = PublishingStore.abilities.services
     if (!abilities) return []
-    const requests = feed.pendingItems.filter(isRequest)
+    const requests = requestsIn(feed)
     const newBlockout = { blockoutDateActivityGroup: false, editMode: false } as const
     return [
       requests.length > 0 && { label: 'Accept all scheduling requests', action: () => acceptAll(requests) },

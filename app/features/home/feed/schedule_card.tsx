@@ -8,6 +8,8 @@ interface ScheduleCardProps {
   heading: string
   headingRight?: ReactNode
   buttonLabel: string
+  /** An answer is on its way. */
+  isBusy?: boolean
   onPress: () => void
   /** Opens the details: by "More...", and then by a tap on the card itself. */
   onPressSecondary?: (() => void) | undefined
@@ -43,7 +45,7 @@ export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...pr
         <IsCompact value={compact}>{props.children}</IsCompact>
       </View>
       <View style={[styles.footer, compact ? styles.compactFooter : { backgroundColor: surface3 }]}>
-        <Button minor testID="Card action" text={props.buttonLabel} onPress={onPress} />
+        <Button minor testID="Card action" text={props.buttonLabel} disabled={props.isBusy} onPress={onPress} />
         {onPressSecondary && (
           <Button
             plain

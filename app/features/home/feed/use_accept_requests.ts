@@ -1,34 +1,27 @@
 import { useCurrentPerson } from '@/core-services/session/session_context'
-import { doAcceptSchedules, usePendo } from '@/features/scheduling'
-import { Alert } from '@/platform/windows/alert'
-import { type FeedHost, type PlanItem, schedulesOf } from './feed_records'
+import { askToConfirm, useAcceptanceOfAll, usePendo, usePlanAnswer } from '@/features/scheduling'
+import { type PlanItem, schedulesOf } from './feed_records'
 
-/** Both ask first. */
-export function useAcceptRequests({ refresh, setProcessing }: FeedHost) {
+/** Accepts what one plan asks for, after a question. */
+export function useAcceptPlan(request: PlanItem) {
   const { id: personId = '' } = useCurrentPerson()
   const { track } = usePendo()
+  const { isSending, send } = usePlanAnswer(request.plan_id)
+  const acceptPlan = () =>
+    askToConfirm('Accept plan requests?', 'This will accept all pending requests for this plan.', () => {
+      track('Accept')
+      send({ schedules: schedulesOf(request, personId) })
+    })
+  return { isSending, acceptPlan }
+}
 
-  function ask(requests: PlanItem[], trackedAs: string, title: string, message: string): void {
-    const accept = () => {
-      track(trackedAs)
-      const schedules = requests.flatMap((request) => schedulesOf(request, personId))
-      doAcceptSchedules(schedules, refresh, setProcessing)
-    }
-    Alert.alert(title, message, [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'OK', onPress: accept },
-    ])
-  }
-
-  return {
-    acceptPlan: (request: PlanItem) =>
-      ask([request], 'Accept', 'Accept plan requests?', 'This will accept all pending requests for this plan.'),
-    acceptAll: (requests: PlanItem[]) =>
-      ask(
-        requests,
-        'Accept all scheduling requests',
-        'Accept All Scheduling Requests?',
-        'This will accept all scheduling requests for all plans.',
-      ),
-  }
+export function useAcceptAll() {
+  const { id: personId = '' } = useCurrentPerson()
+  const { track } = usePendo()
+  const { acceptAll } = useAcceptanceOfAll()
+  return (requests: PlanItem[]) =>
+    askToConfirm('Accept All Scheduling Requests?', 'This will accept all scheduling requests for all plans.', () => {
+      track('Accept all scheduling requests')
+      acceptAll(requests.flatMap((request) => schedulesOf(request, personId)))
+    })
 }

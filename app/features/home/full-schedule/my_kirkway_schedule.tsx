@@ -1,20 +1,23 @@
 import { platformMargin, space, useTheme } from 'brindo'
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useWrite } from '@/core-services/query-cache/writes'
 import {
   handleServicesLinking,
   isProductServices,
   MyServicesSkeleton,
+  type NoBlockouts,
+  noBlockoutsAnswer,
   type ServicesLinkParams,
 } from '@/features/scheduling'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { type FeedHost, unknownFeedText } from '../feed/feed_records'
+import { unknownFeedText } from '../feed/feed_records'
 import { PendingItem } from '../feed/pending_components'
 import { ScheduleActionsButton } from '../feed/schedule_actions_button'
 import { UpcomingActivityDate } from '../feed/upcoming_components'
@@ -28,16 +31,15 @@ import { useFullFeed } from './use_full_feed'
 export function MyKirkwaySchedule({ route }: { route: { params?: ServicesLinkParams | undefined } }) {
   const { surface0 } = useTheme()
   const { bottom } = useSafeAreaInsets()
-  const { feed, loadFailed, isPulled, pull, refresh } = useFullFeed()
-  const [processing, setProcessing] = useState(false)
+  const { feed, isPulled, pull } = useFullFeed()
+  const noBlockouts = useWrite(noBlockoutsAnswer)
   const [excluded, saveExcluded] = useExcludedUpcomingComponentTypes()
   const [isFiltering, setIsFiltering] = useState(false)
   const { requestsLine, scheduleLine, watching } = useHeaderLines()
   const sections = useMemo(() => feed && scheduleSections(feed, excluded), [feed, excluded])
-  const host = { refresh, setProcessing }
-  useLinking(route.params, host)
+  useLinking(route.params, noBlockouts.send)
 
-  const actions = feed && !loadFailed && <ScheduleActionsButton feed={feed} {...host} />
+  const actions = feed && !feed.loadFailed && <ScheduleActionsButton feed={feed} />
   const renderHeader = ({ section }: { section: ScheduleSection }) =>
     section.key === 'pending_section_header' ? (
       <PendingSectionHeader hasLine={requestsLine} actions={actions} />
@@ -57,7 +59,7 @@ export function MyKirkwaySchedule({ route }: { route: { params?: ServicesLinkPar
         <SectionList<ScheduleRow, ScheduleSection>
           sections={sections}
           keyExtractor={({ kind }, index) => `${kind}:${index}`}
-          renderItem={({ item }) => <Row row={item} {...host} />}
+          renderItem={({ item }) => <Row row={item} />}
           renderSectionHeader={renderHeader}
           stickySectionHeadersEnabled
           windowSize={7}
@@ -85,7 +87,7 @@ export function MyKirkwaySchedule({ route }: { route: { params?: ServicesLinkPar
         onSave={saveExcluded}
         onHide={() => setIsFiltering(false)}
       />
-      <LoadingModal visible={processing} />
+      <SendingModal of={noBlockouts} />
     </View>
   )
 }
@@ -93,18 +95,19 @@ export function MyKirkwaySchedule({ route }: { route: { params?: ServicesLinkPar
 /** Not marked in the parameters themselves: those are copied on to the plan's screen. */
 const handledLinks = new WeakSet<object>()
 
-function useLinking(params: ServicesLinkParams | undefined, { refresh, setProcessing }: FeedHost): void {
+function useLinking(params: ServicesLinkParams | undefined, sendNoBlockouts: (answer: NoBlockouts) => void): void {
   const navigation = useNavigation()
+  const send = useEffectEvent(sendNoBlockouts)
   useEffect(() => {
     if (!params || handledLinks.has(params)) return
     handledLinks.add(params)
-    if (isProductServices(params)) handleServicesLinking(navigation, params, refresh, setProcessing)
-  }, [navigation, params, refresh, setProcessing])
+    if (isProductServices(params)) handleServicesLinking(navigation, params, send)
+  }, [navigation, params])
 }
 
-const Row = ({ row, ...host }: FeedHost & { row: ScheduleRow }) => (
+const Row = ({ row }: { row: ScheduleRow }) => (
   <View style={styles.row}>
-    {row.kind === 'pending' && <PendingItem item={row.item} {...host} />}
+    {row.kind === 'pending' && <PendingItem item={row.item} />}
     {row.kind === 'upcoming' && <UpcomingActivityDate activityDate={row.activityDate} />}
     {row.kind === 'upcoming_section_blank_state' && (
       <BlankState

@@ -4,34 +4,35 @@ import { useNavigation } from '@/core-services/app-state/routes'
 import { usePendo } from '@/features/scheduling'
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { type FeedHost, type FeedPendingItem, unknownFeedText } from '../feed/feed_records'
+import { type FeedPendingItem, unknownFeedText } from '../feed/feed_records'
 import { PendingItem } from '../feed/pending_components'
 import { ScheduleActionsButton } from '../feed/schedule_actions_button'
 import { UpcomingActivityDate } from '../feed/upcoming_components'
+import { useFeed } from '../feed/use_feed'
 import { edgeToEdge, ViewAllFooter } from './card_parts'
+import { useReloadOnPull } from './refresh_context'
 import { blankScheduleText, datesOnCard } from './schedule_card_rules'
 import { useScheduleProducingAppsStatus } from './schedule_producing_apps'
 import { MyKirkwaySectionSkeleton } from './section_skeleton'
-import { useHomeFeed } from './use_home_feed'
 
 /** What waits for an answer, and the next few dates. */
-export function ScheduleSection({ setProcessing }: Pick<FeedHost, 'setProcessing'>) {
-  const { feed, refresh } = useHomeFeed()
+export function ScheduleSection() {
+  const { feed, refresh } = useFeed()
+  useReloadOnPull(refresh)
   const blankText = blankScheduleText(useScheduleProducingAppsStatus())
   if (!feed) return <MyKirkwaySectionSkeleton />
 
   const hasItems = feed.pendingItems.length > 0 || feed.activityDates.length > 0
   if (!hasItems && !blankText) return null
-  const host = { refresh, setProcessing }
   return (
     <>
       <ListSegment
         variant="card-top"
         heading="Schedule"
-        renderHeadingRight={() => <ScheduleActionsButton feed={feed} {...host} />}
+        renderHeadingRight={() => <ScheduleActionsButton feed={feed} />}
       />
       <ListSegment variant="card-middle">
-        <PendingItems items={feed.pendingItems} {...host} />
+        <PendingItems items={feed.pendingItems} />
         {datesOnCard(feed).map((activityDate, index) => (
           <UpcomingActivityDate key={activityDate.id ?? index} activityDate={activityDate} />
         ))}
@@ -51,11 +52,9 @@ export function ScheduleSection({ setProcessing }: Pick<FeedHost, 'setProcessing
   )
 }
 
-function PendingItems({ items, ...host }: FeedHost & { items: FeedPendingItem[] }) {
+function PendingItems({ items }: { items: FeedPendingItem[] }) {
   const compact = items.length > 1
-  const cards = items.map((item) => (
-    <PendingItem key={`${item.type}:${item.id}`} item={item} compact={compact} {...host} />
-  ))
+  const cards = items.map((item) => <PendingItem key={`${item.type}:${item.id}`} item={item} compact={compact} />)
   if (!compact) return cards
   return (
     <ScrollView

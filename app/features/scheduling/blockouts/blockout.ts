@@ -1,11 +1,6 @@
 import { inZone } from '@/date-formatting/zoned_time'
+import type { BlockoutDateIds } from '../services_api'
 import { NULL_RECURRENCE, type Recurrence } from './recurrence'
-
-/** Which date of which blockout is changed. */
-export interface BlockoutDateIds {
-  id: string
-  blockoutId: string
-}
 
 /** One date of a blockout, as the editor finds it. */
 export interface Blockout {

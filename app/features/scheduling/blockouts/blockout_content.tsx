@@ -5,16 +5,11 @@ import { useSafeAreaInsets } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { scheduleStyles } from '../schedule_styles'
 import { CenteredLoader } from '../screen_parts'
-import {
-  type Blockout,
-  type BlockoutDateIds,
-  canApplyToHousehold,
-  canShareWithLinkedAccounts,
-  sharedNotice,
-} from './blockout'
+import type { BlockoutDateIds } from '../services_api'
+import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts, sharedNotice } from './blockout'
 import { BlockoutDatesSection } from './blockout_dates_section'
 import { BlockoutRecurrenceSection, RecurrenceApplyToSection } from './blockout_recurrence'
 import { type BlockoutValues, deleteButtonText, valuesOf } from './blockout_values'
@@ -43,7 +38,7 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
   const { bottom } = useSafeAreaInsets()
   const [values, setValues] = useState(() => valuesOf(blockout))
   const change: Change = (changes) => setValues((held) => ({ ...held, ...changes }))
-  const { processing, handleSave, createDeleteAlert } = useBlockoutWrites(blockout, values, doneEditing)
+  const { writes, handleSave, createDeleteAlert } = useBlockoutWrites(blockout, values, doneEditing)
   const { stored } = blockout
 
   const saveCurrentValues = useEffectEvent(handleSave)
@@ -57,9 +52,9 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
       style={{ backgroundColor: legacySurface0 }}
       contentContainerStyle={{ paddingBottom: Math.max(bottom, space(2)) }}
     >
-      <LoadingModal visible={processing} />
+      <SendingModal of={writes} />
       <SharedNotice text={sharedNotice(blockout)} />
-      <BlockoutDatesSection values={values} setValues={setValues} />
+      <BlockoutDatesSection timeZone={blockout.timeZone} values={values} setValues={setValues} />
       {stored ? (
         <StoredRecurrence blockout={blockout} values={values} change={change} />
       ) : (

@@ -6,31 +6,42 @@ import { phoneZone } from '@/date-formatting/zoned_time'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { type BlockoutValues, withAllDay, withEnd, withStart } from './blockout_values'
 import { animateNextLayout, CustomDateTimePicker, FormRow, pickersAreInline, SwitchRow, Toggle } from './form_parts'
-import { longDate, longDateOptions } from './wall_time'
+import { longDate, longDateOptions, timesAtChurch } from './wall_time'
 
 interface BlockoutDatesSectionProps {
+  /** In which the times are. */
+  timeZone: string
   values: BlockoutValues
   setValues: Dispatch<SetStateAction<BlockoutValues>>
 }
 
-export const BlockoutDatesSection = ({ values: { start, end, isAllDay }, setValues }: BlockoutDatesSectionProps) => (
-  <ListSegment heading="Date">
-    <SwitchRow label="All Day" value={isAllDay} onChange={(isOn) => setValues((held) => withAllDay(held, isOn))} />
-    <DateTimePickerSection
-      label="Starts"
-      isAllDay={isAllDay}
-      dateTime={start}
-      onSelect={(picked) => setValues((held) => withStart(held, picked))}
-    />
-    <DateTimePickerSection
-      label="Ends"
-      isAllDay={isAllDay}
-      dateTime={end}
-      minimumDate={start}
-      onSelect={(picked) => setValues((held) => withEnd(held, picked))}
-    />
-  </ListSegment>
-)
+export function BlockoutDatesSection({ timeZone, values, setValues }: BlockoutDatesSectionProps) {
+  const { start, end, isAllDay } = values
+  const notice = isAllDay ? undefined : timesAtChurch(start, end, timeZone)
+  return (
+    <ListSegment heading="Date">
+      <SwitchRow label="All Day" value={isAllDay} onChange={(isOn) => setValues((held) => withAllDay(held, isOn))} />
+      <DateTimePickerSection
+        label="Starts"
+        isAllDay={isAllDay}
+        dateTime={start}
+        onSelect={(picked) => setValues((held) => withStart(held, picked))}
+      />
+      <DateTimePickerSection
+        label="Ends"
+        isAllDay={isAllDay}
+        dateTime={end}
+        minimumDate={start}
+        onSelect={(picked) => setValues((held) => withEnd(held, picked))}
+      />
+      {notice && (
+        <FormRow>
+          <Text footnote>{notice}</Text>
+        </FormRow>
+      )}
+    </ListSegment>
+  )
+}
 
 interface DateTimePickerSectionProps {
   label: string

@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect } from 'react'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useLeaveScreen } from '../screen_hooks'
 import { Page } from '../screen_parts'
-import type { BlockoutDateIds } from './blockout'
+import type { BlockoutDateIds } from '../services_api'
 import { BlockoutContent } from './blockout_content'
 import { SaveButton } from './form_parts'
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
-import type { BlockoutDateIds } from './blockout'
+import type { BlockoutDateIds } from '../services_api'
 import { BlockoutContent } from './blockout_content'
 import { SaveButton } from './form_parts'
 

@@ -15,7 +15,8 @@ test.each<[string, () => BlockoutValues, string, string, boolean]>([
   ['a day of 23 hours', () => withStart(fresh(), at('03-14T00:00')), '03-14T06:00:00', '03-15T04:59:59', true],
   ['a day of 25 hours', () => withStart(fresh(), at('11-07T00:00')), '11-07T05:00:00', '11-08T05:59:59', true],
   ["the phone's own short day", () => withStart(fresh(), at('03-28T00:00')), '03-28T05:00:00', '03-29T04:59:59', true],
-  ['9:30 after the change', () => withStart(timed(), at('03-14T09:30')), '03-14T14:30:00', '03-14T14:30:00', false],
+  ['9:30 until the evening', () => withStart(timed(), at('03-14T09:30')), '03-14T14:30:00', '03-15T04:59:59', false],
+  ['an earlier day', () => withStart(fresh(), at('03-07T00:00')), '03-07T06:00:00', '03-08T05:59:59', true],
   ['an end before the start', () => withEnd(timed(), at('03-08T12:00')), '03-09T06:00:00', '03-10T05:59:00', true],
   [
     'hours made a whole day',
@@ -31,6 +32,17 @@ test.each<[string, () => BlockoutValues, string, string, boolean]>([
   const reopened = valuesOf({ ...newBlockout(chicago), starts_at, ends_at })
   expect(reopened.start).toEqual(values.start)
   expect(reopened.isAllDay).toBe(isAllDay)
+})
+
+test.each([
+  ['03-16T14:00', '03-16T15:30'],
+  ['03-12T14:00', '03-12T15:30'],
+  // The phone's clock skips an hour that night.
+  ['03-27T23:00', '03-28T00:30'],
+  ['03-28T01:30', '03-28T03:00'],
+])('an hour and a half from %s on ends at %s', (start, end) => {
+  const dentist = withEnd(withStart(timed(), at('03-15T14:00')), at('03-15T15:30'))
+  expect(withStart(dentist, at(start)).end).toEqual(at(end))
 })
 
 test('a day without a midnight, for the phone or for the church, is still a whole one', () => {

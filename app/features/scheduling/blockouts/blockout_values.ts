@@ -1,6 +1,6 @@
 // The values of the blockout form: how they begin, how they hang together, and what is sent of them.
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
-import { inPhoneZone } from '@/date-formatting/zoned_time'
+import { inPhoneZone, phoneZone } from '@/date-formatting/zoned_time'
 import type { ApplyTo, BlockoutChange, NewBlockout } from '../services_api'
 import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts } from './blockout'
 import { DEFAULT_INTERVAL, isRecurring, type Recurrence, withUntil } from './recurrence'
@@ -9,6 +9,7 @@ import {
   buildISOStringFromDateTime,
   fillsWholeDays,
   getUpdatedDateTime,
+  movedAlong,
   toPhoneClock,
 } from './wall_time'
 
@@ -39,6 +40,7 @@ export function valuesOf(blockout: Blockout): BlockoutValues {
 }
 
 const startOfDay = (value: Date) => getUpdatedDateTime(value, 0, 0, 0)
+const noon = (value: Date) => getUpdatedDateTime(value, 12, 0, 0)
 const endOfDay = (value: Date) => getUpdatedDateTime(value, 23, 59, 59)
 
 export const withAllDay = (values: BlockoutValues, isAllDay: boolean): BlockoutValues =>
@@ -54,8 +56,10 @@ const endingAt = (values: BlockoutValues, end: Date): BlockoutValues => ({
 
 /** The end goes along, and the monthly choices, which depend on the start's day, begin anew. */
 export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
-  const keepsItsDay = values.isAllDay || start.getTime() === startOfDay(start).getTime()
-  const end = start <= values.end ? values.end : keepsItsDay ? endOfDay(start) : new Date(start)
+  // Whole days stay whole, also when hours are picked for them: then it lasts until the evening.
+  const end = fillsWholeDays(values.start, values.end, phoneZone())
+    ? endOfDay(movedAlong(noon(values.end), noon(values.start), noon(start)))
+    : movedAlong(values.end, values.start, start)
   const recurrence = { ...values.recurrence, interval: values.recurrence.interval && DEFAULT_INTERVAL }
   return endingAt({ ...values, start, recurrence }, end)
 }

@@ -1,50 +1,84 @@
-import { useRef } from 'react'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useState } from 'react'
+import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { statusOf } from '@/core-services/requests/request_errors'
 import { askToConfirm } from '../screen_parts'
 import {
-  allSucceeded,
-  type Outcome,
-  processAddBlockout,
+  type BlockoutChange,
+  type BlockoutDateIds,
+  type NewBlockout,
   processDeleteBlockout,
   processUpdateBlockout,
+  toldAs,
 } from '../services_api'
 import { usePendo } from '../use_pendo'
-import type { Blockout, BlockoutDateIds } from './blockout'
+import type { Blockout } from './blockout'
+import { blockoutCreation } from './blockout_creation'
+import { findBlockoutDate } from './blockout_reads'
 import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes } from './blockout_values'
+
+const thenRead = () => appEvents.emit(MY_SCHEDULE_CHANGED)
+
+const tellOfChange = toldAs('There was an error updating this blockout.')
+
+const movedAway = 'This blockout has been changed or deleted meanwhile. Please go back and open it again.'
 
 /** Saving and deleting. After a failure the editor stays as it is. */
 export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, doneEditing: () => void) {
   const { track } = usePendo()
-  const { isRunning: processing, run } = useOneAtATime()
-  const lastCreate = useRef<{ attributes: string; outcomes: Outcome[] }>(undefined)
-  const { stored, timeZone } = blockout
+  const { stored, timeZone, manageableHouseholdMemberIds } = blockout
+  const name = `blockout ${stored?.blockoutId}`
 
-  async function handleCreate(): Promise<Outcome> {
-    track('Add blockout', { trackFromParentRoute: true })
-    const attributes = createAttributes(values, timeZone)
-    const asText = JSON.stringify(attributes)
-    const earlier = lastCreate.current?.attributes === asText ? lastCreate.current.outcomes : []
-    const outcomes = await processAddBlockout(blockout, values.forHousehold, attributes, earlier)
-    // A try without the household says nothing about its members.
-    lastCreate.current = { attributes: asText, outcomes: [...outcomes, ...earlier.slice(outcomes.length)] }
-    return allSucceeded(outcomes) ? 'ok' : 'error'
+  const [create] = useState(() => blockoutCreation(timeZone))
+  const addition = useWrite<{ attributes: NewBlockout; memberIds: string[] }>(
+    {
+      name,
+      send: create,
+      ifLost: 'sendAgain',
+      failure: toldAs('There was an error adding this blockout.'),
+      thenRead,
+    },
+    doneEditing,
+  )
+  const change = useWrite<{ ids: BlockoutDateIds; attributes: BlockoutChange }, BlockoutDateIds>(
+    {
+      name,
+      async send({ ids, attributes }, made = ids) {
+        await processUpdateBlockout(made.blockoutId, { ...attributes, blockout_date_id: made.id })
+        return made
+      },
+      // A date that was changed alone has left its blockout: by the same ids it can't be changed again.
+      ifLost:
+        ({ attributes }) =>
+        () =>
+          findBlockoutDate(attributes, timeZone),
+      failure: (error) => (statusOf(error) === 404 ? movedAway : tellOfChange(error)),
+      thenRead,
+    },
+    doneEditing,
+  )
+  const deletion = useWrite<BlockoutDateIds>(
+    {
+      name,
+      send: (ids) => processDeleteBlockout(values.applyTo, values.forHousehold, ids),
+      ifLost: 'sendAgain',
+      failure: toldAs('There was an error deleting this blockout.'),
+      thenRead,
+    },
+    doneEditing,
+  )
+
+  function handleSave() {
+    if (values.end <= values.start) return alertOops('The end has to be after the start.')
+    track(stored ? 'Update blockout' : 'Add blockout', { trackFromParentRoute: true })
+    if (stored) return change.send({ ids: stored, attributes: updateAttributes(values, timeZone, stored.id) })
+    const memberIds = values.forHousehold ? manageableHouseholdMemberIds : []
+    addition.send({ attributes: createAttributes(values, timeZone), memberIds })
   }
-
-  function handleUpdate({ id, blockoutId }: BlockoutDateIds) {
-    track('Update blockout', { trackFromParentRoute: true })
-    return processUpdateBlockout(blockoutId, updateAttributes(values, timeZone, id))
-  }
-
-  async function closeAfter(write: () => Promise<Outcome>) {
-    if ((await run(write)) === 'ok') doneEditing()
-  }
-
   return {
-    processing,
-    handleSave: () => closeAfter(stored ? () => handleUpdate(stored) : handleCreate),
-    createDeleteAlert: ({ id, blockoutId }: BlockoutDateIds) =>
-      askToConfirm(...deleteQuestion(values), () =>
-        closeAfter(() => processDeleteBlockout(values.applyTo, values.forHousehold, blockoutId, id)),
-      ),
+    writes: [addition, change, deletion],
+    handleSave,
+    createDeleteAlert: (ids: BlockoutDateIds) => askToConfirm(...deleteQuestion(values), () => deletion.send(ids)),
   }
 }

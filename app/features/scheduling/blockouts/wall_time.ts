@@ -1,8 +1,8 @@
 // The editor holds a blockout's own date and time of day as a value of the phone's clock, whatever the two zones are.
 // Both ways go by what the clocks show, never by elapsed time: some days have 23 or 25 hours.
-import { date } from 'datetime-fmt'
+import { date, time } from 'datetime-fmt'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
-import { inPhoneZone, inZone, phoneZone } from '@/date-formatting/zoned_time'
+import { churchZone, inChurchZone, inPhoneZone, inZone, phoneZone } from '@/date-formatting/zoned_time'
 
 /** To the minute. */
 export function toPhoneClock(instant: string, timeZone: string): Date {
@@ -21,7 +21,7 @@ const FIRST_MINUTE_OF_DAY = 0
 const LAST_MINUTE_OF_DAY = 1439
 
 /** Counts from where the day begins to its start, and reads the clock at its end: then any day's length will do. */
-export function fillsWholeDays(starts_at: string, ends_at: string, timeZone: string): boolean {
+export function fillsWholeDays(starts_at: string | Date, ends_at: string | Date, timeZone: string): boolean {
   const [start, end] = [inZone(starts_at, timeZone), inZone(ends_at, timeZone)]
   const firstMinute = start.diff(start.clone().startOf('day'), 'minutes')
   return firstMinute === FIRST_MINUTE_OF_DAY && end.hour() * 60 + end.minute() === LAST_MINUTE_OF_DAY
@@ -31,6 +31,22 @@ export function getUpdatedDateTime(value: Date, hours: number, minutes: number, 
   const updated = new Date(value)
   updated.setHours(hours, minutes, seconds)
   return updated
+}
+
+/** What the times are at the church, for a blockout that goes by another clock. */
+export function timesAtChurch(start: Date, end: Date, timeZone: string): string | undefined {
+  const [from = '', to] = [start, end].map((dateTime) => buildISOStringFromDateTime({ dateTime, timeZone }))
+  if (inZone(from, timeZone).utcOffset() === inChurchZone(from).utcOffset()) return undefined
+  const [here, there] = [timeZone, churchZone()].map((zone) => time(from, to, { timeZone: zone, showTimeZone: true }))
+  return `${here} is ${there} at your church.`
+}
+
+/** The end that keeps the length when a start moves. */
+export function movedAlong(end: Date, from: Date, to: Date): Date {
+  const shown = (value: Date) => inPhoneZone(value).utc(true).valueOf()
+  return inZone(shown(end) + shown(to) - shown(from), 'UTC')
+    .local(true)
+    .toDate()
 }
 
 export const longDateOptions = () => ({ style: 'abbreviated-long', year: true, timeZone: phoneZone() }) as const

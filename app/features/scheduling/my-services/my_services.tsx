@@ -7,14 +7,11 @@ import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { offerActions } from '@/ui-foundation/offer_actions'
-import type { BlockoutDateIds } from '../blockouts/blockout'
 import { BlockoutSheet } from '../blockouts/blockout_sheet'
-import { doAcceptSchedules } from '../schedule_actions'
-import type { Schedule } from '../schedule_records'
 import { HeaderMenuButton, Page } from '../screen_parts'
+import type { BlockoutDateIds } from '../services_api'
 import { EmailTeamLeader } from '../team-leader-mail/email_team_leader'
 import { MyServicesSkeleton } from './my_services_skeleton'
 import { NewRequestsHeader, ScheduleRequestCard, SignupCard } from './request_cards'
@@ -26,21 +23,14 @@ import { useScheduleLists } from './use_schedule_lists'
 export function MyServices({ navigation }: ScreenProps<'MyServices'>) {
   const isServicesUser = useIsServicesUser()
   const { bottom } = useSafeAreaInsets()
-  const { lists, refresh, userRefresh, isPulled, isWaiting } = useScheduleLists(isServicesUser)
+  const { lists, userRefresh, isPulled, isWaiting } = useScheduleLists(isServicesUser)
   const rows = useMemo(() => buildRows(lists), [lists])
-  const [processing, setProcessing] = useState(false)
   const { open: writeEmail, ...email } = useModal()
   const [editor, setEditor] = useState<{ visible: boolean; blockoutDate?: BlockoutDateIds }>({ visible: false })
 
   const addBlockout = useCallback(() => setEditor({ visible: true }), [])
   const editBlockout = (blockoutDate: BlockoutDateIds) => setEditor({ visible: true, blockoutDate })
-  const closeEditor = () => {
-    // The sheet tells of its closing a second time.
-    if (!editor.visible) return
-    setEditor({ ...editor, visible: false })
-    refresh()
-  }
-  const accept = (schedules: Schedule[]) => doAcceptSchedules(schedules, refresh, setProcessing)
+  const closeEditor = () => setEditor((shown) => ({ ...shown, visible: false }))
 
   useEffect(() => {
     const actions = [
@@ -55,9 +45,9 @@ export function MyServices({ navigation }: ScreenProps<'MyServices'>) {
   function renderRow({ item: row }: { item: ScheduleRow }) {
     switch (row.type) {
       case 'NEW_REQUESTS_HEADER':
-        return <NewRequestsHeader schedules={row.schedules} onAccept={accept} />
+        return <NewRequestsHeader schedules={row.schedules} />
       case 'PENDING_SCHEDULE':
-        return <ScheduleRequestCard schedules={row.schedules} onAccept={accept} />
+        return <ScheduleRequestCard schedules={row.schedules} />
       case 'SIGNUP_SHEET':
         return <SignupCard signup={row.signup} />
       case 'SCHEDULE_HEADER':
@@ -81,7 +71,6 @@ export function MyServices({ navigation }: ScreenProps<'MyServices'>) {
           ListEmptyComponent={<NothingScheduled onAddBlockout={isServicesUser ? addBlockout : undefined} />}
         />
       )}
-      <LoadingModal visible={processing} />
       <Modal visible={editor.visible} onClose={closeEditor}>
         <BlockoutSheet key={editor.blockoutDate?.id} blockoutDate={editor.blockoutDate} onClose={closeEditor} />
       </Modal>

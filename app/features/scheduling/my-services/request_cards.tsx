@@ -2,6 +2,7 @@ import { Button, Heading, space, Text, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useAcceptanceOfAll, usePlanAnswer } from '../answers'
 import { formatSplitTeamTime } from '../plan/plan_data'
 import { showPlanDetails, signUp } from '../schedule_actions'
 import { planDatesOf, positionLabel, type Schedule, type SignupSummary, splitTimesOf } from '../schedule_records'
@@ -10,27 +11,29 @@ import { usePendo } from '../use_pendo'
 import { MarkedLine, SectionHeader } from './row_parts'
 import type { SchedulesOfPlan } from './schedule_rows'
 
-type Accepting = { onAccept: (schedules: Schedule[]) => void }
-
-export function NewRequestsHeader({ schedules, onAccept }: Accepting & { schedules: Schedule[] }) {
+export function NewRequestsHeader({ schedules }: { schedules: Schedule[] }) {
   const { track } = usePendo()
-  const acceptAll = () =>
+  const { isSending, acceptAll } = useAcceptanceOfAll()
+  const askToAcceptAll = () =>
     askToConfirm('Accept all requests?', 'This will accept all pending requests for all plans.', () => {
       track('Accept all scheduling requests')
-      onAccept(schedules)
+      acceptAll(schedules)
     })
   return (
     <SectionHeader title="New Requests">
-      {schedules.length > 0 && <Button minor secondary text="Accept all" onPress={acceptAll} />}
+      {schedules.length > 0 && (
+        <Button minor secondary text="Accept all" disabled={isSending} onPress={askToAcceptAll} />
+      )}
     </SectionHeader>
   )
 }
 
-export function ScheduleRequestCard({ schedules, onAccept }: Accepting & { schedules: SchedulesOfPlan }) {
+export function ScheduleRequestCard({ schedules }: { schedules: SchedulesOfPlan }) {
   const navigation = useNavigation()
   const { brand } = useTheme()
   const { track } = usePendo()
   const [first] = schedules
+  const { isSending, send } = usePlanAnswer(first.plan_id)
   const open = () => showPlanDetails(schedules, navigation)
   const showMore = () => {
     track('More...')
@@ -39,12 +42,12 @@ export function ScheduleRequestCard({ schedules, onAccept }: Accepting & { sched
   const accept = () =>
     askToConfirm('Accept plan requests?', 'This will accept all pending requests for this plan.', () => {
       track('Accept')
-      onAccept(schedules)
+      send({ schedules })
     })
   const buttons = (
     <>
       <Button plain text="More..." textStyle={{ color: brand, fontWeight: 'bold' }} onPress={showMore} />
-      <Button compact text="Accept" onPress={accept} />
+      <Button compact text={isSending ? 'Sending...' : 'Accept'} disabled={isSending} onPress={accept} />
     </>
   )
   return (

@@ -1,6 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
+import type { Schedule } from '../schedule_records'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import { fetchServicesBlockoutDates, fetchServicesSchedules, fetchSignupSheets } from '../services_reads'
 import type { ScheduleLists } from './schedule_rows'
@@ -32,10 +34,18 @@ export function useScheduleLists(isServicesUser: boolean) {
   )
   const refresh = useCallback(() => void load('quietly'), [load])
   useFocusEffect(refresh)
+  useEffect(
+    () =>
+      appEvents.on(MY_SCHEDULE_CHANGED, (answeredIds = []) => {
+        const isOpen = ({ id }: Schedule) => !answeredIds.includes(id)
+        setLists((shown) => ({ ...shown, pendingSchedules: shown.pendingSchedules.filter(isOpen) }))
+        refresh()
+      }),
+    [refresh],
+  )
 
   return {
     lists,
-    refresh,
     userRefresh: () => load('by pull'),
     isPulled: loading === 'by pull',
     isWaiting: loading === 'quietly' && Object.values(lists).every((list) => list.length === 0),

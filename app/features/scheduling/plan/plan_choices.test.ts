@@ -5,7 +5,6 @@ import {
   acceptRow,
   type Choices,
   changeAllConfirmed,
-  choicesAfterFailure,
   cleanupDeclines,
   declineRow,
   declineWhole,
@@ -59,10 +58,9 @@ test.each([
   [[confirmed], changeAllConfirmed(noChoices, [confirmed]), 'toggles'],
 ])('way to answer %#', (schedules, choices, way) => expect(wayToAnswer(schedules, choices)).toBe(way))
 
-test('a change of mind that failed outlives the reload, unless its schedule is gone', () => {
-  const choices = { declines: ['4', '5'], confirmedOverrides: ['5'], declineReason: 'Away' }
-  const kept = choicesAfterFailure(choices, ['5'])
-  expect(cleanupDeclines([confirmed], kept)).toEqual({ ...choices, declines: ['5'] })
-  expect(cleanupDeclines([usher], kept)).toMatchObject({ declines: [], confirmedOverrides: [] })
-  expect(choicesAfterFailure(choices, [])).toEqual(noChoices)
+test('after a load only what can still be declined is left of the choices', () => {
+  const choices = { declines: ['1:9', '1:11', '4', '5'], confirmedOverrides: ['1', '5'], declineReason: 'Away' }
+  const answeredInPart = { ...partial, status: 'C', times: times.slice(0, 2) }
+  expect(cleanupDeclines([answeredInPart, confirmed], choices)).toEqual({ ...choices, declines: ['1:9', '5'] })
+  expect(cleanupDeclines([usher], choices)).toMatchObject({ declines: ['4'], confirmedOverrides: [] })
 })

@@ -1,5 +1,5 @@
 // What a person has chosen on the plan screen before it is sent, and what follows from it.
-import { generateDeclineId, getDeclineScheduleId } from '../decline_ids'
+import { generateDeclineId, getDeclineIds, getDeclineScheduleId } from '../decline_ids'
 import {
   CONFIRMED_SCHEDULE_STATUS,
   type PlanTimeRecord,
@@ -12,7 +12,6 @@ export interface Choices {
   declines: string[]
   /** The confirmed schedules whose answer is being changed. */
   confirmedOverrides: string[]
-  /** Outlives a response that failed. */
   declineReason: string | null
 }
 
@@ -96,12 +95,18 @@ function activeDeclines(schedules: Schedule[], choices: Choices): string[] {
 export const getActiveDeclineCount = (schedules: Schedule[], choices: Choices) =>
   activeDeclines(schedules, choices).length
 
-/** After a load: without the choices for schedules that are answered or gone. */
-export const cleanupDeclines = (schedules: Schedule[], choices: Choices): Choices => ({
-  ...choices,
-  declines: activeDeclines(schedules, choices),
-  confirmedOverrides: choices.confirmedOverrides.filter((id) => schedules.some((schedule) => schedule.id === id)),
-})
+/** After a load: without the choices for what is answered or gone. */
+export function cleanupDeclines(schedules: Schedule[], choices: Choices): Choices {
+  const isThere = (declineId: string) => {
+    const [scheduleId, timeId] = getDeclineIds(declineId)
+    return !timeId || schedules.some(({ id, times }) => id === scheduleId && times.some((time) => time.id === timeId))
+  }
+  return {
+    ...choices,
+    declines: activeDeclines(schedules, choices).filter(isThere),
+    confirmedOverrides: choices.confirmedOverrides.filter((id) => schedules.some((schedule) => schedule.id === id)),
+  }
+}
 
 /** A confirmed schedule is only sent when something of it is declined. */
 export const schedulesToAnswer = (schedules: Schedule[], choices: Choices): Schedule[] =>
@@ -109,16 +114,6 @@ export const schedulesToAnswer = (schedules: Schedule[], choices: Choices): Sche
     (schedule) =>
       isPending(schedule) || (isOpenToAnswer(schedule, choices) && declinesOf([schedule.id], choices).length > 0),
   )
-
-/** After a response: what the person would have to choose again for the schedules whose request failed. */
-export function choicesAfterFailure(choices: Choices, failedIds: string[]): Choices {
-  const declines = declinesOf(failedIds, choices)
-  return {
-    declines,
-    confirmedOverrides: choices.confirmedOverrides.filter((id) => failedIds.includes(id)),
-    declineReason: declines.length > 0 ? choices.declineReason : null,
-  }
-}
 
 export const holdsChoices = ({ declines, confirmedOverrides }: Choices) =>
   declines.length > 0 || confirmedOverrides.length > 0

@@ -35,11 +35,15 @@ export interface PlanDetailData {
 const byPosition = ({ team_position_name: a }: Schedule, { team_position_name: b }: Schedule) =>
   a && b ? a.localeCompare(b) : 0
 
-export const planDetailOf = (document: ListDocument, timeZone: string): PlanDetail => ({
-  schedules: schedulesOf(document).sort(byPosition),
-  grouped_times: buildGroupedTimes(document.included, timeZone),
-  teamIds: document.data.map((record) => relatedId(record, 'team')),
-})
+/** A plan of another church has that church's times. */
+export function planDetailOf(document: ListDocument, timeZone: string): PlanDetail {
+  const schedules = schedulesOf(document).sort(byPosition)
+  return {
+    schedules,
+    grouped_times: buildGroupedTimes(document.included, schedules[0]?.organization_time_zone || timeZone),
+    teamIds: document.data.map((record) => relatedId(record, 'team')),
+  }
+}
 
 export function buildGroupedTimes(included: Resource[] | undefined, timeZone: string): GroupedTimes {
   const times = planTimesOf(included).map(({ id, starts_at, ends_at, name, time_type }) => ({

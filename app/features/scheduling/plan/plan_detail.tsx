@@ -1,5 +1,5 @@
 import { usePreventRemove } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { Alert } from '@/platform/windows/alert'
 import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
@@ -34,10 +34,15 @@ function PlanDetail({ navigation, route }: Props) {
   const leave = useLeaveScreen()
   const response = usePlanResponse(plan_id, () => load())
   const { choices, setChoices } = response
+  const [hasDeclined, setHasDeclined] = useState(false)
 
   const { plan, refreshing, load } = usePlan(plan_id, {
-    onLoaded: ({ schedules }) => {
+    onLoaded: (schedules) => {
       setChoices((held) => cleanupDeclines(schedules, held))
+      if (schedules.length === 0 && response.processing) {
+        setHasDeclined(true)
+        leave()
+      }
       if (!action) return
       navigation.setParams({ action: undefined })
       processAction(action, schedule_id, schedules, response)
@@ -63,7 +68,8 @@ function PlanDetail({ navigation, route }: Props) {
     })
   }, [navigation, leave, hasOptions])
 
-  const hasUnsavedChanges = choices.declines.length > 0 && wayToAnswer(schedules, choices) !== 'buttons'
+  const hasUnsavedChanges =
+    choices.declines.length > 0 && !response.processing && wayToAnswer(schedules, choices) !== 'buttons'
   usePreventRemove(hasUnsavedChanges, ({ data }) =>
     Alert.alert(
       'Discard changes?',
@@ -75,7 +81,9 @@ function PlanDetail({ navigation, route }: Props) {
     ),
   )
 
-  if (plan && schedules.length === 0) return <PlanNotFound />
+  if (plan && schedules.length === 0) {
+    return <PlanNotFound message={hasDeclined ? 'Your answer has arrived.' : plan_id && schedule_id && closedRequest} />
+  }
   return (
     <Page>
       {plan ? (
@@ -91,6 +99,9 @@ function PlanDetail({ navigation, route }: Props) {
     </Page>
   )
 }
+
+/** For the links of a message, which outlive the request. */
+const closedRequest = 'This request is no longer open.\nIf you have changed your mind, please tell your team leader.'
 
 /** A link answers only where the plan holds the one schedule that it names. */
 function processAction(action: string, scheduleId: string | undefined, schedules: Schedule[], response: PlanResponse) {

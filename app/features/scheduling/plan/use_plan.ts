@@ -1,8 +1,9 @@
 import { useCallback, useRef, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import type { Schedule } from '../schedule_records'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import { fetchPlanDetail, fetchPlanNotes } from '../services_reads'
-import { buildPlanDetailData, type PlanDetailData, type PlanNotes } from './plan_data'
+import { buildPlanDetailData, type PlanDetail, type PlanDetailData, type PlanNotes } from './plan_data'
 
 export type Plan = PlanDetailData & { planNotes: PlanNotes }
 
@@ -14,17 +15,12 @@ const noPlan: Plan = {
   planNotes: new Map(),
 }
 
-async function readPlan(planId: string | undefined, timeZone: string): Promise<Plan> {
-  // An empty condition could bring every plan under one "Accept".
-  if (!planId) return noPlan
-  const detail = await fetchPlanDetail(planId, timeZone)
-  const serviceTypeId = detail.schedules[0]?.service_type_id
-  const planNotes = serviceTypeId ? await fetchPlanNotes(serviceTypeId, planId, detail.teamIds) : new Map()
-  return { ...buildPlanDetailData(detail), planNotes }
+async function readNotes(planId: string, { schedules: [schedule], teamIds }: PlanDetail): Promise<PlanNotes> {
+  return schedule?.service_type_id ? fetchPlanNotes(schedule.service_type_id, planId, teamIds) : new Map()
 }
 
 interface LoadListeners {
-  onLoaded: (plan: Plan) => void
+  onLoaded: (schedules: Schedule[]) => void
   onFailed: () => void
 }
 
@@ -39,14 +35,20 @@ export function usePlan(planId: string | undefined, listeners: LoadListeners) {
 
   const load = useCallback(
     async ({ isPull = false } = {}) => {
+      // An empty condition could bring every plan under one "Accept".
+      if (!planId) return setPlan(noPlan)
       const isNewest = beginLoad()
       setRefreshing(isPull)
-      const loaded = await readPlan(planId, timeZone).catch(() => undefined)
+      const detail = await fetchPlanDetail(planId, timeZone).catch(() => undefined)
       if (!isNewest()) return
       setRefreshing(false)
-      setPlan((shown) => loaded ?? shown ?? noPlan)
-      if (loaded) current.current.onLoaded(loaded)
-      else current.current.onFailed()
+      setPlan((shown = noPlan) => (detail ? { ...shown, ...buildPlanDetailData(detail) } : shown))
+      if (!detail) return current.current.onFailed()
+      current.current.onLoaded(detail.schedules)
+      // Nobody has to wait for them to answer.
+      readNotes(planId, detail).then(
+        (planNotes) => isNewest() && setPlan((shown = noPlan) => ({ ...shown, planNotes })),
+      )
     },
     [planId, timeZone, beginLoad],
   )

@@ -1,44 +1,45 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useNamedWork } from '@/app-shell/hooks/use_one_at_a_time'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useModal } from '@/app-shell/hooks/use_toggle'
-import { responsesTo } from '../decline_ids'
+import { usePlanAnswer } from '../answers'
 import type { Schedule } from '../schedule_records'
-import { respondToSchedules } from '../services_api'
-import { type Choices, choicesAfterFailure, declineWhole, noChoices, schedulesToAnswer } from './plan_choices'
+import { type Choices, declineWhole, noChoices, schedulesToAnswer } from './plan_choices'
 
 export type PlanResponse = ReturnType<typeof usePlanResponse>
 
-/** The person's answer to a plan, from the first choice until it is sent. */
-export function usePlanResponse(planId: string | undefined, reload: () => void) {
+/** The person's answer to a plan, from the first choice until the plan shows it. */
+export function usePlanResponse(planId: string | undefined, reload: () => Promise<unknown>) {
   const [choices, setChoices] = useState(noChoices)
+  const [isReloading, setIsReloading] = useState(false)
   const reasonEntry = useModal()
-  const { isRunning: processing, run } = useNamedWork(`answer plan ${planId}`)
+  const { isSending, send } = usePlanAnswer(planId, () => setChoices(noChoices))
 
   // Also for whoever has left the plan meanwhile and come back: they have read it as it was before.
-  const wasProcessing = useRef(processing)
-  const reloadAfterwards = useEffectEvent(reload)
-  useEffect(() => {
-    if (wasProcessing.current && !processing) reloadAfterwards()
-    wasProcessing.current = processing
-  }, [processing])
+  const wasSending = useRef(isSending)
+  const reloadAfterwards = useEffectEvent(() => {
+    setIsReloading(true)
+    reload().finally(() => setIsReloading(false))
+  })
+  useLayoutEffect(() => {
+    if (wasSending.current && !isSending) reloadAfterwards()
+    wasSending.current = isSending
+  }, [isSending])
 
-  async function doRespondToSchedules(schedules: Schedule[], sent: Choices) {
-    const answered = schedulesToAnswer(schedules, sent)
-    const outcomes = await run(() => respondToSchedules(answered, sent.declines, sent.declineReason))
-    if (!outcomes) return
-    const failed = responsesTo(answered, sent.declines).filter((_, index) => outcomes[index] === 'error')
-    const failedIds = failed.map(({ schedule }) => schedule.id)
-    setChoices(choicesAfterFailure(sent, failedIds))
+  function answer(schedules: Schedule[], chosen: Choices) {
+    const { declines, declineReason } = chosen
+    send({ schedules: schedulesToAnswer(schedules, chosen), declines, reason: declineReason })
   }
-
   return {
     choices,
     setChoices,
     reasonEntry,
-    processing,
-    acceptSchedules: (schedules: Schedule[]) => doRespondToSchedules(schedules, noChoices),
-    submit: (schedules: Schedule[], declineReason: string | null) =>
-      doRespondToSchedules(schedules, { ...choices, declineReason }),
+    processing: isSending || isReloading,
+    acceptSchedules: (schedules: Schedule[]) => answer(schedules, noChoices),
+    submit(schedules: Schedule[], declineReason: string | null) {
+      // They outlive an answer that fails.
+      const chosen = { ...choices, declineReason }
+      setChoices(chosen)
+      answer(schedules, chosen)
+    },
     beginDecline(schedule: Schedule) {
       setChoices((held) => declineWhole(held, schedule))
       reasonEntry.open()

@@ -3,18 +3,18 @@ import { Heading, platformMargin, space } from 'brindo'
 import { Suspense, useCallback, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { useLeaveScreen } from '../screen_hooks'
 import { askToConfirm, Page } from '../screen_parts'
-import { acceptSignupSheets, allSucceeded } from '../services_api'
 import { usePendo } from '../use_pendo'
 import { useAvailableSignup, useSignupSheets } from './sheet_reads'
 import { SheetRow } from './sheet_row'
+import { signingUp } from './signing_up'
 import { SignupSheetInfo } from './signup_sheet_info'
 import { SignupSheetsSkeleton } from './signup_sheets_skeleton'
 
@@ -37,7 +37,15 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
   const { service_type_name } = useAvailableSignup(availableSignupId)
   const { track } = usePendo()
   const leave = useLeaveScreen()
-  const { isRunning: processing, run } = useOneAtATime()
+  const write = signingUp(availableSignupId)
+  const signing = useWrite({
+    ...write,
+    thenRead() {
+      write.thenRead?.()
+      // Also after a failure: the schedule below shows what has come of it.
+      leave()
+    },
+  })
   const [selectedSignups, setSelectedSignups] = useState<string[]>([])
   const [infoSheetId, setInfoSheetId] = useState<string>()
   const selected = sheets.filter(({ id }) => selectedSignups.includes(id))
@@ -52,10 +60,9 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
     if (!selectedSignups.includes(id)) toggle(id)
     closeInfo()
   }
-  const signUp = async () => {
+  const signUp = () => {
     track('Sign up')
-    const outcomes = await run(() => acceptSignupSheets(availableSignupId, selected, leave))
-    if (outcomes && allSucceeded(outcomes)) leave()
+    signing.send(selected)
   }
 
   if (failure) return <FailedLoad error={failure} onRetry={refetch} />
@@ -97,7 +104,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
           />
         )}
       </Modal>
-      <LoadingModal visible={processing} />
+      <SendingModal of={signing} />
     </>
   )
 }

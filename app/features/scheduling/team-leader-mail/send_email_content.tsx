@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { CenteredLoader } from '../screen_parts'
 import { useCurrentPersonAssignedTeamLeaders } from './team_leaders'
 import { TeamLeadersSection } from './team_leaders_section'
@@ -21,7 +21,7 @@ function Fields(form: EmailForm) {
   if (failure) return <FailedLoad error={failure} onRetry={refetch} />
   return (
     <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-      <LoadingModal visible={form.processing} />
+      <SendingModal of={form.sending} />
       <TeamLeadersSection assignedTeamLeaders={teamLeaders} {...form} />
       <MessageSection {...form} />
     </KeyboardAwareScrollView>

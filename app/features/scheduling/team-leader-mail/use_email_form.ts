@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { sendTeamLeaderEmail } from '../services_api'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { sendTeamLeaderEmail, toldAs } from '../services_api'
 import type { TeamLeader } from './team_leaders'
 
 export type EmailForm = ReturnType<typeof useEmailForm>
@@ -10,16 +10,21 @@ export function useEmailForm(onSent: () => void) {
   const [selectedTeamLeaders, setSelectedTeamLeaders] = useState<TeamLeader[]>([])
   const [subject, setSubject] = useState('')
   const [message, setMessage] = useState('')
-  const { isRunning: processing, run } = useOneAtATime()
+  const sending = useWrite(
+    {
+      name: 'email team leaders',
+      send: sendTeamLeaderEmail,
+      ifLost: { say: 'No answer came, so your email may have been sent already.' },
+      failure: toldAs('There was an error sending this email.'),
+    },
+    onSent,
+  )
   const whatIsMissing = [
     selectedTeamLeaders.length === 0 ? 'No team leader selected. ' : '',
     subject ? '' : 'Subject required. ',
     message ? '' : 'Message body required.',
   ].join('')
 
-  async function send() {
-    if ((await run(() => sendTeamLeaderEmail(selectedTeamLeaders, subject, message))) === 'ok') onSent()
-  }
   return {
     selectedTeamLeaders,
     setSelectedTeamLeaders,
@@ -27,9 +32,9 @@ export function useEmailForm(onSent: () => void) {
     setSubject,
     message,
     setMessage,
-    processing,
+    sending,
     whatIsMissing,
-    isReady: !whatIsMissing && !processing,
-    send,
+    isReady: !whatIsMissing && !sending.isSending,
+    send: () => sending.send({ leaders: selectedTeamLeaders, subject, message }),
   }
 }

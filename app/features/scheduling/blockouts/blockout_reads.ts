@@ -1,0 +1,90 @@
+import { getRequestPath, type RequestParameters, type Resource } from '@/core-services/requests/json_api'
+import { Request } from '@/core-services/signed-requests/request'
+import { toCalendarDate } from '@/date-formatting/calendar_dates'
+import { inPhoneZone, inZone } from '@/date-formatting/zoned_time'
+import { relatedId } from '../schedule_records'
+import { type BlockoutDateIds, type NewBlockout, servicesPath } from '../services_api'
+import { readBlockoutDates } from '../services_reads'
+import { type Blockout, newBlockout } from './blockout'
+import { NULL_RECURRENCE } from './recurrence'
+
+export const read = async <Data>(path: string, params?: RequestParameters): Promise<Data | undefined> =>
+  (await Request.get(getRequestPath({ path, params })))?.data
+
+const blockoutFields =
+  'group_identifier,reason,share,repeat_frequency,repeat_interval,repeat_period,repeat_until,person,organization,' +
+  'time_zone,organization_name'
+
+export async function readStored(stored: BlockoutDateIds, personId: string, churchZone: string): Promise<Blockout> {
+  const { id, blockoutId } = stored
+  const [record, date] = await Promise.all([
+    read<Resource>(servicesPath`/me/blockouts/${blockoutId}`, { fields: { Blockout: blockoutFields } }),
+    read<Resource>(servicesPath`/me/blockouts/${blockoutId}/blockout_dates/${id}`, {
+      fields: { BlockoutDate: 'starts_at_utc,ends_at_utc' },
+    }),
+  ])
+  if (!record || !date || !personId) throw new Error('Blockout not found')
+  const { repeat_frequency, repeat_interval, repeat_period, repeat_until } = record.attributes
+  const { reason, share, time_zone, organization_name, group_identifier } = record.attributes
+  return {
+    ...newBlockout(time_zone || churchZone),
+    stored,
+    starts_at: date.attributes['starts_at_utc'],
+    ends_at: date.attributes['ends_at_utc'],
+    reason: reason ?? '',
+    recurrence: {
+      frequency: repeat_frequency ?? NULL_RECURRENCE.frequency,
+      interval: repeat_interval,
+      period: repeat_period,
+      until: repeat_until ? inPhoneZone(toCalendarDate(inZone(repeat_until, 'UTC'))).toDate() : null,
+    },
+    share: !!share,
+    isOwner: relatedId(record, 'person') === personId,
+    organizationName: organization_name,
+    group_identifier,
+  }
+}
+
+export async function readManageableMembers(personId: string): Promise<string[]> {
+  const members = await read<Resource[]>(servicesPath`/people/${personId}/household_members`, {
+    fields: { HouseholdMember: 'schedule_managee_permission' },
+  })
+  const isManageable = ({ id, attributes }: Resource) =>
+    id !== personId && ['granted', 'implicit'].includes(attributes['schedule_managee_permission'])
+  return (members ?? []).filter(isManageable).map(({ id }) => id)
+}
+
+/** Without a group the condition would be empty, and any blockout of theirs would count as a copy. */
+export async function someoneHoldsCopy(memberIds: string[], group_identifier: string | null): Promise<boolean> {
+  if (!group_identifier) return false
+  for (const id of memberIds) {
+    const path = servicesPath`/me/household_members/${id}/blockouts`
+    if ((await read<Resource[]>(path, { where: { group_identifier } }))?.length) return true
+  }
+  return false
+}
+
+const isSameMinute = (a: string, b: string) => Math.abs(Date.parse(a) - Date.parse(b)) < 60_000
+
+type KnownValues = Pick<NewBlockout, 'starts_at' | 'ends_at' | 'reason'>
+
+/** One of the person's own that has these values. */
+export async function findBlockoutDate(
+  { starts_at, ends_at, reason }: KnownValues,
+  timeZone: string,
+): Promise<BlockoutDateIds | undefined> {
+  const dates = await readBlockoutDates(toCalendarDate(inZone(starts_at, timeZone)))
+  return dates.find(
+    (date) =>
+      isSameMinute(date.starts_at, starts_at) && isSameMinute(date.ends_at, ends_at) && (date.reason ?? '') === reason,
+  )
+}
+
+/** The same, if a member of the household holds a copy of it. */
+export async function findSharedBlockoutDate(memberId: string, values: KnownValues, timeZone: string) {
+  const mine = await findBlockoutDate(values, timeZone)
+  if (!mine) return undefined
+  const path = servicesPath`/me/blockouts/${mine.blockoutId}`
+  const group = (await read<Resource>(path, { fields: { Blockout: 'group_identifier' } }))?.attributes
+  return (await someoneHoldsCopy([memberId], group?.['group_identifier'])) ? mine : undefined
+}

@@ -1,0 +1,36 @@
+import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
+import { carryOut, type Write } from '@/core-services/query-cache/writes'
+import { acceptSignupSheet, toldAs } from '../services_api'
+import { readSchedules } from '../services_reads'
+import type { SheetEntry } from './sheet_records'
+
+const isFilledBy = ({ sort_date, team_name, position_name }: SheetEntry) =>
+  readSchedules().then((schedules) =>
+    schedules.find(
+      (schedule) =>
+        schedule.sort_date === sort_date &&
+        schedule.team_name === team_name &&
+        schedule.team_position_name === position_name,
+    ),
+  )
+
+/** Takes the positions one after the other, also after one that failed. */
+export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
+  name: `sign up ${signupId}`,
+  async send(sheets) {
+    const failures: unknown[] = []
+    for (const sheet of sheets) {
+      const taking: Write<void> = {
+        name: sheet.id,
+        send: () => acceptSignupSheet(signupId, sheet.id),
+        // A position that is taken can't be taken again.
+        ifLost: () => () => isFilledBy(sheet),
+      }
+      await carryOut(taking, undefined, []).catch((failure) => failures.push(failure))
+    }
+    if (failures.length > 0) throw failures[0]
+  },
+  ifLost: { say: 'No answer came, so you may have been signed up. Please look at your schedule.' },
+  failure: toldAs('There was an error accepting signups'),
+  thenRead: () => appEvents.emit(MY_SCHEDULE_CHANGED),
+})
