@@ -206,7 +206,7 @@ test('somebody who doesn’t serve can only subscribe, and is told when that fai
   await publishOnly(app, service, ['groups'])
   await app.evaluate(() => globalThis.kirkwayTest?.installApp('webcal'))
   await openMe(app)
-  service.control.disturb({ path: `${feedPath}_feed`, body: { data: { attributes: {} } } })
+  service.control.disturb({ path: `${feedPath}_feed`, times: 2, body: { data: { attributes: {} } } })
   await actions(app).tap()
   await expect(app.getByRole('dialog').getByRole('button')).toHaveText(['Subscribe to calendar feed', 'Cancel'])
   await choose(app, 'Subscribe to calendar feed')

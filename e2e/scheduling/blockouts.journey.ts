@@ -90,7 +90,7 @@ test('what was saved counts, although its answer was lost', async ({ app, servic
   lose(blockouts)
   service.control.disturb({ path: '/services/v2/me/*', method: 'GET', cut: true, times: 100 })
   await save(app).tap()
-  await answerAlert(app, 'There was an error adding this blockout.')
+  await answerAlert(app, 'We couldn’t find out whether this has worked.')
   service.control.settle()
   await button(app, /^Starts/).tap()
   await app.getByLabel('Date', { exact: true }).fill('2027-03-12')

@@ -1,6 +1,7 @@
 import { createFailureAlerts } from '@/core-services/monitoring/failure_alerts'
 import { track } from '@/core-services/monitoring/product_analytics'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useWrite, type Write } from '@/core-services/query-cache/writes'
 import { isMap } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'
@@ -27,16 +28,26 @@ export async function refreshMyKirkway(): Promise<Feed> {
 const enableIcalFeed = () =>
   Request.patch('/publishing/v2/me/my_kirkway_feed', { data: { attributes: { ical_enabled: true } } })
 
-/** Puts the person's schedule into the phone's calendar. */
-export async function subscribeHandler(): Promise<void> {
-  try {
+/** Gives the link by which a calendar follows the person's schedule. */
+const subscription: Write<void, string> = {
+  name: 'subscribe to the schedule',
+  async send() {
     const links = (await enableIcalFeed())?.data?.attributes?.subscription_links
     const link = operatingSystem === 'android' ? links?.google : links?.ical_url
     if (!link || typeof link !== 'string') throw new UnreadableAnswerError()
-    subscribeICS(link)
-    track('Me | My Schedule | Feed', 'Subscribe')
-  } catch (error) {
+    return link
+  },
+  ifLost: 'sendAgain',
+  failure(error) {
     const message = 'Error subscribing to your schedule. Please try again.'
     uILogAlert({ type: 'error', error, title: 'Oops', message, buttons: [{ text: 'OK' }] })
-  }
+    return undefined
+  },
 }
+
+/** Puts the person's schedule into the phone's calendar. */
+export const useSubscription = () =>
+  useWrite(subscription, (link) => {
+    subscribeICS(link)
+    track('Me | My Schedule | Feed', 'Subscribe')
+  })

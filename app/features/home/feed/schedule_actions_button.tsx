@@ -2,7 +2,7 @@ import { Button } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { type Action, offerActions } from '@/ui-foundation/offer_actions'
-import { subscribeHandler } from './feed_api'
+import { useSubscription } from './feed_api'
 import { type Feed, requestsIn } from './feed_records'
 import { useAcceptAll } from './use_accept_requests'
 
@@ -10,6 +10,7 @@ import { useAcceptAll } from './use_accept_requests'
 export function ScheduleActionsButton({ feed }: { feed: Feed }) {
   const navigation = useNavigation()
   const acceptAll = useAcceptAll()
+  const subscription = useSubscription()
 
   function getServicesActions(): Action[] {
     const abilities = PublishingStore.abilities.services
@@ -30,7 +31,7 @@ export function ScheduleActionsButton({ feed }: { feed: Feed }) {
   }
 
   const showActions = () =>
-    offerActions([...getServicesActions(), { label: 'Subscribe to calendar feed', action: subscribeHandler }])
+    offerActions([...getServicesActions(), { label: 'Subscribe to calendar feed', action: () => subscription.send() }])
 
   return <Button minor secondary text="Actions" accessibilityLabel="Schedule actions" onPress={showActions} />
 }

@@ -7,14 +7,13 @@ import { askToConfirm } from '../screen_parts'
 import {
   type BlockoutChange,
   type BlockoutDateIds,
-  type NewBlockout,
   processDeleteBlockout,
   processUpdateBlockout,
   toldAs,
 } from '../services_api'
 import { usePendo } from '../use_pendo'
 import type { Blockout } from './blockout'
-import { blockoutCreation } from './blockout_creation'
+import { type BlockoutsGiven, type Creation, createBlockouts } from './blockout_creation'
 import { findBlockoutDate } from './blockout_reads'
 import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes } from './blockout_values'
 
@@ -30,11 +29,11 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
   const { stored, timeZone, manageableHouseholdMemberIds } = blockout
   const name = `blockout ${stored?.blockoutId}`
 
-  const [create] = useState(() => blockoutCreation(timeZone))
-  const addition = useWrite<{ attributes: NewBlockout; memberIds: string[] }>(
+  const [creation] = useState<Creation>({})
+  const addition = useWrite<BlockoutsGiven>(
     {
       name,
-      send: create,
+      send: (given) => createBlockouts(given, creation),
       ifLost: 'sendAgain',
       failure: toldAs('There was an error adding this blockout.'),
       thenRead,
@@ -74,7 +73,7 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
     track(stored ? 'Update blockout' : 'Add blockout', { trackFromParentRoute: true })
     if (stored) return change.send({ ids: stored, attributes: updateAttributes(values, timeZone, stored.id) })
     const memberIds = values.forHousehold ? manageableHouseholdMemberIds : []
-    addition.send({ attributes: createAttributes(values, timeZone), memberIds })
+    addition.send({ attributes: createAttributes(values, timeZone), memberIds, timeZone })
   }
   return {
     writes: [addition, change, deletion],

@@ -20,13 +20,12 @@ export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
   async send(sheets) {
     const failures: unknown[] = []
     for (const sheet of sheets) {
-      const taking: Write<void> = {
-        name: sheet.id,
+      const taking: Pick<Write<void>, 'send' | 'ifLost'> = {
         send: () => acceptSignupSheet(signupId, sheet.id),
         // A position that is taken can't be taken again.
         ifLost: () => () => isFilledBy(sheet),
       }
-      await carryOut(taking, undefined, []).catch((failure) => failures.push(failure))
+      await carryOut(taking, undefined).catch((failure) => failures.push(failure))
     }
     if (failures.length > 0) throw failures[0]
   },
