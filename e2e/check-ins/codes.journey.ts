@@ -21,8 +21,8 @@ import {
 
 test.use({ scenario: 'foyer', now: '2025-03-09T09:05:00-05:00' })
 
-const { cleo, ben } = cast
-const { gus, hope } = foyer
+const { cleo, ben, eli } = cast
+const { gus, hope, ivy } = foyer
 
 test('an edit is saved whole, or not at all', async ({ app, service: { control } }) => {
   control.preCheck({ people: [cleo], times: Object.values(checkInTimeIds) })
@@ -121,6 +121,46 @@ test('the page follows the kiosk, and every child has its own code', async ({ ap
   await expect(heading(topSheet(app), 'EF56')).toBeVisible()
 })
 
+test('everybody who is in has a code on the page, until the pick-up', async ({ app, service: { control } }) => {
+  control.preCheck({ people: [cleo, gus] })
+  // Hope and a cousin come along.
+  control.kiosk({ checkIn: { [cleo]: 'AB12', [hope]: 'CD34', [eli]: 'CD34' } })
+  await openSundayKids(app)
+  const codesOf = async (name: string, codes: string[]) => {
+    await app.getByRole('button', { name }).tap()
+    await expect(heading(topSheet(app), /^\w\w\d\d$/)).toHaveText(codes)
+    await done(app, 'Check out')
+  }
+  await codesOf('Hope Smith', ['CD34'])
+  await codesOf('Eli Jones', ['CD34'])
+  await expect(shown(app, 'Nursery')).toBeVisible()
+
+  // At the second service, in a church that checks nobody out.
+  control.kiosk({ checkIn: { [cleo]: 'EF56' } })
+  await expect(app.getByRole('button', { name: 'Cleo Smith' })).toContainText('EF56')
+  await codesOf('Cleo Smith', ['EF56', 'AB12'])
+
+  control.kiosk({ checkOut: [hope, eli, cleo] })
+  await expect(shown(app, 'Multiple security codes found.')).toHaveCount(0)
+  control.kiosk({ checkIn: { [cleo]: 'GH78' } })
+  await expect(heading(app, 'GH78')).toBeVisible()
+  await expect(heading(app, 'Check-in completed')).toHaveCount(0)
+  control.kiosk({ checkIn: { [gus]: 'GH78' } })
+  await expect(heading(app, 'Check-in completed')).toBeVisible()
+})
+
+test('the codes come, also when the kiosk has found the family by name', async ({ app, service: { control } }) => {
+  control.preCheck({ people: [cleo] })
+  await openSundayKids(app)
+  await expect(qrCode(app)).toBeVisible()
+  control.kiosk({ checkIn: { [cleo]: 'AB12' }, isFoundByName: true })
+  await expect(heading(app, 'AB12')).toBeVisible()
+  await expect(heading(app, 'Check-in completed')).toBeVisible()
+  control.kiosk({ checkOut: [cleo], at: '2025-03-09T10:05:00-05:00' })
+  await expect(shown(app, 'at 10:05am')).toBeVisible()
+  await expect(heading(app, 'AB12')).toHaveCount(0)
+})
+
 test('a phone that was locked at the kiosk has the code at the pick-up', async ({ app, service }) => {
   const { control } = service
   const event = checkInEventIds.youthNight
@@ -149,16 +189,20 @@ test('check-ins without a pre-check are found, also after an earlier visit', asy
   await openSundayKids(app)
   await expect(button(app, 'Next')).toBeVisible()
   await pressBack(app)
-  control.kiosk({ checkIn: { [gus]: 'AB12', [cleo]: 'AB12' }, at: '2025-03-09T09:05:00-05:00' })
-  control.kiosk({ checkIn: { [hope]: '€1' }, at: '2025-03-09T09:20:00-05:00' })
+  control.kiosk({ checkIn: { [gus]: 'AB12', [cleo]: 'CD34' }, at: '2025-03-09T09:05:00-05:00' })
   await app.clock.fastForward(60_000)
   await button(app, 'Continue').tap()
   await expect(heading(app, 'We found existing check-ins for Smith Household!')).toBeVisible()
   await button(app, '03/09/2025 @ 9:05 am Cleo, Gus').tap()
   await expect(heading(app, 'AB12')).toBeVisible()
+  await expect(heading(app, 'CD34')).toBeVisible()
   await expect(shown(app, 'Preschool')).toBeVisible()
+  control.kiosk({ checkOut: [gus], at: '2025-03-09T10:05:00-05:00' })
+  await expect(shown(app, 'at 10:05am')).toBeVisible()
+  await expect(heading(app, 'AB12')).toHaveCount(0)
 
   await pressBack(app)
+  control.kiosk({ checkIn: { [hope]: '€1' }, at: '2025-03-09T09:20:00-05:00' })
   await app.getByRole('button', { name: 'Hope' }).tap()
   await answerAlert(app, 'There was an issue generating the barcode')
   await expect(heading(app, '€1')).toBeVisible()
@@ -208,4 +252,31 @@ test('a code can be shown without a network, and found again', async ({ app, con
   await expect(heading(app, 'AB12')).toBeVisible()
   await app.getByRole('tab', { name: 'Home' }).tap()
   await expect(heading(app, 'Oh no!')).toBeVisible()
+})
+
+test.describe('a child', () => {
+  test.use({ scenario: 'foyer-child' })
+
+  test('reads of her own check-in, and takes nobody else away', async ({ app, service }) => {
+    const { control } = service
+    control.preCheck({ people: [ivy] })
+    await openSundayKids(app)
+    await expect(heading(app, 'Your precheck is complete!')).toBeVisible()
+    // Nobody tells of what her mother saves.
+    const [{ type, relationships } = { type: '' }] = worldOf(service).store.all('PreCheck')
+    control.add({ type, relationships: { ...relationships, person: { type: 'CheckInPerson', id: cleo } } })
+    await button(app, 'Start over').tap()
+    await answerAlert(app, 'Are you sure you want to start over?', 'Yes, start over')
+    await answerAlert(app, wentWrong)
+    await expect(button(app, 'Start over')).toHaveCount(0)
+
+    control.kiosk({ checkIn: { [cleo]: 'AB12' } })
+    await button(app, 'Edit precheck').tap()
+    await person(app, 'Ivy').tap()
+    await button(app, 'Save').tap()
+    await expect(heading(app, 'No one is selected for precheck.')).toBeVisible()
+    await app.getByRole('tab', { name: 'Check-out tab' }).tap()
+    await expect(heading(app, 'AB12')).toBeVisible()
+    await expect(heading(app, 'Check-in completed')).toHaveCount(0)
+  })
 })

@@ -30,13 +30,11 @@ export const exempt: Record<string, string[]> = {
 /** Still to be moved into a `send`. Whoever does it strikes the file. */
 export const notYet: string[] = [
   'core-services/session/person_store.ts',
-  'features/check-ins/prepared/check_ins_store.ts',
   'features/directory/directory_helper.ts',
   'features/group-discovery/links/group_digest_subscription_token.tsx',
   'features/group-discovery/members/membership/member_settings.tsx',
   'features/group-discovery/members/membership/remove_member_modal.tsx',
   'features/group-discovery/members/visible-information/my_shared_person_attributes.tsx',
-  'features/group-discovery/public-events/public_event_reads.ts',
   'features/group-discovery/public-page/joining.tsx',
   'features/group-member-area/attendance/attendance_roll.ts',
   'features/group-member-area/dashboard/digest_subscription.ts',

@@ -135,13 +135,7 @@ type CheckInRoutes = {
     possibleHouseholdId: string
     checkInGroups: Resource[]
   }
-  CheckInGroupDetail: {
-    eventId: string
-    householdName: string
-    checkIns: Resource[]
-    checkInTimes: Resource[]
-    householdPeople: Resource[]
-  }
+  CheckInGroupDetail: CheckInHouseholdParams & { householdName: string; checkInGroup: Resource }
   CheckInsHouseholdsList: CheckInEventParams & {
     householdSource?: HouseholdSource
     possibleHouseholdId?: string

@@ -1,60 +1,55 @@
-import { FlashList } from '@shopify/flash-list'
 import { useTitle } from '@/app-shell/hooks/use_title'
-import type { ScreenProps } from '@/core-services/app-state/routes'
+import type { AppRoutes, ScreenProps } from '@/core-services/app-state/routes'
 import { relatedId, relatedIds } from '@/core-services/requests/json_api'
 import { initials } from '@/core-services/session/person_names'
-import { useEventEventTime, useEventLocation } from '../data/events_api'
-import { type CheckIn, type CheckInTime, type Person, securityCodeOf } from '../data/records'
-import { CheckInTimeDetailsDisplay } from '../parts/check_in_time_details_display'
+import { useLatestCheckInGroups } from '../data/check_in_groups_api'
+import { type CheckIn, type CheckInGroup, securityCodeOf } from '../data/records'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { PersonContainer, PersonLabel } from '../parts/person_display'
-import { SecurityBarCode } from './security_bar_code'
+import { CheckInTimeRows } from './check_in_time_rows'
+import { CodesWithPeople } from './codes_with_people'
 
-/** The people who were checked in together, under their code. */
+/** The people who were checked in together, under their codes. */
 export function CheckInGroupDetail({ route }: ScreenProps<'CheckInGroupDetail'>) {
-  const { checkIns, checkInTimes, householdPeople, householdName } = route.params
-  const [first] = checkIns
-  useTitle(householdName || undefined)
+  useTitle(route.params.householdName || undefined)
   return (
     <CheckInsScreenSetup>
-      <FlashList<CheckIn>
-        data={checkIns}
-        keyExtractor={({ id }) => id}
-        ListHeaderComponent={first && <SecurityBarCode securityCode={securityCodeOf(first)} hideCompletedMessage />}
-        renderItem={({ item }) => (
-          <CheckInItem
-            person={householdPeople.find(({ id }) => id === relatedId(item, 'person'))}
-            times={checkInTimes.filter(({ id }) => relatedIds(item, 'check_in_times').includes(id))}
-          />
-        )}
-      />
+      <LatestCodes {...route.params} />
     </CheckInsScreenSetup>
   )
 }
 
-const CheckInItem = ({ person, times }: { person: Person | undefined; times: CheckInTime[] }) => (
-  <PersonContainer>
-    <PersonLabel
-      name={person?.attributes.name}
-      avatarUrl={person?.attributes.avatar_url}
-      initials={person && initials(person)}
-    >
-      {times.map((time) => (
-        <CheckInTimeItem key={time.id} time={time} />
-      ))}
-    </PersonLabel>
-  </PersonContainer>
-)
-
-function CheckInTimeItem({ time }: { time: CheckInTime }) {
-  const eventTime = useEventEventTime({ id: relatedId(time, 'event_time') })
-  const location = useEventLocation({ id: relatedId(time, 'location') })
+function LatestCodes({ checkInGroup, ...household }: AppRoutes['CheckInGroupDetail']) {
+  const latest = useLatestCheckInGroups(household)
+  const group: CheckInGroup = latest?.find(({ id }) => id === checkInGroup.id) ?? checkInGroup
+  const { check_ins: checkIns = [] } = group
   return (
-    <CheckInTimeDetailsDisplay
-      showTime
-      displayName={eventTime?.attributes.display_name}
-      locationName={location?.attributes.name}
-      milestoneName={location?.attributes.milestone}
+    <CodesWithPeople
+      checkIns={checkIns}
+      securityCodes={[...new Set(checkIns.map(securityCodeOf))]}
+      isOut={({ attributes }) => !!attributes.checked_out_at}
+      renderPerson={(checkIn) => <CheckInItem checkIn={checkIn} group={group} />}
     />
+  )
+}
+
+function CheckInItem({ checkIn, group }: { checkIn: CheckIn; group: CheckInGroup }) {
+  const { person: people = [], check_in_times = [] } = group
+  const person = people.find(({ id }) => id === relatedId(checkIn, 'person'))
+  const at = checkIn.attributes.checked_out_at
+  return (
+    <PersonContainer>
+      <PersonLabel
+        name={person?.attributes.name}
+        avatarUrl={person?.attributes.avatar_url}
+        initials={person && initials(person)}
+      >
+        <CheckInTimeRows
+          withMilestones
+          times={check_in_times.filter(({ id }) => relatedIds(checkIn, 'check_in_times').includes(id))}
+          checkOut={at ? { at } : undefined}
+        />
+      </PersonLabel>
+    </PersonContainer>
   )
 }

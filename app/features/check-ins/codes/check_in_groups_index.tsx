@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { useLatestCheckInGroups } from '../data/check_in_groups_api'
 import { useHousehold } from '../data/households_api'
 import { useOrgFormattedTime } from '../data/org_time'
 import type { CheckInGroup } from '../data/records'
@@ -21,20 +22,21 @@ export function CheckInGroupsIndex({ route }: ScreenProps<'CheckInGroupsIndex'>)
 
 function CheckInGroups({ checkInGroups, ...household }: AppRoutes['CheckInGroupsIndex']) {
   const navigation = useNavigation()
-  const { eventId, householdSource, possibleHouseholdId } = household
-  const { household_name: householdName = '' } = useHousehold(householdSource, possibleHouseholdId)
-  const open = ({ check_ins = [], check_in_times = [], person = [] }: CheckInGroup) =>
+  const { eventId, householdSource, possibleHouseholdId: householdId } = household
+  const latest = useLatestCheckInGroups({ eventId, householdSource, householdId })
+  const { household_name: householdName = '' } = useHousehold(householdSource, householdId)
+  const open = (checkInGroup: CheckInGroup) =>
     navigation.navigate('CheckInGroupDetail', {
-      checkIns: check_ins,
-      checkInTimes: check_in_times,
-      householdPeople: person,
       eventId,
+      householdSource,
+      householdId,
       householdName,
+      checkInGroup,
     })
   const startNew = () => navigation.navigate('CheckInsHouseholdsList', { ...household, startNew: true })
   return (
     <FlashList<CheckInGroup>
-      data={checkInGroups}
+      data={latest ?? checkInGroups}
       keyExtractor={({ id }) => id}
       ListHeaderComponent={<ListHeader heading={`We found existing check-ins for ${householdName}!`} />}
       renderItem={({ item }) => <CheckInGroupRow group={item} onPress={() => open(item)} />}

@@ -44,12 +44,12 @@ export function SecurityBarCode({ securityCode, hideCompletedMessage = false }: 
   )
 }
 
-function MinimizedBarcodeMessage({ securityCode }: { securityCode: string }) {
+function MinimizedBarcodeMessage({ securityCode, hideCompletedMessage }: SecurityBarCodeProps) {
   const modal = useModal()
   return (
     <>
       <CodeCard>
-        <CompletedMessage />
+        {!hideCompletedMessage && <CompletedMessage />}
         <CodeCard.Text>Need to check-out?</CodeCard.Text>
         <Button
           text="Show Security Code"
@@ -83,15 +83,22 @@ function MultipleCodesFound() {
 }
 
 interface CheckOutSecurityCodesProps {
+  /** None, when everybody is out. */
   securityCodes: string[]
   minimizeCheckOutBarcode: boolean
+  /** While somebody still has to be checked in. */
+  hideCompletedMessage: boolean
 }
 
-export function CheckOutSecurityCodes({ securityCodes, minimizeCheckOutBarcode }: CheckOutSecurityCodesProps) {
-  const [securityCode = ''] = securityCodes
-  if (securityCodes.length > 1) return <MultipleCodesFound />
-  if (minimizeCheckOutBarcode) return <MinimizedBarcodeMessage securityCode={securityCode} />
-  return <SecurityBarCode securityCode={securityCode} />
+export function CheckOutSecurityCodes({
+  securityCodes: [securityCode, ...others],
+  minimizeCheckOutBarcode,
+  hideCompletedMessage,
+}: CheckOutSecurityCodesProps) {
+  if (securityCode === undefined) return null
+  if (others.length > 0) return <MultipleCodesFound />
+  const Card = minimizeCheckOutBarcode ? MinimizedBarcodeMessage : SecurityBarCode
+  return <Card securityCode={securityCode} hideCompletedMessage={hideCompletedMessage} />
 }
 
 const styles = StyleSheet.create({

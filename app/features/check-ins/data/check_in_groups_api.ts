@@ -1,10 +1,11 @@
+import { usePushStream } from '@/core-services/live/push_stream_provider'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { withRelationships } from '@/core-services/requests/json_api'
+import { relatedId, withRelationships } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
-import { useArtificialHousehold, useHouseholds } from './households_api'
+import { useArtificialHousehold, useHousehold, useHouseholds } from './households_api'
 import { throwPassingFailure } from './passing_failures'
-import type { CheckInGroup } from './records'
+import type { CheckInGroup, HouseholdAtEvent } from './records'
 
 const INCLUDE = 'check_ins,check_ins.person,check_ins.check_in_times'
 
@@ -21,19 +22,42 @@ async function getCheckInGroups(eventId: string, householdIds: string[]): Promis
   return Object.fromEntries(await Promise.all(entries))
 }
 
-/** What each of the person's households has checked in to the event. */
-export function useCheckInGroupsForHousehold(eventId: string) {
-  const { households } = useHouseholds()
+function useCheckInGroups(eventId: string, isAwaited: boolean) {
+  const { households } = useHouseholds({ refetchOnMount: isAwaited })
   const isArtificial = households.length === 0
   const { household_id: artificialId } = useArtificialHousehold(isArtificial)
   const householdIds = isArtificial && artificialId ? [artificialId] : households.map(({ id }) => id)
-  const { data, failure, ...read } = useCache<GroupsByHousehold>({
+  const read = useCache<GroupsByHousehold>({
     key: ['checkIns', 'groups', eventId],
     function: () => getCheckInGroups(eventId, householdIds),
     whenFailed: () => ({}),
-    suspense: true,
+    suspense: isAwaited,
   })
+  return { ...read, isArtificial }
+}
+
+/** What each of the person's households has checked in to the event. */
+export function useCheckInGroupsForHousehold(eventId: string) {
+  const { data, failure, isArtificial, ...read } = useCheckInGroups(eventId, true)
   if (failure && isArtificial) throw failure
   throwPassingFailure(failure)
   return { ...read, checkInGroups: data ?? {} }
+}
+
+const announcements = ['check-ins.check_in.created', 'check-ins.check_in.updated']
+
+/** The same of one household, for a page that has something to show without it. It follows the kiosk. */
+export function useLatestCheckInGroups(household: HouseholdAtEvent): CheckInGroup[] | undefined {
+  const { data, refetch } = useCheckInGroups(household.eventId, false)
+  useAnnouncedCheckIns(household, () => refetch())
+  return data?.[household.householdId]
+}
+
+/** Tells that somebody of the household has been checked in or out. */
+export function useAnnouncedCheckIns({ householdSource, householdId }: HouseholdAtEvent, onChange: () => void): void {
+  const { people } = useHousehold(householdSource, householdId)
+  usePushStream((checkIn) => {
+    // The whole church is told of everybody.
+    if (people.some(({ id }) => id === relatedId(checkIn, 'person'))) onChange()
+  }, announcements)
 }

@@ -9,8 +9,8 @@ import { throwPassingFailure } from './passing_failures'
 import type { HouseholdSummary, Person } from './records'
 
 /** The households that the church's records of people know. Whoever may not read them has none. */
-export function useHouseholds() {
-  const { data, failure, ...read } = useHouseholdData({ suspense: true })
+export function useHouseholds({ refetchOnMount = true } = {}) {
+  const { data, failure, ...read } = useHouseholdData({ suspense: true, refetchOnMount })
   throwPassingFailure(failure)
   return { ...read, households: data?.households ?? [] }
 }
@@ -49,4 +49,10 @@ export function useHousehold(source: HouseholdSource, householdId?: string): Hou
   const ofPeople = usePeopleHousehold(householdId, isOfPeople)
   const artificial = useArtificialHousehold(!isOfPeople)
   return isOfPeople ? ofPeople : artificial
+}
+
+/** A child sees nobody but herself. */
+export function useVisiblePeople() {
+  const me = useCurrentPerson()
+  return (personId: string | undefined): boolean => !me.attributes?.child || personId === me.id
 }

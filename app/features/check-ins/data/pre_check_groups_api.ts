@@ -13,7 +13,7 @@ import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import { throwPassingFailure } from './passing_failures'
 import { getPreCheckGroupForHousehold, summarizePreCheckGroup } from './pre_check_group_data'
-import type { HouseholdAtEvent, PreCheckGroup } from './records'
+import type { CheckInGroup, HouseholdAtEvent, PreCheckGroup } from './records'
 
 const INCLUDE = 'pre_checks,check_ins,check_ins.person,check_ins.checked_in_by,check_ins.checked_out_by'
 
@@ -51,14 +51,18 @@ export const useClearPreCheckGroups = (eventId: string) => useApiClear(eventGrou
 const afterEveryReturn = { ...repeatedUntilRead, refetchOnWindowFocus: 'always' } as const
 
 /** A group that can't be read is an empty one; `statusCode` tells why. */
-export function usePreCheckGroup(preCheckGroupId: string, eventId: string) {
+export function usePreCheckGroup(preCheckGroupId: string, eventId: string, householdCheckIns?: CheckInGroup[]) {
   const path = `${groupPath(preCheckGroupId)}?include=${INCLUDE}`
   const channelPath = `${groupPath(preCheckGroupId)}/vexo_channel`
   const [statusCode, answer] = useApiRequest<PreCheckGroup>(path, {}, afterEveryReturn)
   const { data: channel } = useApiRead<Resource>(channelPath)
   const summary = useMemo(
-    () => summarizePreCheckGroup(answer.data && withRelationships(answer as Document<PreCheckGroup>).data),
-    [answer],
+    () =>
+      summarizePreCheckGroup(
+        answer.data && withRelationships(answer as Document<PreCheckGroup>).data,
+        householdCheckIns,
+      ),
+    [answer, householdCheckIns],
   )
   useEffect(() => {
     if (!answer.data) LogManager.error('preCheckGroup is undefined', { statusCode, answer })

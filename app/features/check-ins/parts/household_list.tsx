@@ -3,10 +3,9 @@ import { type ReactElement, useEffect, useEffectEvent } from 'react'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { useCurrentPerson } from '@/core-services/session/session_context'
 import { byCharacterCode } from '@/ui-foundation/household_member_sorting'
 import { useEvent, useEventsRefresh } from '../data/events_api'
-import { useHousehold } from '../data/households_api'
+import { useHousehold, useVisiblePeople } from '../data/households_api'
 import type { HouseholdAtEvent, Person } from '../data/records'
 
 interface HouseholdListProps
@@ -15,6 +14,8 @@ interface HouseholdListProps
   eventName?: string | undefined
   renderItem: (person: Person) => ReactElement
   isListed?: (person: Person) => boolean
+  /** Who belongs on the list besides: a cousin whom the kiosk has checked in too. */
+  guests?: Person[]
   sortBy?: (person: Person) => string
 }
 
@@ -26,17 +27,19 @@ export function HouseholdList({
   householdId,
   renderItem,
   isListed = () => true,
+  guests = [],
   sortBy = () => '',
   ...list
 }: HouseholdListProps) {
   const event = useEvent(eventId)
   const { household_name, people } = useHousehold(householdSource, householdId)
-  const me = useCurrentPerson()
+  const isVisible = useVisiblePeople()
   useTitle(household_name || undefined)
   if (!event) return <LeaveMissingEvent eventName={eventName} />
 
-  const rows = people
-    .filter((person) => (!me.attributes?.child || person.id === me.id) && isListed(person))
+  const others = guests.filter(({ id }) => !people.some((person) => person.id === id))
+  const rows = [...people, ...others]
+    .filter((person) => isVisible(person.id) && isListed(person))
     .sort((a, b) => byCharacterCode(sortBy(a), sortBy(b)))
   return (
     <FlashList

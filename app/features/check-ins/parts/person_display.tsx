@@ -18,12 +18,13 @@ interface PersonLabelProps {
   avatarUrl?: string | undefined
   initials?: string | undefined
   noAvatar?: boolean | undefined
+  style?: StyleProp<ViewStyle>
   /** What stands under the name. */
   children?: ReactNode
 }
 
-export const PersonLabel = ({ name, avatarUrl, initials, noAvatar = false, children }: PersonLabelProps) => (
-  <View style={styles.label}>
+export const PersonLabel = ({ name, avatarUrl, initials, noAvatar = false, style, children }: PersonLabelProps) => (
+  <View style={[styles.label, style]}>
     {!noAvatar && <Avatar image={avatarUrl} text={initials} size={AVATAR_SIZE} />}
     <View style={styles.texts}>
       <Text>{name}</Text>

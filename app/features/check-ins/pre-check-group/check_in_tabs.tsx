@@ -2,14 +2,14 @@ import { platformMargin, space, Text, useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, TouchableOpacity, View } from 'react-native'
 import type { PreCheckGroupSummary } from '../data/pre_check_group_data'
-import { isPartlyCheckedIn, TABS, type Tab } from './person_standing'
+import { type GroupPart, isPartlyCheckedIn, TABS, type Tab } from './person_standing'
 
 /** A person's choice holds until other codes come, or nobody is left to check in: the switch is gone then. */
-export function useSelectedTab(group: PreCheckGroupSummary) {
+export function useSelectedTab(group: PreCheckGroupSummary, own: GroupPart) {
   const codes = group.securityCodes.join('\n')
   const [choice, setChoice] = useState<{ tab: Tab; codes: string }>()
-  const usual = group.checkIns.length > 0 ? TABS.checkOut : TABS.checkIn
-  const selectedTab = choice?.codes === codes && isPartlyCheckedIn(group) ? choice.tab : usual
+  const usual = own.checkIns.length > 0 ? TABS.checkOut : TABS.checkIn
+  const selectedTab = choice?.codes === codes && isPartlyCheckedIn(group, own) ? choice.tab : usual
   return [selectedTab, (tab: Tab) => setChoice({ tab, codes })] as const
 }
 

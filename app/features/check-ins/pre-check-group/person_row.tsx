@@ -1,8 +1,8 @@
 import { Icon, phone, space, Text, useFontScale, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
+import { CheckInTimeRows } from '../codes/check_in_time_rows'
 import type { Person } from '../data/records'
 import { PersonContainer, PersonLabel } from '../parts/person_display'
-import { CheckInTimeRows } from './check_in_time_rows'
 import { type PersonStanding, TABS, type Tab } from './person_standing'
 
 interface PersonRowProps {
@@ -16,13 +16,19 @@ interface PersonRowProps {
 export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps) {
   const { textSuccess, text3 } = useTheme()
   const fontScale = useFontScale()
-  const { preChecks, hasCheckIn, checkOut, securityCode } = standing
+  const { times, hasCheckIn, checkOut, securityCodes } = standing
+  const { name, demographic_avatar_url, avatar_url } = person.attributes
   const isDone = tab === TABS.checkIn ? hasCheckIn : !!checkOut
   const hasOwnCode = !!onShowCode && tab === TABS.checkOut && !checkOut
   const row = (
-    <PersonContainer style={isDone && styles.done}>
-      <PersonLabel name={person.attributes.name} avatarUrl={person.attributes.demographic_avatar_url}>
-        <CheckInTimeRows preChecks={preChecks} checkOut={checkOut} />
+    <PersonContainer style={[styles.row, isDone && styles.done]}>
+      <PersonLabel
+        name={name}
+        avatarUrl={demographic_avatar_url ?? avatar_url}
+        // Room for the picture and a word such as "Preschool". With less, the code goes below.
+        style={{ flexBasis: 52 + 110 * fontScale }}
+      >
+        <CheckInTimeRows times={times} checkOut={checkOut} />
       </PersonLabel>
       {isDone && (
         <Icon
@@ -31,7 +37,7 @@ export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps)
           style={[styles.besideName, { color: checkOut ? text3 : textSuccess }]}
         />
       )}
-      {hasOwnCode && <ShowBarCodeButton securityCode={securityCode} />}
+      {hasOwnCode && <ShowBarCodeButton securityCodes={securityCodes} />}
     </PersonContainer>
   )
   if (!hasOwnCode) return row
@@ -43,20 +49,23 @@ export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps)
 }
 
 /** It only looks like one: the whole row is pressed. Grown without end, it would leave the name no room. */
-function ShowBarCodeButton({ securityCode }: { securityCode: string | undefined }) {
+function ShowBarCodeButton({ securityCodes }: { securityCodes: string[] }) {
   const { borderContrastHigh } = useTheme()
   return (
     <View style={[styles.codeBox, styles.besideName, { borderColor: borderContrastHigh }]}>
-      <Text maxFontSizeMultiplier={1.3} style={styles.code}>
-        {securityCode}
-      </Text>
+      {securityCodes.map((code) => (
+        <Text key={code} maxFontSizeMultiplier={1.3} style={styles.code}>
+          {code}
+        </Text>
+      ))}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
+  row: { flexWrap: 'wrap' },
   done: { opacity: 0.5 },
   besideName: { marginTop: space(1) },
-  codeBox: { paddingHorizontal: space(1), borderWidth: 1, borderRadius: 4 },
+  codeBox: { marginLeft: 'auto', paddingHorizontal: space(1), borderWidth: 1, borderRadius: 4 },
   code: { fontFamily: phone() === 'ios' ? 'Menlo' : 'monospace' },
 })

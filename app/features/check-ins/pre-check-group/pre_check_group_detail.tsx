@@ -9,7 +9,9 @@ import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { PreChecksProvider } from '../choices/pre_checks_context'
 import { PreCheckQRCode } from '../codes/pre_check_qr_code'
 import { CheckOutSecurityCodes } from '../codes/security_bar_code'
+import { useAnnouncedCheckIns, useLatestCheckInGroups } from '../data/check_in_groups_api'
 import { useEvent } from '../data/events_api'
+import { useVisiblePeople } from '../data/households_api'
 import { type PreCheckGroupData, useClearPreCheckGroups, usePreCheckGroup } from '../data/pre_check_groups_api'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { SOMETHING_WENT_WRONG } from '../parts/failure_alerts'
@@ -19,7 +21,7 @@ import { AlreadyPreCheckedMessage } from './already_pre_checked_message'
 import { CheckInTabs, useSelectedTab } from './check_in_tabs'
 import { EditButton } from './edit_button'
 import { PersonRow } from './person_row'
-import { isListedOn, isPartlyCheckedIn, standingOf, TABS } from './person_standing'
+import { isListedOn, isPartlyCheckedIn, openCodesOf, partOf, standingOf, TABS } from './person_standing'
 import { SharedCodeSheet } from './shared_code_sheet'
 import { StartOverButton } from './start_over_button'
 
@@ -50,21 +52,30 @@ function useLiveUpdates({ vexoSubscribeUrl, vexoChannel, refetch, refetchChannel
 function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: Toggle; banner: Toggle }) {
   const { eventId, householdSource, householdId, preCheckGroupId, editor, banner } = props
   const household = { eventId, householdSource, householdId }
-  const group = usePreCheckGroup(preCheckGroupId, eventId)
+  const group = usePreCheckGroup(preCheckGroupId, eventId, useLatestCheckInGroups(household))
+  const own = partOf(group, useVisiblePeople())
   const isMinimized = !!useEvent(eventId)?.attributes.minimize_check_out_barcode
-  const [tab, setTab] = useSelectedTab(group)
+  const [tab, setTab] = useSelectedTab(group, own)
   const codeSheet = usePersonSheet()
   useLiveUpdates(group)
+  useAnnouncedCheckIns(household, () => group.refetch())
   if (group.statusCode === 404) return <LeaveMissingGroup eventId={eventId} />
+
+  const isPartly = isPartlyCheckedIn(group, own)
+  const openCodes = openCodesOf(group)
 
   const header = (
     <>
-      {isPartlyCheckedIn(group) && <CheckInTabs selectedTab={tab} onSelect={setTab} />}
+      {isPartly && <CheckInTabs selectedTab={tab} onSelect={setTab} />}
       {banner.isVisible && <AlreadyPreCheckedMessage hideMessage={banner.close} />}
       {tab === TABS.checkIn ? (
-        <PreCheckQRCode preCheckGroupId={preCheckGroupId} isEmpty={group.preChecks.length === 0} />
+        <PreCheckQRCode preCheckGroupId={preCheckGroupId} isEmpty={own.preChecks.length === 0} />
       ) : (
-        <CheckOutSecurityCodes securityCodes={group.securityCodes} minimizeCheckOutBarcode={isMinimized} />
+        <CheckOutSecurityCodes
+          securityCodes={openCodes}
+          minimizeCheckOutBarcode={isMinimized}
+          hideCompletedMessage={isPartly}
+        />
       )}
     </>
   )
@@ -73,17 +84,18 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
       <EditButton household={household} preCheckGroupId={preCheckGroupId} group={group} modal={editor} />
       <ItemSeparator leftPadded={false} />
       <FeatureEnabled name="ROLLOUT_check_ins_start_over">
-        <StartOverButton preCheckGroupId={preCheckGroupId} startOver={group.startOver} />
+        <StartOverButton preCheckGroupId={preCheckGroupId} group={group} />
       </FeatureEnabled>
       <ItemSeparator leftPadded={false} />
     </>
   )
-  const hasSeveralCodes = group.securityCodes.length > 1
-  const shownCode = codeSheet.personId && standingOf(codeSheet.personId, group).securityCode
+  const hasSeveralCodes = openCodes.length > 1
+  const shownCodes = codeSheet.personId ? standingOf(codeSheet.personId, group).securityCodes : []
   return (
     <>
       <HouseholdList
         {...household}
+        guests={group.checkedInPeople}
         isListed={({ id }) => isListedOn(tab, standingOf(id, group))}
         sortBy={({ id }) => standingOf(id, group).sortKey}
         ListHeaderComponent={header}
@@ -97,9 +109,7 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
           />
         )}
       />
-      {hasSeveralCodes && shownCode !== undefined && (
-        <SharedCodeSheet securityCode={shownCode} group={group} modal={codeSheet} />
-      )}
+      {shownCodes.length > 0 && <SharedCodeSheet securityCodes={shownCodes} group={group} modal={codeSheet} />}
     </>
   )
 }

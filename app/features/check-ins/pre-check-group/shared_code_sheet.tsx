@@ -1,27 +1,27 @@
-import { FlashList } from '@shopify/flash-list'
 import { relatedId } from '@/core-services/requests/json_api'
-import { SecurityBarCode } from '../codes/security_bar_code'
+import { CheckInTimeRows } from '../codes/check_in_time_rows'
+import { CodesWithPeople } from '../codes/codes_with_people'
 import type { PreCheckGroupSummary } from '../data/pre_check_group_data'
-import { type CheckIn, securityCodeOf } from '../data/records'
+import type { CheckIn } from '../data/records'
 import { DoneSheet, type SheetState } from '../parts/done_sheet'
 import { PersonContainer, PersonLabel } from '../parts/person_display'
-import { CheckInTimeRows } from './check_in_time_rows'
-import { checkOutOf, preChecksOf } from './person_standing'
+import { checkOutOf, timesOf } from './person_standing'
 
 interface SharedCodeSheetProps {
-  securityCode: string
+  /** All with which one person can be picked up. */
+  securityCodes: string[]
   group: PreCheckGroupSummary
   modal: SheetState
 }
 
-/** One of the household's codes, with everybody whom it picks up. */
-export const SharedCodeSheet = ({ securityCode, group, modal }: SharedCodeSheetProps) => (
+/** One person's codes, with everybody else whom they pick up. */
+export const SharedCodeSheet = ({ securityCodes, group, modal }: SharedCodeSheetProps) => (
   <DoneSheet title="Check out" modal={modal}>
-    <FlashList
-      data={group.checkIns.filter((checkIn) => securityCodeOf(checkIn) === securityCode)}
-      keyExtractor={({ id }) => id}
-      ListHeaderComponent={<SecurityBarCode securityCode={securityCode} />}
-      renderItem={({ item }) => <CheckInRow checkIn={item} group={group} />}
+    <CodesWithPeople
+      checkIns={group.checkIns}
+      securityCodes={securityCodes}
+      isOut={(checkIn) => !!checkOutOf(checkIn, group, 'name')}
+      renderPerson={(checkIn) => <CheckInRow checkIn={checkIn} group={group} />}
     />
   </DoneSheet>
 )
@@ -32,7 +32,7 @@ function CheckInRow({ checkIn, group }: { checkIn: CheckIn; group: PreCheckGroup
   return (
     <PersonContainer>
       <PersonLabel name={person?.attributes.name} avatarUrl={person?.attributes.avatar_url}>
-        <CheckInTimeRows preChecks={preChecksOf(personId, group)} checkOut={checkOutOf(checkIn, group, 'name')} />
+        <CheckInTimeRows times={timesOf(personId, group)} checkOut={checkOutOf(checkIn, group, 'name')} />
       </PersonLabel>
     </PersonContainer>
   )

@@ -17,6 +17,8 @@ export interface KioskVisit {
   household?: string
   by?: string
   at?: string
+  /** The family was looked up, and its code not scanned: the pre-check hears nothing of it. */
+  isFoundByName?: boolean
 }
 
 export function kiosk(world: World, visit: KioskVisit): void {
@@ -26,6 +28,7 @@ export function kiosk(world: World, visit: KioskVisit): void {
   const event = store.get('CheckInEvent', visit.event ?? checkInEventIds.sundayKids)
   const { church } = event
   const preCheckGroup = preCheckGroupOf(world, event, household)
+  const scannedGroup = visit.isFoundByName ? undefined : preCheckGroup
 
   for (const record of store.owned('CheckIn', 'event', event)) {
     if (record.attributes['checked_out_at'] || !checkOut.includes(idOf(record, 'person') ?? '')) continue
@@ -34,11 +37,11 @@ export function kiosk(world: World, visit: KioskVisit): void {
   }
   if (Object.keys(checkIn).length === 0) return
 
-  const origin = { event: refer(event), pre_check_group: preCheckGroup ? refer(preCheckGroup) : null }
+  const origin = { event: refer(event), pre_check_group: scannedGroup ? refer(scannedGroup) : null }
   const group = store.add({
     type: 'CheckInGroup',
     church,
-    attributes: { created_at: at, created_from_pre_check_group: !!preCheckGroup },
+    attributes: { created_at: at, created_from_pre_check_group: !!scannedGroup },
     relationships: { ...origin, household: { type: 'Household', id: household } },
   })
   const addTime = ({ relationships: { event_time = null, location = null } }: StoredRecord) =>
@@ -62,9 +65,10 @@ export function kiosk(world: World, visit: KioskVisit): void {
         checked_out_by: null,
       },
     })
-    for (const preCheck of preChecks) store.change(preCheck, { relationships: { check_in: refer(record) } })
+    for (const preCheck of scannedGroup ? preChecks : [])
+      store.change(preCheck, { relationships: { check_in: refer(record) } })
     world.announce(record, 'created')
   }
-  if (preCheckGroup)
-    world.vexo.publish(channelOf(preCheckGroup), 'check_in_group.created', () => ({ data: refer(group) }))
+  if (scannedGroup)
+    world.vexo.publish(channelOf(scannedGroup), 'check_in_group.created', () => ({ data: refer(group) }))
 }

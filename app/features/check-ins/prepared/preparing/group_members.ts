@@ -6,15 +6,18 @@ import { checkInsPath } from '../../data/check_ins_path'
 import { CheckInsStore as store } from '../check_ins_store'
 import type { CheckInAttributes, GroupEntry, HouseholdPeopleEntry, TimeSelection } from '../prepared_records'
 import { timesOf } from '../prepared_rules'
-import { versioned } from '../versioned_requests'
+import { versionedWrites } from '../versioned_requests'
 import { selectedEventLocation } from './records'
 
 export const checkInForPersonId = (personId: string) => store.checkInGroup.find((entry) => entry.personId === personId)
 
 export const getPendingCheckIns = (personId: string): Promise<Document> =>
-  versioned.post(`${checkInsPath('people', personId, 'pending_check_ins')}?include=available_event_times,options`, {
-    data: { type: 'PendingCheckIn', attributes: { event_id: store.selectedEvent?.id } },
-  })
+  versionedWrites.post(
+    `${checkInsPath('people', personId, 'pending_check_ins')}?include=available_event_times,options`,
+    {
+      data: { type: 'PendingCheckIn', attributes: { event_id: store.selectedEvent?.id } },
+    },
+  )
 
 function locationAt(eventTime: Resource, wantedId?: string) {
   const available = referencesOf(eventTime, 'available_locations')

@@ -2,7 +2,7 @@ import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { CheckInsStore as store } from '../check_ins_store'
 import type { HouseholdPeopleEntry } from '../prepared_records'
-import { versioned } from '../versioned_requests'
+import { versionedWrites } from '../versioned_requests'
 import { addMemberTocheckInGroup, checkInForPersonId } from './group_members'
 import { makeLocationList, toggleLocationFolder } from './location_tree'
 import { checkinCompleteTitle, checkinTimeLocationString, namesUsingSecurityCode } from './progress'
@@ -39,7 +39,7 @@ async function addCleo(proposed: object[] = []) {
     available_event_times: listOf('EventTime', '9', '11'),
     available_locations: listOf('Location', '4', '3', '5'),
   }
-  jest.spyOn(versioned, 'post').mockResolvedValueOnce({
+  jest.spyOn(versionedWrites, 'post').mockResolvedValueOnce({
     data: record('PendingCheckIn', '1', { check_in_times_attributes: proposed }, available),
     included: [nine, eleven, record('EventTime', '13'), record('Option', '31'), record('Option', '99')],
   })
@@ -99,7 +99,7 @@ test('a prepared check-in is kept, and told of as it goes on', async () => {
   const atNine = { event_id: '61', check_in_times_attributes: [{ event_time_id: '9', location_id: '3' }] }
   const checkIns = people.map(({ id }) => ({ ...atNine, account_center_person_id: Number(id) }))
   const data = record('PreparedCheckInGroup', '1', { check_ins_attributes: checkIns })
-  jest.spyOn(versioned, 'post').mockResolvedValueOnce({ data })
+  jest.spyOn(versionedWrites, 'post').mockResolvedValueOnce({ data })
   await createPreparedCheckinGroup()
   expect(checkinCompleteTitle()).toBe('Check-ins Ready')
 

@@ -4,7 +4,7 @@ import { PersonStore, type PreparedCheckin } from '@/core-services/session/perso
 import { checkInsPath } from '../../data/check_ins_path'
 import { CheckInsStore as store } from '../check_ins_store'
 import type { CheckInAttributes, GroupEntry, PreparedGroup } from '../prepared_records'
-import { versioned } from '../versioned_requests'
+import { versioned, versionedWrites } from '../versioned_requests'
 import { noCheckinPersonId } from './people'
 import { linkOf } from './records'
 
@@ -44,7 +44,10 @@ export function validateCheckinGroup(): void {
 export async function createPreparedCheckinGroup(): Promise<void> {
   store.resetCheckIn()
   store.set({ currentPreparedCheckinGroup: null, checkinStatus: [] })
-  const answer: Document<PreparedGroup> = await versioned.post(checkInsPath('prepare_check_ins'), checkInGroupBody())
+  const answer: Document<PreparedGroup> = await versionedWrites.post(
+    checkInsPath('prepare_check_ins'),
+    checkInGroupBody(),
+  )
   const { check_ins_attributes: waiting, completed_check_ins_attributes: completed } = answer.data.attributes
   const instantCheckin = !waiting && !!completed?.length
   await PersonStore.savePreparedCheckin({ ...answer, checkedInTime: new Date(), instantCheckin })
