@@ -72,6 +72,15 @@ test.describe('where members give on the church’s page', () => {
     await expect(frames(page)).toHaveCount(1)
   })
 
+  test('who leaves after a gift doesn’t give it again, and finds an empty form', async ({ app, service }) => {
+    await openPreloadedPage(app)
+    await givingPage(app).getByRole('button', { name: 'Give' }).tap()
+    await expect(givingPage(app).getByText('Thank you!')).toBeVisible()
+    await app.getByRole('tab', { name: 'Home' }).tap()
+    await openPreloadedPage(app)
+    expect(service.control.requests({ path: '/giving' }).map(({ method }) => method)).toEqual(['GET', 'POST', 'GET'])
+  })
+
   test('a swipe from the edge leads back, and a page that never reports is uncovered', async ({ app }) => {
     await expect(givingPage(app).getByText('Signed in as Ann')).toBeAttached()
     await openScreen(app, 'Giving')

@@ -1,7 +1,11 @@
 import { usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
 import { Request } from '@/core-services/signed-requests/request'
 import { withQuery } from '../addresses/address_parts'
+
+/** Comes before a page is opened anew: an earlier login may have expired, and renewing it would load the page twice. */
+export const forgetSignedUrl = (address: string) => cache.removeQueries({ queryKey: ['signedUrl', address] })
 
 /** The address that opens a page of the church with the person's login. The component waits for it. */
 export function useSignedUrl(address: string, isSigned = true): string {

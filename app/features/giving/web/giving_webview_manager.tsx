@@ -79,7 +79,7 @@ function LayerInFront({
   webviewRef,
   page,
   setIsOnGivingScreen,
-  reload,
+  beginAnew,
   routeKey,
 }: PreloadedGivingWebView & { routeKey: string }) {
   const navigation = useNavigation()
@@ -100,7 +100,7 @@ function LayerInFront({
   )
 
   // The next visit begins with an empty form.
-  useEffect(() => reload, [reload])
+  useEffect(() => beginAnew, [beginAnew])
   return null
 }
 

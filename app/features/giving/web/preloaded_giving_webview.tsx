@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAVPlayerIsVisible } from '@/app-shell/audio-player/av_player_context'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import type { PageHandle } from '@/app-shell/web-pages/intercepting_web_view'
+import { forgetSignedUrl } from '@/app-shell/web-pages/use_signed_url'
 import { navigationRef } from '@/core-services/app-state/visit_port'
 import { usePublishingStore } from '@/core-services/publishing/publishing_store'
 import { useSafeAreaInsets } from '@/platform/device/display'
@@ -42,14 +43,17 @@ function Layer({ onChange }: LayerProps) {
   const [isOnGivingScreen, setIsOnGivingScreen] = useState(false)
   const [isLoading, setIsLoading] = useState(true)
   const [page, setPage] = useState<PageState>()
+  const [visit, setVisit] = useState(0)
   const top = useHeaderHeight()
   const bottom = tabBarHeight + useSafeAreaInsets().bottom + (useAVPlayerIsVisible() ? space(8) : 0)
 
-  const reload = useCallback(() => {
+  const beginAnew = useCallback(() => {
+    forgetSignedUrl(PLAIN_GIVING_PATH)
     setIsLoading(true)
-    webviewRef.current?.reload()
+    setPage(undefined)
+    setVisit((last) => last + 1)
   }, [])
-  useEffect(() => onChange({ webviewRef, page, setIsOnGivingScreen, reload }), [onChange, page, reload])
+  useEffect(() => onChange({ webviewRef, page, setIsOnGivingScreen, beginAnew }), [onChange, page, beginAnew])
   useEffect(() => () => onChange(null), [onChange])
 
   // The layer covers the edge at which the stack listens for its own swipe.
@@ -68,13 +72,17 @@ function Layer({ onChange }: LayerProps) {
         isEnabled={operatingSystem === 'ios' && isOnGivingScreen && !page?.canGoBack}
         onSwipe={handleSwipeBack}
       >
-        <GivingWebview
-          path={PLAIN_GIVING_PATH}
-          webviewRef={webviewRef}
-          onLoaded={() => setIsLoading(false)}
-          handleStateChange={setPage}
-          disableBridgeComponents
-        />
+        <Suspense>
+          <GivingWebview
+            // A reload would send the form once more that the page has come from, and with it the gift.
+            key={visit}
+            path={PLAIN_GIVING_PATH}
+            webviewRef={webviewRef}
+            onLoaded={() => setIsLoading(false)}
+            handleStateChange={setPage}
+            disableBridgeComponents
+          />
+        </Suspense>
         {isLoading && <GiveHomeSkeleton />}
       </EdgeSwipe>
     </View>

@@ -8,8 +8,8 @@ export interface PreloadedGivingWebView {
   page: PageState | undefined
   /** Brings it to the front, or sends it back. */
   setIsOnGivingScreen: (isInFront: boolean) => void
-  /** Loads the page anew, under its placeholder. */
-  reload: () => void
+  /** Opens the page once more, under its placeholder. */
+  beginAnew: () => void
 }
 
 /** Null while there is no such page. */

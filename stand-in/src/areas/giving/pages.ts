@@ -26,6 +26,7 @@ function givingPage(ask: Ask, title: string, wantedFund: string | null | undefin
   const body = `<p>${name ? `Signed in as ${escapeHtml(name)}` : 'Not signed in'}</p>
 <p>Fund: ${escapeHtml(fund?.attributes['name'] ?? 'none')}</p>
 <p>Amount: ${escapeHtml(amount ?? 'none')}</p>
+<form method="post" action="/giving"><button>Give</button></form>
 ${waysOn}`
   return churchPage(church, { title, body, saysWhenReady: fund?.id !== fundIds.roof })
 }
@@ -41,6 +42,8 @@ export const givingPages = {
     const bank = { title: 'Your bank', body: '<a href="kirkway://payments/oauth-noredirect">Back to the app</a>' }
     on.get('/giving', form, host)
     on.get('/giving/to/:fund', form, host)
+    // It doesn't lead on to a page of its own: a reload gives once more.
+    on.post('/giving', (ask) => churchPage(hostedChurch(ask), { title: 'Thank you!' }), host)
     on.get('/giving/complete_donation', completion, host)
     on.get('/giving/bank_sign_in', (ask) => churchPage(hostedChurch(ask), bank), host)
   },
