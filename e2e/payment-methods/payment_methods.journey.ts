@@ -79,10 +79,15 @@ test('a bank account is verified by its deposits or its code, also after a while
   await expect(button(app, 'Verify')).toBeDisabled()
   await field(app, '6-character code').fill('sm11aa')
   await button(app, 'Verify').tap()
-  await answerAlert(app, 'There was an error verifying your six character code.')
+  await expect(shownWith(app, 'The code provided is incorrect.')).toBeVisible()
+  await field(app, '6-character code').fill('SM11AA')
+  service.control.disturb({ path: `${givingMethods}/*`, method: 'POST', cut: true, afterWork: true })
+  await button(app, 'Verify').tap()
+  await expect(shownWith(app, 'Your verified bank account can now be used for giving.')).toBeVisible()
   expect(bodiesTo(service, `${givingMethods}/*`)).toEqual([
     { data: { attributes: { amounts: [32, 45] } } },
     { data: { attributes: { descriptor_code: 'sm11aa' } } },
+    { data: { attributes: { descriptor_code: 'SM11AA' } } },
   ])
 })
 
@@ -117,8 +122,7 @@ test('the list shows a change whose answer was lost', async ({ app, service }) =
   loseAnswer('DELETE')
   await trash(app).tap()
   await answerAlert(app, 'Remove Payment Method', 'Delete')
-  await answerAlert(app, 'There was an error deleting the payment method from your account.')
-  await pressBack(app)
+  await expectScreen(app, 'PaymentMethodsList')
   await expect(button(app, 'MasterCard ∙∙ 4444')).toHaveCount(0)
 
   await button(app, 'Add bank account').tap()

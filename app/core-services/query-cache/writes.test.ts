@@ -1,12 +1,12 @@
 import { Alert } from '@/platform/windows/alert'
-import { writeInSession } from '../app-state/late_answers'
+import { LateAnswerError, writeInSession } from '../app-state/late_answers'
 import { runLogout } from '../app-state/session_control'
 import { drawHook } from '../testing/draw_hook'
 import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
 import { useCache } from './cache_hooks'
 import { cache, forgetSessionReads } from './query_client'
-import { useChoice, useWrite, type Write } from './writes'
+import { tellFailure, useChoice, useWrite, type Write } from './writes'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const pause = () => new Promise((resolve) => setTimeout(resolve, 20))
@@ -174,6 +174,12 @@ test('a harmless write is sent again by itself; one that nobody can look up says
   upload.value?.send()
   await until(() => told.mock.calls.length > 0)
   expect(alert).toHaveBeenCalledTimes(1)
+})
+
+test('nobody is told of a write whose session has ended', async () => {
+  const failure = jest.fn()
+  await tellFailure({ ifLost: 'sendAgain', failure }, new LateAnswerError())
+  expect(failure).not.toHaveBeenCalled()
 })
 
 test('a choice shows the last press, and then what the service has, also after lost answers', async () => {

@@ -74,6 +74,8 @@ export async function tellFailure<Given, Made>(
   error: unknown,
   onClose?: () => void,
 ): Promise<void> {
+  // Nobody is there any more, and `failure` may tell in its own way.
+  if (error instanceof LateAnswerError) return
   const textOf = () => {
     if (error instanceof UnknownEndError) return UNKNOWN_END
     if (typeof ifLost === 'object' && mayHaveArrived(error)) return ifLost.say

@@ -1,5 +1,4 @@
 import { Suspense, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
-import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import {
@@ -11,7 +10,7 @@ import {
 } from '@/features/giving'
 import { HeaderIconButton } from '@/ui-foundation/headers/header_icon_button'
 import { NavBackButton } from '@/ui-foundation/headers/nav_back_button'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { MethodFacts, PaymentMethodDetailSkeleton } from './method_facts'
 import { methodTitle } from './method_texts'
 import { useRemoval } from './use_removal'
@@ -51,7 +50,7 @@ function Method({ method, refetch, onRemoved }: { method: PaymentMethod; refetch
   const navigation = useNavigation()
   const isShared = useSharedPaymentsEnabled()
   const { onTrash, isChecked, isInUse } = useRemoval(method, isShared, onRemoved)
-  const verification = useModal()
+  const verification = useSheet(refetch)
   const title = methodTitle(method)
 
   // The header is not drawn with the screen.
@@ -77,17 +76,13 @@ function Method({ method, refetch, onRemoved }: { method: PaymentMethod; refetch
     if (Object.values(VERIFICATION_METHODS).some((known) => known === kind)) verification.open()
     else LogManager.warn('VerifyBankAccount', `Unknown verification_method: ${kind}`)
   }
-  function handleCloseModal() {
-    refetch()
-    verification.close()
-  }
 
   return (
     <>
       <MethodFacts method={method} isInUse={isInUse} onVerify={handleAccountVerification} />
-      <Modal visible={verification.isVisible} onRequestClose={handleCloseModal}>
-        <CompleteStripeVerification paymentMethod={method} isShared={isShared} closeModalHandler={handleCloseModal} />
-      </Modal>
+      <Sheet of={verification}>
+        <CompleteStripeVerification paymentMethod={method} isShared={isShared} close={verification.close} />
+      </Sheet>
     </>
   )
 }

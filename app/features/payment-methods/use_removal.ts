@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { AnsweredError } from '@/core-services/requests/response_error'
 import { givingHelper, type PaymentMethod, paymentsHelpers, reloadPaymentMethods } from '@/features/giving'
@@ -20,7 +21,7 @@ async function reasonOf(failure: unknown): Promise<string> {
 export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean, onRemoved: () => void) {
   const navigation = useNavigation()
   const [check, setCheck] = useState<paymentsHelpers.Deletability>()
-  const isBusy = useRef(false)
+  const { run } = useOneAtATime()
 
   useEffect(() => {
     let isShown = true
@@ -36,27 +37,21 @@ export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean,
     uILogAlert({ type: 'warning', title: 'Cannot delete payment method', message, buttons })
   }
 
-  const alone = (work: () => Promise<void>) => async () => {
-    if (isBusy.current) return
-    isBusy.current = true
-    await work()
-    isBusy.current = false
-  }
+  const removal = useWrite(
+    {
+      name: `remove payment method ${id}`,
+      send: () => (isShared ? paymentsHelpers : givingHelper).deletePaymentMethod(id),
+      ifLost: 'sendAgain',
+      async failure(failure) {
+        refuse(await reasonOf(failure))
+        return undefined
+      },
+      thenRead: reloadPaymentMethods,
+    },
+    onRemoved,
+  )
 
-  const remove = alone(async () => {
-    const generation = sessionGeneration()
-    try {
-      await (isShared ? paymentsHelpers : givingHelper).deletePaymentMethod(id)
-    } catch (failure) {
-      const reason = await reasonOf(failure)
-      if (generation !== sessionGeneration()) return
-      reloadPaymentMethods()
-      return refuse(reason)
-    }
-    onRemoved()
-  })
-
-  const onTrash = alone(async () => {
+  async function askToRemove() {
     if (isShared && !check?.deletable) {
       const answer = await checkPaymentMethodIsDeletable(id)
       if (!navigation.isFocused()) return
@@ -65,9 +60,11 @@ export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean,
     }
     Alert.alert('Remove Payment Method', `Are you sure you want to remove ${attributes.brand}?`, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Delete', style: 'destructive', onPress: remove },
+      { text: 'Delete', style: 'destructive', onPress: () => removal.send() },
     ])
-  })
+  }
+
+  const onTrash = () => (removal.isSending ? undefined : run(askToRemove))
 
   return { onTrash, isChecked: !!check, isInUse: check?.reason === USED_BY_RECURRING_DONATION }
 }

@@ -44,22 +44,13 @@ export function savePaymentMethod({ token, setupIntent, stripe_type }: SaveDetai
 }
 
 export const deletePaymentMethod = (id: string): Promise<unknown> =>
-  Request.delete(`${methodsPath}/${pathSegment(id)}`, givingVersion)
+  Request.delete(`${methodsPath}/${pathSegment(id)}`, givingVersion).catch(unlessGone)
 
 /** The two deposits in cents, or the code that came with one. */
-export type VerificationBody = { data: { attributes: { amounts: number[] } | { descriptor_code: string } } }
+export type VerificationProof = { amounts: number[] } | { descriptor_code: string }
 
-export type VerificationOutcome = 'success' | 'warning' | 'error'
-
-export async function verifyPaymentMethod(id: string, body: VerificationBody): Promise<VerificationOutcome> {
-  try {
-    const path = `${methodsPath}/${pathSegment(id)}/verify`
-    const { ok } = await givingRequest(path, { method: 'POST', body: JSON.stringify(body) })
-    return ok ? 'success' : 'warning'
-  } catch {
-    return 'error'
-  }
-}
+export const verifyPaymentMethod = (id: string, attributes: VerificationProof): Promise<unknown> =>
+  Request.post(`${methodsPath}/${pathSegment(id)}/verify`, { data: { attributes } }, givingVersion)
 
 /** Null for a request that fails. */
 export async function setupIntentFrom(request: Promise<Document<SetupIntentRecord>>) {

@@ -2,12 +2,13 @@
 import { Configs } from '@/core-services/monitoring/configs'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { pathSegment } from '@/core-services/requests/path_segment'
+import { statusOf, unlessGone } from '@/core-services/requests/request_errors'
 import { AnsweredError } from '@/core-services/requests/response_error'
 import { Request } from '@/core-services/signed-requests/request'
 import { alertingRequest } from './alerting_request'
 import type { PaymentMethod, PaymentsOrg } from './giving_records'
 import { readAll, readDocument, withMeta } from './giving_request'
-import { type SaveDetails, setupIntentFrom, type VerificationBody, type VerificationOutcome } from './giving_writes'
+import { type SaveDetails, setupIntentFrom, type VerificationProof } from './giving_writes'
 
 const methodsPath = '/payments/v2/me/payment_methods'
 const methodPath = (id: string) => `${methodsPath}/${pathSegment(id)}`
@@ -55,6 +56,8 @@ export async function checkPaymentMethodIsDeletable(id: string): Promise<Deletab
     await Request.post(`${methodPath(id)}/deletable`)
     return { deletable: true }
   } catch (failure) {
+    // What is gone can be deleted.
+    if (statusOf(failure) === 404) return { deletable: true }
     const text = failure instanceof AnsweredError ? await failure.errors() : ''
     const isInUse = text.toLowerCase().includes('associated with a recurring donation')
     const reason = isInUse ? USED_BY_RECURRING_DONATION : 'Error checking if payment method is deletable.'
@@ -68,11 +71,8 @@ export class NotDeletableError extends Error {}
 export async function deletePaymentMethod(id: string): Promise<unknown> {
   const { deletable, reason } = await checkPaymentMethodIsDeletable(id)
   if (!deletable) throw new NotDeletableError(reason)
-  return Request.delete(methodPath(id))
+  return Request.delete(methodPath(id)).catch(unlessGone)
 }
 
-export const verifyPaymentMethod = (id: string, body: VerificationBody): Promise<VerificationOutcome> =>
-  Request.post(`${methodPath(id)}/verify`, body).then(
-    () => 'success',
-    () => 'error',
-  )
+export const verifyPaymentMethod = (id: string, attributes: VerificationProof): Promise<unknown> =>
+  Request.post(`${methodPath(id)}/verify`, { data: { attributes } })

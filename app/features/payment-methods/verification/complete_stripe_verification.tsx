@@ -1,19 +1,21 @@
 import { type ComponentRef, type ComponentType, useRef, useState } from 'react'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { statusOf } from '@/core-services/requests/request_errors'
+import { PersonStore } from '@/core-services/session/person_store'
 import {
   clearPaymentMethods,
   DonationsManager,
   givingHelper,
   type PaymentMethod,
   paymentsHelpers,
-  reloadPaymentMethods,
   useGivingOrg,
   VERIFICATION_METHODS,
+  type VerificationProof,
 } from '@/features/giving'
-import { dismissKeyboard, KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
+import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { ModalHeader } from '@/ui-foundation/modal/modal_header'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { formStyles, Success } from '../form_parts'
 import { methodTitle } from '../method_texts'
@@ -23,65 +25,92 @@ import {
   type VerificationViewProps,
 } from './verification_views'
 
-const views: Record<string, ComponentType<VerificationViewProps>> = {
-  [VERIFICATION_METHODS.microdeposit]: StripeMicroDepositView,
-  [VERIFICATION_METHODS.microdepositAmounts]: StripeMicroDepositView,
-  [VERIFICATION_METHODS.descriptorCode]: StripeConnectionsMicrodepositDescriptorCodeView,
+interface Verification {
+  Form: ComponentType<VerificationViewProps>
+  failure: [title: string, message: string]
+}
+
+const byAmounts: Verification = {
+  Form: StripeMicroDepositView,
+  failure: ['Verification Error', 'There was an error verifying the amounts provided.'],
+}
+
+const verifications: Record<string, Verification> = {
+  [VERIFICATION_METHODS.microdeposit]: byAmounts,
+  [VERIFICATION_METHODS.microdepositAmounts]: byAmounts,
+  [VERIFICATION_METHODS.descriptorCode]: {
+    Form: StripeConnectionsMicrodepositDescriptorCodeView,
+    failure: ['Verification error', 'There was an error verifying your six character code.'],
+  },
+}
+
+async function isVerifiedByNow(id: string, isShared: boolean): Promise<true | undefined> {
+  const { data } = await (isShared
+    ? paymentsHelpers.fetchPaymentMethod.load(id)
+    : givingHelper.fetchPaymentMethod.load(id, PersonStore.personId ?? ''))
+  return DonationsManager.paymentMethodIsVerified(data) || undefined
 }
 
 interface VerificationProps {
   paymentMethod: PaymentMethod
   isShared: boolean
-  closeModalHandler: () => void
+  close: () => unknown
 }
 
-/** The sheet in which the person proves that an account is theirs, by what has arrived on it. */
-export function CompleteStripeVerification({ paymentMethod, isShared, closeModalHandler }: VerificationProps) {
+/** The content of a sheet in which the person proves that an account is theirs, by what has arrived on it. */
+export function CompleteStripeVerification({ paymentMethod, isShared, close }: VerificationProps) {
+  const { id, attributes } = paymentMethod
   const { data: org } = useGivingOrg()
-  const [state, setState] = useState<'busy' | Awaited<ReturnType<typeof givingHelper.verifyPaymentMethod>>>()
-  const isRunning = useRef(false)
+  const [isVerified, setIsVerified] = useState(false)
+  const [isMismatch, setIsMismatch] = useState(false)
   const page = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
-  const Form = views[paymentMethod.attributes.verification_method ?? '']
+  const { Form, failure: [title, message] = [''] } = verifications[attributes.verification_method ?? ''] ?? {}
 
-  const verify: VerificationViewProps['verify'] = async (attributes, [title, message]) => {
-    if (isRunning.current) return
-    isRunning.current = true
-    dismissKeyboard()
-    setState('busy')
-    const service = isShared ? paymentsHelpers : givingHelper
-    const outcome = await service.verifyPaymentMethod(paymentMethod.id, { data: { attributes } })
-    // By whichever way the person goes back, the list must not call the account unverified.
-    if (outcome === 'success') clearPaymentMethods()
-    else reloadPaymentMethods()
-    if (outcome === 'error') Alert.alert(title, message, [{ text: 'OK', onPress: closeModalHandler }])
-    isRunning.current = false
-    setState(outcome)
-  }
+  const verification = useWrite<VerificationProof, true>(
+    {
+      name: `verify payment method ${id}`,
+      async send(proof, isDone) {
+        const service = isShared ? paymentsHelpers : givingHelper
+        if (!isDone) await service.verifyPaymentMethod(id, proof)
+        return true
+      },
+      ifLost: () => () => isVerifiedByNow(id, isShared),
+      failure(error) {
+        const isRefused = statusOf(error) === 422
+        setIsMismatch(isRefused)
+        if (!isRefused) Alert.alert(title, message, [{ text: 'OK', onPress: close }])
+        return undefined
+      },
+      // By whichever way the person goes back, the list must not call the account unverified.
+      thenRead: clearPaymentMethods,
+    },
+    () => setIsVerified(true),
+  )
 
   return (
     <Modal.Content>
       <SetSystemBarsStyles scenario="modal" />
-      <LoadingModal visible={state === 'busy'} />
-      <ModalHeader
-        title={methodTitle(paymentMethod)}
-        allowFontScaling={false}
-        backLabel="Done"
-        closeModalHandler={closeModalHandler}
-      />
-      {state === 'success' ? (
-        <Success text="Your verified bank account can now be used for giving." onDone={closeModalHandler} />
-      ) : (
-        <KeyboardAwareScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={formStyles.page}>
-          {Form && (
-            <Form
-              orgInTestMode={DonationsManager.isOrgInTestMode(org)}
-              isMismatch={state === 'warning'}
-              verify={verify}
-              scrollToEnd={() => page.current?.scrollToEnd()}
-            />
-          )}
-        </KeyboardAwareScrollView>
-      )}
+      <SendingForm of={verification}>
+        <Modal.Header title={methodTitle(paymentMethod)} allowFontScaling={false} backLabel="Done" />
+        {isVerified ? (
+          <Success text="Your verified bank account can now be used for giving." onDone={close} />
+        ) : (
+          <KeyboardAwareScrollView
+            ref={page}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={formStyles.page}
+          >
+            {Form && (
+              <Form
+                orgInTestMode={DonationsManager.isOrgInTestMode(org)}
+                isMismatch={isMismatch}
+                verify={verification.send}
+                scrollToEnd={() => page.current?.scrollToEnd()}
+              />
+            )}
+          </KeyboardAwareScrollView>
+        )}
+      </SendingForm>
     </Modal.Content>
   )
 }

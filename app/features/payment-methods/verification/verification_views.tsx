@@ -1,6 +1,6 @@
 import { Button, Text, useTheme } from 'brindo'
 import { useState } from 'react'
-import { TestModeBox, TestText, TestValue, type VerificationBody } from '@/features/giving'
+import { TestModeBox, TestText, TestValue, type VerificationProof } from '@/features/giving'
 import { Field, formStyles } from '../form_parts'
 import { convertACHTextToNumber, getMaskedValue, onInputChange } from './deposit_amounts'
 
@@ -8,7 +8,7 @@ export interface VerificationViewProps {
   orgInTestMode: boolean
   /** The service has said that it doesn't match. */
   isMismatch: boolean
-  verify: (attributes: VerificationBody['data']['attributes'], errorAlert: [title: string, message: string]) => void
+  verify: (proof: VerificationProof) => void
   scrollToEnd: () => void
 }
 
@@ -19,11 +19,7 @@ const testAmounts = [
 
 export function StripeMicroDepositView({ orgInTestMode, isMismatch, verify, scrollToEnd }: VerificationViewProps) {
   const [amounts, setAmounts] = useState(['', ''])
-  const verifyMicroDeposits = () =>
-    verify({ amounts: amounts.map(convertACHTextToNumber) }, [
-      'Verification Error',
-      'There was an error verifying the amounts provided.',
-    ])
+  const verifyMicroDeposits = () => verify({ amounts: amounts.map(convertACHTextToNumber) })
 
   return (
     <>
@@ -83,8 +79,7 @@ export function StripeConnectionsMicrodepositDescriptorCodeView({
   verify,
 }: VerificationViewProps) {
   const [code, setCode] = useState('')
-  const verifySixCharacterCode = () =>
-    verify({ descriptor_code: code }, ['Verification error', 'There was an error verifying your six character code.'])
+  const verifySixCharacterCode = () => verify({ descriptor_code: code })
 
   return (
     <>
