@@ -4,7 +4,8 @@ import { setSermonSound } from '../../stand-in/src/areas/sermon-audio/audio.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
-import { test as base, expect } from '../journey.ts'
+import { test as base, expect, expectScreen } from '../journey.ts'
+import { verify } from '../sign-in/sign_in_steps.ts'
 import { lastButton, lastWebPage, logOut, openLink, pressBack, worldOf } from '../steps.ts'
 
 interface Recorded {
@@ -186,6 +187,38 @@ test.describe(() => {
       expect(saved(service)).toHaveLength(1)
     })
   }
+})
+
+test.describe('as a guest', () => {
+  test.use({ scenario: 'guest' })
+
+  test('a sermon goes on while the app asks for a sign-in, and after it; another church ends it', async ({
+    app,
+    service,
+  }) => {
+    await startSermon(app)
+    await lastButton(app, 'Close').tap()
+    await openLink(app, 'directory')
+    await expectScreen(app, 'PromptForPhone')
+    expect(await heard(app)).toHaveLength(1)
+    await pressBack(app)
+    await expect(lastButton(app, 'Close player')).toBeVisible()
+
+    await openLink(app, 'directory')
+    await verify(app, service, ann.phone)
+    await lastButton(app, 'Log in as Ann').tap()
+    await expect(lastButton(app, 'Close player')).toBeVisible()
+    expect(await heard(app)).toHaveLength(1)
+    await lastButton(app, 'Pause').tap()
+    expect(await heard(app)).toEqual([])
+
+    await logOut(app)
+    await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('421'))
+    await startSermon(app)
+    await app.evaluate(() => globalThis.kirkwayTest?.enterAsGuest('121'))
+    await expect.poll(() => heard(app)).toEqual([])
+    await expect(lastButton(app, 'Close player')).toHaveCount(0)
+  })
 })
 
 test('pages that say nothing, or nonsense, do no harm', async ({ app, service }) => {

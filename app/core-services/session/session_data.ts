@@ -99,7 +99,10 @@ async function leaveFormerSession(org: Resource | null, person: PersonRecord | n
   const { organizationId, personId } = PersonStore
   if (!organizationId || (organizationId === org?.id && personId === (person?.id ?? null))) return
   clearStartupCache()
-  await runLogout(() => runLogoutSteps((step) => ['publishing', 'queryCache', 'chatCache'].includes(step)))
+  const left = ['publishing', 'queryCache', 'chatCache']
+  // A guest who signs in goes on listening.
+  if (personId || organizationId !== org?.id) left.push('listeningPosition', 'sermon')
+  await runLogout(() => runLogoutSteps((step) => left.includes(step)))
 }
 
 /** Begins a session with what the sign-in, or a saved session, knows about it. */

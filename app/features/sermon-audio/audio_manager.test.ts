@@ -148,15 +148,37 @@ test('a player that is closed while its first sound loads stays closed', async (
   expect(playing()).toEqual([])
 })
 
-test('progress is saved once the reports have stopped, or when another sermon begins', async () => {
-  jest.useFakeTimers({ doNotFake: ['Date', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate'] })
-  const listen = (seconds: number) => {
-    for (let second = 1; second <= seconds; second += 1) {
-      latest().position = second * 1000
-      latest().report()
-      jest.advanceTimersByTime(1000)
-    }
+function listen(seconds: number) {
+  for (let second = 1; second <= seconds; second += 1) {
+    latest().position = second * 1000
+    latest().report()
+    jest.advanceTimersByTime(1000)
   }
+}
+const clocksOfRequests = ['Date', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate'] as const
+
+test('of a sermon that plays on, each minute is saved', async () => {
+  jest.useFakeTimers({ doNotFake: [...clocksOfRequests] })
+  await start('701')
+  listen(150)
+  await until(() => savedProgress().length === 2)
+  expect(savedProgress()).toEqual([60, 121].map((progress_seconds) => ['701', { progress_seconds }]))
+})
+
+test('a second sermon that can’t be had leaves the first one playing', async () => {
+  await start('701')
+  opened.mockClear()
+  service.control.disturb({ path: '/publishing/v2/episodes/702/audio_download', status: 404 })
+  await start('702')
+  expect(failed).toHaveBeenCalled()
+  expect(opened).not.toHaveBeenCalled()
+  AudioManager.giveUp()
+  expect(AudioManager.episode?.id).toBe('701')
+  expect(playing()).toHaveLength(1)
+})
+
+test('progress is saved once the reports have stopped, or when another sermon begins', async () => {
+  jest.useFakeTimers({ doNotFake: [...clocksOfRequests] })
   await start('701')
   listen(40)
   jest.advanceTimersByTime(13_999)

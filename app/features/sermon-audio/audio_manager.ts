@@ -89,14 +89,17 @@ class SermonPlayer extends AudioAnnouncer {
     try {
       const url = await this.loadUrl(loading)
       if (loading !== this.#loading) return
-      onOpen()
+      if (url) onOpen()
       link = url ?? link
       await this.#loadSound(url, loading)
     } catch (error) {
       if (loading !== this.#loading) return
       this.#loading = undefined
-      this.#saveProgress()
-      this.unloadCurrentSound()
+      // Without an address the former sermon is still there, and goes on.
+      if (episode.id === this.#episode?.id) {
+        this.#saveProgress()
+        this.unloadCurrentSound()
+      }
       onError(error, link)
     }
   }
@@ -147,6 +150,11 @@ class SermonPlayer extends AudioAnnouncer {
     // A sound that is played at its end begins anew.
     if (this.#playAfterSlide && !this.#sound?.isAtEnd) await this.play()
     else debouncedUpdatePersonEpisodeProgress.cancel()
+  }
+
+  /** Closes the player after a start that failed, unless the former sermon goes on. */
+  giveUp(): void {
+    if (!this.#sound && !this.#loading) this.reset()
   }
 
   /** Forgets the episode, and silences whatever still sounds or is on its way. Saves nothing. */

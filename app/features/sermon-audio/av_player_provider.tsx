@@ -1,29 +1,19 @@
-import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
+import { type ReactNode, useCallback, useMemo, useState, useSyncExternalStore } from 'react'
 import { type AddAudioListener, AUDIO_EVENT } from '@/app-shell/audio-player/audio_events'
 import { AVPlayerContext, type AVPlayerContextValue } from '@/app-shell/audio-player/av_player_context'
 import { useModal } from '@/app-shell/hooks/use_toggle'
-import { PersonStore } from '@/core-services/session/person_store'
 import { showAudioError } from './audio_error'
 import { loadedPlayer, loadPlayer } from './loaded_player'
 
 const hearNothing: AddAudioListener = () => () => {}
 
-/** Gives all screens the sermon player. The sound goes on when a screen closes, and ends with the session. */
+/**
+ * Gives all screens the sermon player. The sound goes on without them, also while a guest is asked to sign in; the
+ * logout and the change of church end it.
+ */
 export function AVPlayerProvider({ children }: { children: ReactNode }) {
   const [player, setPlayer] = useState(loadedPlayer)
   const { isVisible, open, close } = useModal()
-
-  const isMounted = useRef(false)
-  useEffect(() => {
-    isMounted.current = true
-    return () => {
-      isMounted.current = false
-      const manager = loadedPlayer()?.AudioManager
-      // A change of church takes the screens away while the person is still signed in to the former one.
-      if (PersonStore.isLoggedIn) manager?.stop()
-      manager?.reset()
-    }
-  }, [])
 
   const manager = player?.AudioManager
   const addListener = manager?.addListener ?? hearNothing
@@ -51,11 +41,10 @@ export function AVPlayerProvider({ children }: { children: ReactNode }) {
         const fail = (error: unknown, link?: string) =>
           showAudioError(error, link, () => {
             close()
-            loadedPlayer()?.AudioManager.reset()
+            loadedPlayer()?.AudioManager.giveUp()
           })
         try {
           const loaded = await loadPlayer()
-          if (!isMounted.current) return
           setPlayer(loaded)
           await loaded.AudioManager.startNew(message, open, fail)
         } catch (error) {

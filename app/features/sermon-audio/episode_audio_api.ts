@@ -47,7 +47,17 @@ export function updatePersonEpisodeProgress(
 }
 
 const PROGRESS_DELAY = 15_000
-let pendingSave: { episode: AudioEpisode; send: () => void; timer: ReturnType<typeof setTimeout> } | undefined
+/** Who closes the app while a sermon plays loses no more of it. */
+const MOST_UNSAVED = 60_000
+
+interface PendingSave {
+  episode: AudioEpisode
+  /** The position from which on nothing has been saved. */
+  from: number
+  send: () => void
+  timer: ReturnType<typeof setTimeout>
+}
+let pendingSave: PendingSave | undefined
 
 function cancelPendingSave(): void {
   clearTimeout(pendingSave?.timer)
@@ -57,13 +67,17 @@ function cancelPendingSave(): void {
 function saveLater(episode: AudioEpisode, status: PlaybackStatus): void {
   // Nothing else would save how far the former episode was heard.
   if (pendingSave && pendingSave.episode.id !== episode.id) pendingSave.send()
+  const { positionMillis = 0 } = status
+  const from = pendingSave?.from ?? positionMillis
   cancelPendingSave()
   const send = () => {
     cancelPendingSave()
     updatePersonEpisodeProgress(episode, status)
   }
-  pendingSave = { episode, send, timer: setTimeout(send, PROGRESS_DELAY) }
+  // Not by a timer: Android stops those behind the lock screen, where the sound goes on.
+  if (Math.abs(positionMillis - from) >= MOST_UNSAVED) send()
+  else pendingSave = { episode, from, send, timer: setTimeout(send, PROGRESS_DELAY) }
 }
 
-/** The same, once the sound has reported nothing new for a while. */
+/** The same, once the sound has reported nothing new for a while, and after each minute of it. */
 export const debouncedUpdatePersonEpisodeProgress = Object.assign(saveLater, { cancel: cancelPendingSave })

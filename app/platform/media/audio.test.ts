@@ -103,6 +103,16 @@ test('the end is told once, and the next "play" begins anew', async () => {
   expect(mockPlayer.currentTime).toBe(0)
 })
 
+test('what an iPhone reports while the app moves the sound is no command', async () => {
+  const { sound, commands, report } = await playFrom(1498)
+  report({ currentTime: 1500, paused: true }, { playing: false, didJustFinish: true })
+  jest.spyOn(mockPlayer, 'seekTo').mockImplementation(async () => report({ currentTime: 0 }))
+  await sound.play()
+  report({ currentTime: 1 })
+  expect(commands).toEqual([])
+  expect(sound.status.isPlaying).toBe(true)
+})
+
 test('a sound that was heard to its last whole second begins anew', async () => {
   await playFrom(1499)
   expect(mockPlayer.currentTime).toBe(0)

@@ -183,6 +183,8 @@ export class Sound {
 
   // The system answers the lock screen by itself, and the app learns of it only by what the sound does.
   #heedOutsideCommands(before: Playhead, { playing, isBuffering, currentTime }: AudioStatus): void {
+    // An iPhone tells of the app's own move before the move has ended, and stands still meanwhile.
+    if (this.#runningMoves > 0) return
     const { skips, commands } = this.#options
     const isStopped = this.#player.paused && !playing && !isBuffering && !this.isAtEnd
     if (before.isPlaying && isStopped) {
@@ -194,7 +196,7 @@ export class Sound {
     }
 
     const position = currentTime * 1000
-    if (this.#runningMoves > 0 || !wasMoved(before, position)) return
+    if (!wasMoved(before, position)) return
     if (!isSkip(expectedPosition(before), position, this.#player.duration * 1000, skips)) commands.moveTo(position)
   }
 }
