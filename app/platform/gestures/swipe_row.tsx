@@ -40,7 +40,10 @@ export function SwipeRow({ ref, leftActions, rightActions, threshold, overshootF
       overshootLeft={overshoots && Boolean(leftActions)}
       overshootRight={overshoots && Boolean(rightActions)}
       overshootFriction={overshootFriction ?? 1}
-      onSwipeableOpenStartDrag={() => onBegin?.()}
+      onSwipeableOpenStartDrag={() => {
+        setIsShut(false)
+        onBegin?.()
+      }}
       onSwipeableWillOpen={() => {
         setIsShut(false)
         onRelease?.()
@@ -52,7 +55,7 @@ export function SwipeRow({ ref, leftActions, rightActions, threshold, overshootF
         setIsShut(true)
         onClosed?.()
       }}
-      containerStyle={props.style}
+      containerStyle={!isShut && props.backStyle}
     >
       <Animated.View style={[props.faceStyle, heldBack]}>{props.children}</Animated.View>
     </Swipeable>
@@ -61,7 +64,7 @@ export function SwipeRow({ ref, leftActions, rightActions, threshold, overshootF
 
 /** They lie behind the row all the time, where a screen reader would come upon them before each row. */
 const Actions = ({ isShut, children }: { isShut: boolean; children: ReactNode }) => (
-  <View aria-hidden={isShut} style={{ flexDirection: 'row' }}>
+  <View aria-hidden={isShut} style={{ flexDirection: 'row', opacity: isShut ? 0 : 1 }}>
     {children}
   </View>
 )

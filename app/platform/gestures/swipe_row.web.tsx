@@ -25,7 +25,7 @@ interface Touch {
 }
 
 /** A row that slides aside and shows actions, by finger or mouse. A tap on the open row closes it. */
-export function SwipeRow({ ref, leftActions, rightActions, style, faceStyle, children, ...props }: SwipeRowProps) {
+export function SwipeRow({ ref, leftActions, rightActions, backStyle, faceStyle, children, ...props }: SwipeRowProps) {
   const left = useRef<HTMLDivElement>(null)
   const right = useRef<HTMLDivElement>(null)
   const touch = useRef<Touch>(undefined)
@@ -89,7 +89,7 @@ export function SwipeRow({ ref, leftActions, rightActions, style, faceStyle, chi
   const isShut = place.offset === 0 && place.is === 'resting'
   const shownIf = (isShown: boolean): CSSProperties => ({ visibility: isShown && !isShut ? 'visible' : 'hidden' })
   return (
-    <View style={[{ overflow: 'hidden' }, style]}>
+    <View style={[{ overflow: 'hidden' }, !isShut && backStyle]}>
       <div ref={left} style={{ ...actions, left: 0, ...shownIf(place.offset >= 0) }}>
         {leftActions}
       </div>

@@ -26,7 +26,8 @@ export interface SwipeRowProps {
   onOpened?: ((edge: 'left' | 'right') => void) | undefined
   /** Also after a drag that was too short. */
   onClosed?: (() => void) | undefined
-  style?: StyleProp<ViewStyle>
+  /** Of what lies behind, while the row isn't shut: rows don't end on whole pixels, and it would show between them. */
+  backStyle?: StyleProp<ViewStyle>
   /** Of what moves. It or the children need a background, or the actions show through. */
   faceStyle?: StyleProp<ViewStyle>
   children: ReactNode

@@ -71,6 +71,7 @@ export function htmlStyles(theme: Theme, textScale: number) {
     },
     figure: { margin: 0, ...blockMargin },
     iframe: blockMargin,
+    table: blockMargin,
     a: { color: solidColor(theme.brand), textDecorationLine: 'none' },
   }
   const tags = Object.fromEntries(Object.entries(looks).map(([tag, look]) => [tag, enlarged(look, textScale)]))

@@ -64,7 +64,7 @@ export const SwipeableNotification = memo(function SwipeableNotification({
       farthest={props.compact ? width - 4 * platformMargin : width}
       onOpened={toggle}
       {...tick}
-      style={{ backgroundColor: buttonSuccess }}
+      backStyle={{ backgroundColor: buttonSuccess }}
       faceStyle={{ backgroundColor: surface0 }}
     >
       <Notification notifications={[notification]} {...props} />

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { Avatar } from './avatars/avatar'
+import { Avatar, AvatarGroup } from './avatars/avatar'
 import { Button } from './buttons/button'
 import { ChildNotice } from './child_notice'
 import { glyphOutline } from './glyphs'
@@ -39,9 +39,13 @@ test('a picture that fails stops loading, and an avatar falls back to its icon',
   await fireEvent(screen.getByTestId('picture', { includeHiddenElements: true }), 'error')
   expect(screen.getByRole('img', { name: 'Soup', busy: false })).toBeTruthy()
 
-  await render(<Avatar sourceUri={source.uri} />)
   const pictures = () => screen.container.queryAll(({ type }) => type === 'Image')
-  for (const picture of pictures()) await fireEvent(picture, 'error')
-  expect(pictures()).toEqual([])
-  expect(screen.container.queryAll(({ type }) => type === 'RNSVGPath')).not.toEqual([])
+  const glyphs = () => screen.container.queryAll(({ type }) => type === 'RNSVGPath')
+  for (const avatar of [<Avatar sourceUri={source.uri} />, <AvatarGroup sourceUris={['1.jpg', '2.jpg', '3.jpg']} />]) {
+    await render(avatar)
+    expect(glyphs()).toEqual([])
+    for (const picture of pictures()) await fireEvent(picture, 'error')
+    expect(pictures()).toEqual([])
+    expect(glyphs()).not.toEqual([])
+  }
 })

@@ -13,7 +13,7 @@ interface SwipeRowProps {
   overshootFriction?: number | undefined
   onBegin?: (() => void) | undefined
   onClosed?: (() => void) | undefined
-  style?: StyleProp<ViewStyle>
+  backStyle?: StyleProp<ViewStyle>
   faceStyle?: StyleProp<ViewStyle>
   children: ReactNode
 }

@@ -81,7 +81,7 @@ export function ConversationActions({ conversation, onPress, style, ...props }: 
       ref={row}
       leftActions={leftActions}
       overshootFriction={phone() === 'ios' ? 8 : undefined}
-      style={{ backgroundColor: colors.surfaceColor090 }}
+      backStyle={{ backgroundColor: colors.surfaceColor090 }}
       faceStyle={{ backgroundColor: colors.conversationActionsBackground }}
       onBegin={() => {
         isSwiping.current = true

@@ -32,7 +32,7 @@ export function AvatarGroup({ sourceUris, showFallback, fallbackIconName, size =
           <Parts.ImageFallback name={fallbackIconName} />
         ) : (
           <>
-            <Parts.Group sourceUris={sourceUris} />
+            <Parts.Group sourceUris={sourceUris} fallbackIconName={fallbackIconName} />
             <Parts.GroupLoader />
           </>
         )}

@@ -70,27 +70,36 @@ function AvatarPresence({ presence = 'offline', ...props }: ViewProps & { presen
   return <View {...props} style={[styles.presence, circle(useAvatar().dot), look]} />
 }
 
-/** Up to four pictures. */
-function AvatarGrid({ sourceUris }: { sourceUris: string[] }) {
+/** Up to four pictures, or the icon if none of them can be had. */
+function AvatarGrid({
+  sourceUris,
+  fallbackIconName,
+}: { sourceUris: string[] } & Optional<{ fallbackIconName: string }>) {
   const { setAllImagesLoaded } = useAvatar()
-  // Loaded, or failed.
-  const [settled, setSettled] = useState([false, false, false, false])
-  const settle = (place: number) => () =>
-    setSettled((flags) => (flags[place] ? flags : flags.map((flag, at) => flag || at === place)))
-  const count = Math.min(sourceUris.length, 4)
-  const areAllLoaded = count > 0 && settled.slice(0, count).every(Boolean)
-  useEffect(() => setAllImagesLoaded(areAllLoaded), [areAllLoaded, setAllImagesLoaded])
+  // By their addresses: a list hands its rows on to other conversations.
+  const [outcomes, setOutcomes] = useState<Record<string, 'loaded' | 'failed'>>({})
+  const shown = sourceUris.slice(0, 4)
+  const count = shown.length
+  const areAllSettled = count > 0 && shown.every((uri) => outcomes[uri])
+  useEffect(() => setAllImagesLoaded(areAllSettled), [areAllSettled, setAllImagesLoaded])
 
-  const cell = (place: number, style: ViewStyle) => (
-    <Image
-      source={{ uri: sourceUris[place] }}
-      hideLoader
-      alt=""
-      wrapperStyle={style}
-      onLoad={settle(place)}
-      onError={settle(place)}
-    />
-  )
+  if (shown.every((uri) => outcomes[uri] === 'failed')) return <AvatarImageFallback name={fallbackIconName} />
+
+  const cell = (place: number, style: ViewStyle) => {
+    const uri = shown[place] ?? ''
+    const settle = (outcome: 'loaded' | 'failed') => () =>
+      setOutcomes((known) => (known[uri] === outcome ? known : { ...known, [uri]: outcome }))
+    return (
+      <Image
+        source={{ uri }}
+        hideLoader
+        alt=""
+        wrapperStyle={style}
+        onLoad={settle('loaded')}
+        onError={settle('failed')}
+      />
+    )
+  }
   const row = (first: number, second: ReactNode = cell(first + 1, styles.half)) => (
     <View style={styles.row}>
       {cell(first, styles.half)}
