@@ -44,7 +44,7 @@ test('the next unread ones move up as rows are swiped away, and a failed swipe l
   await expect(unread(app)).toHaveCount(4)
 
   await swipe(unread(app).first(), 60)
-  control.disturb({ path: `${list}/*`, method: 'POST', status: 500 })
+  control.disturb({ path: `${list}/*`, method: 'POST', status: 422 })
   await swipe(unread(app).first(), 90)
   await expect.poll(() => marks(service)).toHaveLength(1)
   await expect(app.getByRole('progressbar')).toHaveCount(0)

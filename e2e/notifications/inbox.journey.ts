@@ -2,7 +2,16 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, dismissAlert, expectListening, liveChannels, openLink, pressBack, setAppState } from '../steps.ts'
+import {
+  alert,
+  button,
+  dismissAlert,
+  expectListening,
+  liveChannels,
+  openLink,
+  pressBack,
+  setAppState,
+} from '../steps.ts'
 import { swipe } from '../swipe.ts'
 import { annsPath, marks } from './notification_steps.ts'
 
@@ -59,16 +68,22 @@ test('follows what comes and goes, and a page that failed is asked for again', a
   expect(pages(service).filter(({ status }) => status === 200)).toHaveLength(2)
 })
 
-test('what arrived or was read elsewhere while the app was away shows on the return', async ({ app, service }) => {
+test('what arrived, went or was read elsewhere while the app was away shows on the return', async ({
+  app,
+  service,
+}) => {
   await openInbox(app, service)
+  const withdrawn = service.control.notify({ title: 'Sent by mistake' })
   const { type, id } = service.control.notify({ title: 'Snow day' })
   await expectIn(app, 'New', 'Snow day')
   await setAppState(app, 'background')
   await expect.poll(() => liveChannels(service)).toEqual([])
   service.control.change({ type, id, attributes: { read_at: new Date().toISOString() } })
+  service.control.remove(withdrawn)
   service.control.notify({ title: 'Thaw' })
   await setAppState(app, 'active')
   await expectIn(app, 'New', 'Thaw')
+  await expect(app.getByText('Sent by mistake')).toHaveCount(0)
   await expectIn(app, 'Previous', 'Snow day')
 })
 
@@ -109,7 +124,7 @@ test('a swipe turns the read state, and one that fails leaves a closed row that 
   await expectIn(app, 'New', title)
   expect(marks(service)).toEqual([])
 
-  service.control.disturb({ path: `${list}/*`, hold: true, status: 500 })
+  service.control.disturb({ path: `${list}/*`, hold: true, status: 422 })
   await swipe(row(app, title), 120)
   await expect(app.getByRole('progressbar')).toBeVisible()
   expect(await app.evaluate(() => globalThis.kirkwayTest?.haptics)).toEqual(['impactMedium'])
@@ -125,9 +140,12 @@ test('a swipe turns the read state, and one that fails leaves a closed row that 
   expect(marks(service).map((path) => path.split('/')[1])).toEqual(['mark_read', 'mark_read', 'mark_unread'])
 })
 
-test('“Mark all read” shows at once, and is taken back when it fails', async ({ app, service }) => {
+test('“Mark all read” shows at once, and is taken back when it fails, but not when only the answer was lost', async ({
+  app,
+  service,
+}) => {
   await openInbox(app, service)
-  service.control.disturb({ path: `${annsPath}/bulk_update`, hold: true, status: 500 })
+  service.control.disturb({ path: `${annsPath}/bulk_update`, hold: true, status: 422 })
   await button(app, 'Mark all read').tap()
   await dismissAlert(app, 'Are you sure', 'Ok')
   await expect(caughtUp(app)).toBeVisible()
@@ -136,6 +154,13 @@ test('“Mark all read” shows at once, and is taken back when it fails', async
   await dismissAlert(app, 'There was an error marking your notifications as read.')
   for (const title of ['You are scheduled', 'Small group tonight', 'Soup supper']) await expectIn(app, 'New', title)
   await expectIn(app, 'Previous', 'Game night')
+
+  service.control.disturb({ path: `${annsPath}/bulk_update`, afterWork: true, cut: true, times: 2 })
+  await button(app, 'Mark all read').tap()
+  await dismissAlert(app, 'Are you sure', 'Ok')
+  await expect.poll(() => service.control.requests({ path: `${annsPath}/bulk_update` })).toHaveLength(3)
+  await expect(caughtUp(app)).toBeVisible()
+  await expect(alert(app)).toHaveCount(0)
 })
 
 test('an outage offers “Refresh”; only an id that leads nowhere is not found', async ({ app, service }) => {

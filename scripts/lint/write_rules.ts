@@ -41,8 +41,6 @@ export const notYet: string[] = [
   'features/group-member-area/dashboard/use_leaving.ts',
   'features/group-member-area/event-page/answers/encrypted_rsvp.tsx',
   'features/group-member-area/event-page/answers/use_attendees.ts',
-  'features/notifications/inbox/notification_list.ts',
-  'features/notifications/inbox/show.tsx',
   'features/notifications/preferences/http_connected_switch.tsx',
   'features/profile/delete_user_account.tsx',
   'features/profile/editor/custom-fields/custom_fields_draft.ts',

@@ -1,3 +1,4 @@
+import { carryOut } from '@/core-services/query-cache/writes'
 import { isMap } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { pathPart, recordAddress } from '@/core-services/requests/record_address'
@@ -18,15 +19,23 @@ function nextPathIn(links: unknown): string | undefined {
   return path.startsWith('/') ? path : undefined
 }
 
-export async function readPage(path: string) {
+export interface NotificationPage {
+  records: NotificationRecord[]
+  nextPath: string | undefined
+}
+
+export async function readPage(path: string): Promise<NotificationPage> {
   const answer = await Request.get(path)
   if (!Array.isArray(answer.data)) throw new UnreadableAnswerError()
   return { records: processPayload(answer), nextPath: nextPathIn(answer.links) }
 }
 
-export const markRead = async (record: NotificationRecord) => Request.post(`${recordAddress(record)}/mark_read`)
+const postOnceOrTwice = (path: string, body?: object) =>
+  carryOut({ send: () => Request.post(path, body), ifLost: 'sendAgain' }, undefined)
 
-export const markUnread = async (record: NotificationRecord) => Request.post(`${recordAddress(record)}/mark_unread`)
+export const markRead = async (record: NotificationRecord) => postOnceOrTwice(`${recordAddress(record)}/mark_read`)
+
+export const markUnread = async (record: NotificationRecord) => postOnceOrTwice(`${recordAddress(record)}/mark_unread`)
 
 const payloadForPerson = (id: string) => ({
   data: {
@@ -38,4 +47,4 @@ const payloadForPerson = (id: string) => ({
 })
 
 export const markAllRead = async (personId: string) =>
-  Request.post(`${personPath(personId)}/bulk_update`, payloadForPerson(personId))
+  postOnceOrTwice(`${personPath(personId)}/bulk_update`, payloadForPerson(personId))

@@ -1,8 +1,10 @@
 import type { VexoSubscription } from '@/core-services/live/vexo_client'
 import { dig } from '@/core-services/requests/json_api'
 import { notificationEvents } from '@/ui-foundation/headers/notification_count'
-import { merged, withReadAt } from './held_records'
-import { firstPagePath, markAllRead, markRead, markUnread, readPage } from './inbox_api'
+import { GatheredState } from './gathered_state'
+import { caughtUp, merged, withReadAt } from './held_records'
+import { firstPagePath, markAllRead, markRead, markUnread } from './inbox_api'
+import { NotificationPages } from './notification_pages'
 import { isUnread, type NotificationRecord, processPayload } from './notification_record'
 
 export interface ListOptions {
@@ -20,76 +22,64 @@ interface ListState {
   firstLoadFailed: boolean
 }
 
-/** "Mark all read" brings an event for each notification: those that come so close together are drawn together. */
-const EVENT_GATHERING_TIME = 50
-
 /** One screen's copy of a person's notifications. */
 export class NotificationList {
-  #state: ListState
-  #told: ListState
-  #telling: ReturnType<typeof setTimeout> | undefined
-  #listeners = new Set<() => void>()
-  readonly #firstPath: string | undefined
-  #path: string | undefined
-  #nextPath: string | undefined
-  #hasLoaded = false
-  #hasFollowed = false
-  #loads = 0
-  #newestLoad = Promise.resolve(false)
+  readonly #state: GatheredState<ListState>
+  readonly #pages: NotificationPages
   readonly #personId: string
   readonly #options: ListOptions
+  #newestLoad = Promise.resolve(false)
+  #hasFollowed = false
 
   constructor(personId: string, options: ListOptions) {
     const { pageLength, filterRead, autoLoad } = options
     this.#personId = personId
     this.#options = options
-    this.#firstPath = personId ? firstPagePath(personId, pageLength, filterRead) : undefined
-    this.#path = this.#firstPath
-    this.#state = { held: [], initialLoading: autoLoad, loading: autoLoad, firstLoadFailed: false }
-    this.#told = this.#state
+    this.#pages = new NotificationPages(personId ? firstPagePath(personId, pageLength, filterRead) : undefined)
+    this.#state = new GatheredState({ held: [], initialLoading: autoLoad, loading: autoLoad, firstLoadFailed: false })
   }
 
-  readonly state = (): ListState => this.#told
+  get state() {
+    return this.#state.told
+  }
 
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener)
-    return () => void this.#listeners.delete(listener)
+  get subscribe() {
+    return this.#state.subscribe
   }
 
   /** Resolves to whether it succeeded. */
   readonly refetch = (): Promise<boolean> => {
-    this.#newestLoad = this.#load(++this.#loads)
-    return this.#newestLoad
+    const load: Promise<boolean> = this.#load(() => load === this.#newestLoad)
+    this.#newestLoad = load
+    return load
   }
 
-  async #load(number: number): Promise<boolean> {
-    const page = this.#path ? await readPage(this.#path).catch(() => undefined) : undefined
+  async #load(isNewest: () => boolean): Promise<boolean> {
+    const { filterRead } = this.#options
+    const page = await this.#pages.read()
     // An older answer would bring back what has been marked since.
-    if (this.#options.filterRead && number !== this.#loads) return this.#newestLoad
-    if (page) {
-      this.#hasLoaded = true
-      this.#nextPath = page.nextPath
-      this.#hold(merged(this.#options.filterRead ? [] : this.#state.held, page.records))
-    }
-    this.#show({ initialLoading: false, loading: false, firstLoadFailed: !this.#hasLoaded })
+    if (filterRead && !isNewest()) return this.#newestLoad
+    if (page) this.#pages.accept(page)
+    this.#state.change({
+      ...(page && { held: merged(filterRead ? [] : this.#held, page.records) }),
+      initialLoading: false,
+      loading: false,
+      firstLoadFailed: !this.#pages.hasFirst,
+    })
     return Boolean(page)
   }
 
   /** For what has happened while no channel told of it. */
   async #catchUp(): Promise<void> {
-    if (!this.#firstPath || !this.#hasLoaded || this.#options.filterRead) return void this.refetch()
-    const known = new Set(this.#state.held)
-    const page = await readPage(this.#firstPath).catch(() => undefined)
-    if (!page) return
-    const changedMeanwhile = this.#state.held.filter((record) => !known.has(record))
-    this.#show({ held: merged([...changedMeanwhile, ...page.records], this.#state.held) })
+    if (!this.#pages.hasFirst || this.#options.filterRead) return void this.refetch()
+    const before = this.#held
+    const page = await this.#pages.readFirst()
+    if (page) this.#state.change({ held: caughtUp(before, this.#held, page) })
   }
 
   readonly loadNextPage = (): void => {
-    if (!this.#nextPath || this.#state.loading) return
-    this.#path = this.#nextPath
-    if (!this.#options.autoLoad) return
-    this.#show({ loading: true })
+    if (this.#state.latest.loading || !this.#pages.goOn() || !this.#options.autoLoad) return
+    this.#state.change({ loading: true })
     this.refetch()
   }
 
@@ -102,20 +92,22 @@ export class NotificationList {
       return false
     }
     const readAt = becomesRead ? new Date().toISOString() : null
-    this.#show({ held: withReadAt(this.#state.held, readAt, ({ id }) => id === record.id) })
+    this.#state.change({ held: withReadAt(this.#held, readAt, ({ id }) => id === record.id) })
     return true
   }
 
   /** Changes the list at once, and back when the service doesn't agree: then it fails. */
   async markAllRead(): Promise<void> {
     const now = new Date().toISOString()
-    const unread = new Set(this.#state.held.filter(isUnread).map(({ id }) => id))
-    this.#show({ held: withReadAt(this.#state.held, now, isUnread) })
+    const unread = new Set(this.#held.filter(isUnread).map(({ id }) => id))
+    this.#state.change({ held: withReadAt(this.#held, now, isUnread) })
     try {
       await markAllRead(this.#personId)
     } catch (error) {
       const wasMarkedHere = ({ id, attributes }: NotificationRecord) => unread.has(id) && attributes.read_at === now
-      this.#show({ held: withReadAt(this.#state.held, null, wasMarkedHere) })
+      // The others are read: the service has told of it, and only its answer was lost.
+      if (!this.#held.some(wasMarkedHere)) return
+      this.#state.change({ held: withReadAt(this.#held, null, wasMarkedHere) })
       throw error
     }
   }
@@ -123,10 +115,7 @@ export class NotificationList {
   /** Follows the person's channel. Returns the function that ends it. */
   follow(channel: VexoSubscription): () => void {
     const on = (event: string, change: (held: NotificationRecord[], document: unknown) => NotificationRecord[]) =>
-      channel.bind(event, ({ data }) => {
-        this.#hold(change(this.#state.held, data))
-        this.#telling ??= setTimeout(() => this.#show({}), EVENT_GATHERING_TIME)
-      })
+      channel.bind(event, ({ data }) => this.#state.gather({ held: change(this.#held, data) }))
     const bindings = [
       on(notificationEvents.created, (held, document) => merged(held, processPayload(document))),
       on(notificationEvents.updated, (held, document) => {
@@ -147,15 +136,7 @@ export class NotificationList {
     }
   }
 
-  #hold(held: NotificationRecord[]): void {
-    this.#state = { ...this.#state, held }
-  }
-
-  #show(change: Partial<ListState>): void {
-    clearTimeout(this.#telling)
-    this.#telling = undefined
-    this.#state = { ...this.#state, ...change }
-    this.#told = this.#state
-    for (const listener of [...this.#listeners]) listener()
+  get #held(): NotificationRecord[] {
+    return this.#state.latest.held
   }
 }
