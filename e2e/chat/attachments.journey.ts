@@ -1,7 +1,8 @@
 // Photos, GIFs and other files in a conversation, and the picture viewer.
 import type { Page } from '@playwright/test'
+import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { openedLinks, pressBack, shown, shownButton } from '../steps.ts'
+import { openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
 import { benWrites, field, list, longPress, moveFingers, openConversation, pathOf } from './message_steps.ts'
 
 const pixel = Buffer.from('R0lGODlhAQABAIAAAP8AAAAAACwAAAAAAQABAAACAkQBADs=', 'base64')
@@ -49,6 +50,37 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await expect(shown(app, 'No messages')).toBeVisible()
 })
 
+test('photos go on uploading while the person looks elsewhere, and wait with the text', async ({ app, service }) => {
+  await openConversation(app, service, '13')
+  const photos = shownButton(app, 'Remove image attachment')
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true, times: 2 })
+  await pick(app, 'one.jpg', 'two.jpg')
+  await field(app).fill('From the retreat')
+  const openAgain = async () => {
+    await openLink(app, 'conversations/13')
+    await expect(field(app)).toHaveValue('From the retreat')
+    await expect(photos).toHaveCount(2)
+  }
+  await shownButton(app, 'Go back').click()
+  await openAgain()
+  await expect(shownButton(app, 'Send message')).toBeDisabled()
+  await shownButton(app, 'Go back').click()
+  const uploaded = () => service.control.requests({ path: pathOf('13', '/message_attachments') }).length
+  service.control.settle()
+  await expect.poll(uploaded).toBe(2)
+  await expect
+    .poll(() => storedJson(app, 'chat_message_drafts'))
+    .toMatchObject({
+      [`${cast.ann}/13`]: { attachments: [{ status: 'success' }, { status: 'success' }] },
+    })
+  await app.reload()
+  await app.getByRole('tab').first().waitFor()
+  await openAgain()
+  await shownButton(app, 'Send message').click()
+  await expect(shown(app, 'Sent')).toBeVisible()
+  await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(2)
+})
+
 test('cards show in their order and play, and odd ones leave the others standing', async ({ app, service }) => {
   const file = (filename: string, content_type: string, url: string) => ({
     type: 'MessageAttachment',
@@ -66,6 +98,7 @@ test('cards show in their order and play, and odd ones leave the others standing
   benWrites(service, '13', 'Files', {
     attachments: [
       file('tune.wav', 'audio/wav', '/uploads/chat/tune.wav'),
+      file('bell.wav', 'audio/wav', '/uploads/chat/tune.wav?again'),
       file('list.txt', 'text/plain', '/uploads/chat/shopping.txt'),
       file('sun.webm', 'video/webm', '/uploads/chat/sunrise.webm'),
     ],
@@ -73,8 +106,11 @@ test('cards show in their order and play, and odd ones leave the others standing
   await openConversation(app, service, '13')
   await app.getByRole('link', { name: 'list.txt' }).click()
   await app.getByRole('link', { name: 'Trap' }).click()
-  await expect(shown(app, '1m 5s')).toBeVisible()
+  await expect(shown(app, '1m 5s')).toHaveCount(2)
+  await shownButton(app, 'Play').last().click()
+  await expect(shownButton(app, 'Pause')).toBeVisible()
   await shownButton(app, 'Play').click()
+  await expect(shownButton(app, 'Pause')).toHaveCount(1)
   await expect(shown(app, /^00:0\d$/)).toBeVisible()
   await shownButton(app, 'Pause').click()
   await shownButton(app, 'Play Video').click()

@@ -1,7 +1,7 @@
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, test } from '../journey.ts'
-import { shown, shownButton } from '../steps.ts'
+import { dismissAlert, shown, shownButton } from '../steps.ts'
 import { openChat } from './chat_steps.ts'
 import { actAs, openConversation, pathOf } from './message_steps.ts'
 
@@ -11,11 +11,14 @@ test('the details undo no other leader, and take back what failed', async ({ app
   await expect(shown(app, '2 members under age 13')).toBeVisible()
   await expect(shown(app, 'Cleo Smith')).toHaveCount(0)
 
-  service.control.disturb({ path: pathOf('12'), method: 'PATCH', status: 500 })
+  service.control.disturb({ path: pathOf('12'), method: 'PATCH', status: 422, hold: true, times: 2 })
   const leadersOnly = app.getByRole('switch', { name: 'Leader messages only' })
   await leadersOnly.click()
-  await expect(shown(app, 'We were unable to update this conversation. Please try again.')).toBeVisible()
-  await app.keyboard.press('Escape')
+  await expect(leadersOnly).toBeChecked()
+  await leadersOnly.click()
+  await expect(leadersOnly).not.toBeChecked()
+  service.control.settle()
+  await dismissAlert(app, 'We were unable to update this conversation. Please try again.')
   await expect(leadersOnly).not.toBeChecked()
 
   await actAs(service, cast.ruth, 'PATCH', pathOf('12'), { title: 'Wednesday evenings' })

@@ -1,7 +1,7 @@
 // Reading and writing in a conversation, on a bad network too.
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { dismissAlert, leaveAndReturn, logOut, openLink, pressBack, shown, shownButton } from '../steps.ts'
+import { dismissAlert, leaveAndReturn, logOut, openLink, pressBack, shown, shownButton, worldOf } from '../steps.ts'
 import { afterRetries, openChat, refreshToken } from './chat_steps.ts'
 import {
   actAs,
@@ -170,6 +170,34 @@ test.describe('on a named day', () => {
 
     await shownButton(app, 'Close').click()
     await expect(app.getByRole('tab').first()).toBeVisible()
+  })
+
+  test('through an outage and the early end of the token, threads stay open and messages get through', async ({
+    app,
+    service,
+  }) => {
+    const { id } = worldOf(service)
+      .store.all('ChatMessage')
+      .find(({ attributes }) => attributes['text'] === 'Who cooks next week?') ?? { id: '' }
+    service.control.disturb({ path: pathOf('12', `/messages/${id}`), status: 500, times: 1000 })
+    await openConversation(app, service, '12')
+    await afterRetries(app, shown(app, 'Failed to load'))
+    await app
+      .getByRole('link', { name: /^(Failed to load|Loading...)$/ })
+      .first()
+      .click()
+    await expect(shownButton(app, 'Exit replies')).toBeVisible()
+    await shownButton(app, 'Exit replies').click()
+    service.control.settle()
+    await afterRetries(app, app.getByRole('link', { name: /Reply Preview.*Who cooks/ }))
+
+    service.control.endTokens({ person: cast.ann, kind: 'person' })
+    await send(app, 'Hello')
+    await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
+    await expect(async () => {
+      await shownButton(app, 'Try again').click()
+      await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible({ timeout: 1000 })
+    }).toPass()
   })
 
   test('older messages that fail to load are not the end of the list', async ({ app, service }) => {
@@ -342,7 +370,7 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await expect(shown(app, 'Failed to edit | Try again')).toHaveCount(0)
   await longPress(shown(app, 'I could make a stew.'))
   expect(service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' })).toEqual([])
-  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500 })
+  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500, times: 2 })
   await shownButton(app, 'Delete message').click()
   await shownButton(app, 'Delete').click()
   await expect(shown(app, 'We were unable to delete this message. Please try again.')).toBeVisible()

@@ -7,7 +7,7 @@ import { LoginManager } from '@/core-services/session/login_manager'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { configureChat } from './chat_setup'
 import { useChatThemeOverride } from './chat_theme'
-import { rereadAccessKey, useChatToken } from './chat_token'
+import { useChatToken, useTokenRenewal } from './chat_token'
 
 configureChat()
 
@@ -16,15 +16,16 @@ const onAgeDisqualification = () => LoginManager.logoutCurrentPerson(kwInitialRo
 /** Tells the package where, as whom and in which colours it chats. */
 export function ChatContextProvider({ children }: { children: ReactNode }) {
   const { environment } = useEnvironment()
+  const token = useChatToken()
   const value: ChatProviderValue = {
     edgeToEdge: true,
     env: environment === 'jest' ? 'production' : environment,
-    token: useChatToken(),
+    token,
     tokenType: 'KirkwayOauth',
     theme: useChatThemeOverride(),
     giphyApiKey: gifSearchKeys[operatingSystem],
     onAgeDisqualification,
-    onUnauthorizedResponse: rereadAccessKey,
+    onUnauthorizedResponse: useTokenRenewal(token),
   }
   return <ChatProvider value={value}>{children}</ChatProvider>
 }

@@ -1,9 +1,11 @@
-import { useMemo } from 'react'
+import { useCallback, useMemo } from 'react'
 import { Configs } from '@/core-services/monitoring/configs'
+import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useToken } from '@/core-services/session/token_facade'
 import { keys } from '@/core-services/tokens/keys'
-import { useAuthState } from '@/core-services/tokens/token_store'
+import { tokenStore, useAuthState } from '@/core-services/tokens/token_store'
 
 const accessKeyKey = ['AccessKey']
 
@@ -12,6 +14,16 @@ export const isAuthV2 = () => Configs.is_auth_v2_enabled === true
 /** Only the older keys need it: session tokens are refreshed before they end. */
 export function rereadAccessKey(): void {
   if (!isAuthV2()) cache.refetchQueries({ queryKey: accessKeyKey })
+}
+
+/** For a request of the chat that was refused: the service may end a token early. A newer one stays. */
+export function useTokenRenewal(refused: { access_token: string } | undefined): () => void {
+  const { get } = useToken()
+  return useCallback(() => {
+    if (!isAuthV2()) rereadAccessKey()
+    else if (refused && refused === tokenStore.authToken)
+      get(true).catch((error) => LogManager.warn('chat', 'The token could not be renewed', { error }))
+  }, [refused, get])
 }
 
 /** What the chat signs its requests with. It stays the same object until there is another token. */

@@ -1,6 +1,5 @@
 // Each shows its change at once, and takes it back when the service doesn't follow.
-import { useMutation } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useMutation, useMutationState } from '@tanstack/react-query'
 import { invalidateConversationLists } from '../conversations/conversations_cache'
 import { Haptic } from '../host/adapters'
 import { showAlert } from '../host/host'
@@ -10,41 +9,44 @@ import {
   changeConversation,
   getConversationRequestArgs,
   type Named,
+  readConversation,
   useConversation,
 } from '../service/conversations/conversation_record'
 import { conversationPath } from '../service/conversations/conversation_requests'
 import { useApiClient } from '../service/requests/api_client'
 import type { ApiResource } from '../service/requests/documents'
 import { transformGetToPost } from '../service/requests/request_args'
-import { unlessGone } from '../service/requests/response_error'
+import { sendAgainIfLost, unlessGone } from '../service/requests/response_error'
 
 const tellOfFailure = (verb: 'update' | 'delete') =>
   showAlert('Oops', `We were unable to ${verb} this conversation. Please try again.`)
 
-/** Keeps its own value, so that a reload in between doesn't make the switch jump. */
+/** Shows the last press until the service has answered them all, one after another. */
 function useConversationSwitch(
   named: Named,
   field: 'muted' | 'repliesDisabled',
   send: (value: boolean) => Promise<ApiResource<Conversation>>,
 ) {
-  const [value, setValue] = useState(Boolean(useConversation(named).data[field]))
-  function show(next: boolean): void {
-    setValue(next)
-    changeConversation(named.conversation_id, { [field]: next })
-  }
+  const id = named.conversation_id
+  const mutationKey = ['conversationSwitch', field, id]
   const { mutate } = useMutation({
+    mutationKey,
+    scope: { id: mutationKey.join() },
     mutationFn: send,
-    onMutate: show,
+    retry: sendAgainIfLost,
     onSuccess: ({ data }) => {
       invalidateConversationLists()
-      show(Boolean(data[field]))
+      changeConversation(id, { [field]: Boolean(data[field]) })
     },
-    onError: (_, wanted) => {
-      show(!wanted)
+    onError: () => {
       tellOfFailure('update')
+      return readConversation(id)
     },
   })
-  return [value, (next: boolean) => mutate(next)] as const
+  const filters = { mutationKey, status: 'pending' as const }
+  const pressed = useMutationState({ filters, select: ({ state }) => state.variables as boolean })
+  const read = Boolean(useConversation(named).data[field])
+  return [pressed.at(-1) ?? read, (next: boolean) => mutate(next)] as const
 }
 
 export function useConversationMute(named: Named) {
@@ -77,6 +79,7 @@ export function useConversationUpdate(named: Named) {
       const { url, data } = transformGetToPost(getConversationRequestArgs(named))
       return chat.patch<Conversation>({ url: `${url}/`, data: { ...data, data: { type: '', attributes } } })
     },
+    retry: sendAgainIfLost,
     onMutate: (attributes) => {
       const before = cachedConversation(id)
       changeConversation(id, attributes)
@@ -94,6 +97,7 @@ export function useConversationDelete({ conversation_id }: Named) {
   const { chat } = useApiClient()
   return useMutation({
     mutationFn: () => chat.delete({ url: conversationPath(conversation_id) }).catch(unlessGone),
+    retry: sendAgainIfLost,
     onSuccess: () => {
       invalidateConversationLists()
       Haptic.notificationSuccess()

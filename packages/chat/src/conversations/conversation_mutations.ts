@@ -1,12 +1,12 @@
 // Each changes the lists at once and then asks the service. After a failure it takes its own change back: where there
 // is no network, reading the lists again doesn't.
 import { useIsMutating, useMutation } from '@tanstack/react-query'
-import { mayPass } from '../display/error_texts'
 import { useCurrentPersonCache } from '../gate/current_person'
 import { showAlert } from '../host/host'
 import type { Conversation } from '../service/conversations/conversation'
 import { conversationPath } from '../service/conversations/conversation_requests'
 import { useApiClient } from '../service/requests/api_client'
+import { mayPass, sendAgainIfLost } from '../service/requests/response_error'
 import { conversationsCache, invalidateConversationLists } from './conversations_cache'
 import { useConversationsContext } from './conversations_context'
 
@@ -32,7 +32,7 @@ function useRowChange(conversation: Conversation, { name, change, onMutate, onSu
       const data = { data: { type: '', attributes: {} }, fields: { Conversation: answer } }
       return chat.post<Conversation>({ url: `${conversationPath(id)}/${action}`, data })
     },
-    retry: (tries, reason) => !failure && tries < 3 && mayPass(reason),
+    retry: failure ? sendAgainIfLost : (tries, reason) => tries < 3 && mayPass(reason),
     onMutate(wanted) {
       const { fields } = change(wanted)
       conversationsCache.update({ id, ...fields })
@@ -90,6 +90,7 @@ export function useMarkAllRead() {
   const { mutate, ...mutation } = useMutation({
     mutationKey: ['markAllRead', args],
     mutationFn: () => apiClient.chat.post({ url: '/me/mark_all_read' }),
+    retry: sendAgainIfLost,
     onMutate: () => {
       conversationsCache.updateAll({ unreadCount: 0 })
       return conversations.filter(({ unreadCount }) => unreadCount > 0)

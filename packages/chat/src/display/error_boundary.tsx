@@ -1,8 +1,8 @@
 import { Component, type ReactNode, useEffect, useEffectEvent } from 'react'
 import { useChatNavigation } from '../routes/chat_routes'
 import { retryFailedReads } from '../service/cache/failed_reads'
+import { mayPass } from '../service/requests/response_error'
 import { ChatBlankState } from './blank_state'
-import { mayPass } from './error_texts'
 import { FailureState } from './no_rows'
 
 interface Props {

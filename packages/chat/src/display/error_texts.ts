@@ -1,15 +1,4 @@
-import { asResponseError, ChatResponseError, isNetworkError } from '../service/requests/response_error'
-
-const statusOf = (failure: unknown) => {
-  const error = asResponseError(failure)
-  return error instanceof ChatResponseError ? error.response.status : undefined
-}
-
-/** A later try may succeed: with a network, a rested service or a fresh token. */
-export function mayPass(failure: unknown): boolean {
-  const status = statusOf(failure) ?? 0
-  return isNetworkError(failure) || status === 401 || status >= 500
-}
+import { isNetworkError, statusOf } from '../service/requests/response_error'
 
 export function errorTexts(failure: unknown): { heading: string; text: string } {
   const status = statusOf(failure)

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useChatCurrentPerson } from '../gate/current_person'
 import { showAlert } from '../host/host'
 import { useApiClient } from '../service/requests/api_client'
+import { sendAgainIfLost } from '../service/requests/response_error'
 import type { Message } from './message'
 import { updateMessage } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
@@ -46,6 +47,7 @@ export function useMessageReactionToggle({ conversation_id, message, onSuccess }
         url: `${messagePath(conversation_id, id)}/${mine ? 'unreact' : 'react'}`,
         data: { ...getMessagesRequestArgs({ conversation_id }).data, data: { type: 'Message', attributes: { value } } },
       }),
+    retry: sendAgainIfLost,
     onMutate: ({ id, value, mine }) => change(id, (current) => withOwnReaction(current, value, !mine)),
     onSuccess: ({ data }, { id, value, mine }) => {
       // The channel may have told of it already, and since then of what others did.

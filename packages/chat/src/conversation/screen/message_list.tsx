@@ -17,6 +17,9 @@ import { JumpToBottomButton } from './jump_to_bottom_button'
 
 const JUMP_BUTTON_DISTANCE = 200
 
+/** On phones, what is being read stays while others write. Browsers see to it by themselves. */
+const stayInPlace = { minIndexForVisible: 1, autoscrollToTopThreshold: JUMP_BUTTON_DISTANCE }
+
 type MessageListProps = ReturnType<typeof useConversationMessages> & { conversation: Conversation }
 
 /** Upside down: it begins at the newest message. */
@@ -70,6 +73,7 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
         data={items}
         keyExtractor={({ id }) => id}
         renderItem={renderItem}
+        maintainVisibleContentPosition={stayInPlace}
         initialNumToRender={15}
         windowSize={7}
         keyboardShouldPersistTaps="handled"

@@ -4,7 +4,7 @@ import { showAlert } from '../../host/host'
 import { reloadMessages } from '../../messages/message_cache'
 import { useChatNavigation } from '../../routes/chat_routes'
 import { useApiClient } from '../../service/requests/api_client'
-import { unlessGone } from '../../service/requests/response_error'
+import { sendAgainIfLost, unlessGone } from '../../service/requests/response_error'
 
 export const confirmDeletion = (title: string, question: string, onPress: () => void) =>
   showAlert(title, question, [
@@ -26,6 +26,7 @@ export function useSheetDeletion({ conversation_id, url, what, onDeleted }: Dele
   const { chat } = useApiClient()
   const { mutate } = useMutation({
     mutationFn: () => chat.delete({ url }).catch(unlessGone),
+    retry: sendAgainIfLost,
     onSuccess: () => {
       onDeleted?.()
       reloadMessages(conversation_id)

@@ -59,6 +59,8 @@ export function changeConversation(id: string, fields: Partial<Conversation>): v
   )
 }
 
-export const reloadConversation = readWhenAsked((id: string) =>
-  chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) }),
-)
+export const readConversation = (id: string): Promise<void> =>
+  chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) })
+
+/** For events: it is read at most once a second. */
+export const reloadConversation = readWhenAsked(readConversation)

@@ -41,3 +41,17 @@ export function unlessGone(failure: unknown): void {
 
 export const isNetworkError = (error: unknown): boolean =>
   error instanceof Error && /Network request failed|Network request timed out|Failed to fetch/i.test(error.message)
+
+export function statusOf(failure: unknown): number | undefined {
+  const error = asResponseError(failure)
+  return error instanceof ChatResponseError ? error.status : undefined
+}
+
+/** A later try may succeed: with a network, a rested service or a fresh token. */
+export function mayPass(failure: unknown): boolean {
+  const status = statusOf(failure) ?? 0
+  return isNetworkError(failure) || status === 401 || status >= 500
+}
+
+/** A write's `retry`, where a second one changes nothing more: perhaps only the answer was lost. */
+export const sendAgainIfLost = (tries: number, failure: unknown): boolean => tries < 1 && mayPass(failure)
