@@ -34,16 +34,20 @@ test('a leader starts one conversation with a group, whatever becomes of the tok
   await expect(app.getByRole('button', { name: 'Select Who cooks?,' })).toBeVisible()
 })
 
-test('a conversation that can’t be started leaves its title for another try', async ({ app, service }) => {
+test('a conversation whose answer was lost leaves its title for another try, and is not started twice', async ({
+  app,
+  service,
+}) => {
   await openChat(app, 'New', { screen: 'ConversationNew', params: { source_app_name: 'Groups', group_id: 7 } })
   const title = app.getByPlaceholder('Topic of conversation (required)')
   await title.fill('Who cooks?')
-  service.control.disturb({ path: '/chat/v2/me/conversations', method: 'POST', cut: true })
+  service.control.disturb({ ...creations, afterWork: true, status: 500 })
   await shownButton(app, 'Start Conversation').tap()
   await shownButton(app, 'Try again').tap()
   await expect(title).toHaveValue('Who cooks?')
   await shownButton(app, 'Start Conversation').tap()
   await expectScreen(app, 'Conversation')
+  expect(service.control.requests(creations)).toHaveLength(1)
 })
 
 test('teams are picked in a sheet, and a lookup that fails creates nothing', async ({ app, service }) => {

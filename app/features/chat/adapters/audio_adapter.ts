@@ -2,6 +2,9 @@ import { AudioAdapter, type AudioPlayback } from 'chat/core'
 import { useEffect, useState } from 'react'
 import { createSound, type PlaybackStatus, type Sound } from '@/platform/media/audio'
 
+/** The one that plays, or did last. */
+let latest: Sound | undefined
+
 const idle = { isPlaying: false, duration: 0, position: 0 }
 
 function useAudio(address: string): AudioPlayback {
@@ -26,7 +29,11 @@ function useAudio(address: string): AudioPlayback {
     )
     return () => {
       isWanted = false
-      loading.then((loaded) => loaded.unload()).catch(() => {})
+      const letGo = (loaded: Sound) => {
+        if (latest === loaded) latest = undefined
+        return loaded.unload()
+      }
+      loading.then(letGo).catch(() => {})
       setSound(undefined)
       setState(idle)
     }
@@ -34,8 +41,11 @@ function useAudio(address: string): AudioPlayback {
 
   const setPlaying = (isPlaying: boolean) => {
     if (!sound) return
-    if (isPlaying) sound.play()
-    else sound.pause()
+    if (isPlaying) {
+      if (latest !== sound) latest?.pause()
+      latest = sound
+      sound.play()
+    } else sound.pause()
     setState((before) => ({ ...before, isPlaying }))
   }
   return { ...state, play: () => setPlaying(true), pause: () => setPlaying(false) }

@@ -5,7 +5,9 @@ import { pathSegment } from '../../host/host'
 import { useSuspensePaginator } from '../../service/cache/paged_reads'
 import { useSuspenseGet } from '../../service/cache/single_reads'
 import type { GroupsGroup } from '../../service/conversations/chat_groups'
-import { useApiClient } from '../../service/requests/api_client'
+import type { Conversation } from '../../service/conversations/conversation'
+import { getConversationsRequestArgs } from '../../service/conversations/conversation_requests'
+import { type ApiClient, useApiClient } from '../../service/requests/api_client'
 import { throwResponseError } from '../../service/requests/response_error'
 import { createConversation } from '../services_conversation'
 import { useCreation } from './creation'
@@ -65,6 +67,13 @@ export function useGroupMembersForNewConversation({ id }: { id: GroupId }) {
   return { ...query, ...members }
 }
 
+/** A try whose answer was lost has left an empty one behind, which its maker alone can see. */
+async function findEmptyConversation({ chat }: ApiClient, groupId: GroupId, title: string) {
+  const args = getConversationsRequestArgs({ chat_group_graph_id: `Groups-Group-${groupId}` })
+  const { data } = await chat.get<Conversation[]>(args)
+  return data.find((one) => one.title === title && !one.lastMessageCreatedAt)
+}
+
 interface GroupCreation {
   groupId: GroupId
   title: string
@@ -74,11 +83,14 @@ interface GroupCreation {
 export function useGroupsConversationCreate({ groupId, title, onSuccess }: GroupCreation) {
   const clients = useApiClient()
   async function create() {
-    const { data } = await clients.groups.post<{ value: unknown }>({
-      url: `${groupPath(groupId)}/chat_conversation_payload`,
-      data: { data: { type: '', attributes: { title } } },
-    })
-    return (await createConversation(clients, data.value)).data.id
+    const [left, { data }] = await Promise.all([
+      findEmptyConversation(clients, groupId, title),
+      clients.groups.post<{ value: unknown }>({
+        url: `${groupPath(groupId)}/chat_conversation_payload`,
+        data: { data: { type: '', attributes: { title } } },
+      }),
+    ])
+    return (left ?? (await createConversation(clients, data.value)).data).id
   }
   return useCreation(() => create().catch(throwResponseError), onSuccess)
 }
