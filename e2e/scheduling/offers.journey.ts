@@ -105,6 +105,8 @@ test('a message is refreshed after a failure, and its buttons lead on', async ({
   await openLink(app, 'messages/..%2F..%2Fx')
   await expect.poll(() => service.control.requests({ path: '/people/v2/me/messages/..%2F..%2Fx' })).not.toEqual([])
   expect(service.control.requests().filter(({ path }) => /\/x(\/|$)/.test(path))).toEqual([])
+  await openLink(app, 'services/available_signups/%2e%2e')
+  await expect(shown(app, 'No signups to show.')).toBeVisible()
 })
 
 test.describe('a guest in Berlin', () => {

@@ -2,7 +2,17 @@
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openedLinks, openLink, openScreen, pressBack, pullToRefresh, shown } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  openedLinks,
+  openLink,
+  openScreen,
+  pressBack,
+  pullToRefresh,
+  shown,
+  shownWith,
+} from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
@@ -119,6 +129,9 @@ test("a mail's links ask once, and load nothing without a plan", async ({ app, s
   await openLink(app, 'services/scheduling_request/decline/abc?plan_id=5&schedule_id=41')
   await sendDecline(app)
   await expect.poll(() => posts(service)).toMatchObject([{ path: '41/decline' }])
+  await expectScreen(app, 'ChurchHome')
+  await openLink(app, 'services/scheduling_request/accept/abc?plan_id=5&schedule_id=41')
+  await expect(shownWith(app, 'This request is no longer open.')).toBeVisible()
 })
 
 test('"My services" accepts all requests in one go, and its blockout form opens again after Escape', async ({

@@ -36,9 +36,12 @@ const during = (name: string, { starts_at, ends_at }: Span) => `${time(starts_at
 export const schedulesTitle = ({ starts_at, ends_at, time_zone, service_type_name }: SchedulesActivity) =>
   `${time(starts_at, ends_at, { timeZone: time_zone })} ${service_type_name}`
 
+/** Unlike an event, a blockout of several days lasts through the nights between them. */
 export function blockoutTitle(item: DayOfItem & Pick<BlockoutActivity, 'is_all_day'>): string {
   if (item.is_all_day) return allDay('Blockout')
-  return isLastDay(item) ? until('Blockout', item) : during('Blockout', item)
+  if (!isMultiDay(item)) return during('Blockout', item)
+  if (item.day === 1) return `Blockout (from ${time(item.starts_at, noZone)})`
+  return isLastDay(item) ? until('Blockout', item) : allDay('Blockout')
 }
 
 export function bookmarkTitle(item: Omit<BookmarkActivity, 'kirkway_event_id'>): string {

@@ -1,5 +1,6 @@
 import { useApiRequest } from '@/core-services/query-cache/api_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
+import { segmentOf } from '@/core-services/requests/path_segment'
 import { inZone } from '@/date-formatting/zoned_time'
 import { groupBy } from '../list_rules'
 import { servicesPath } from '../services_api'
@@ -23,6 +24,9 @@ export interface PublicPlan {
 }
 
 type PublicPlanIds = Partial<Record<'plan_id' | 'service_type_id' | 'before_after', string | undefined>>
+
+/** False for a link that nothing can be asked with. */
+export const namesPlan = ({ plan_id, before_after }: PublicPlanIds) => !!before_after || !!segmentOf(plan_id)
 
 function publicPlanPath({ plan_id = '', service_type_id = '', before_after }: PublicPlanIds): string {
   if (!before_after) return servicesPath`/public_plans/${plan_id}`

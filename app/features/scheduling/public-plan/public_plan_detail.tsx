@@ -12,7 +12,7 @@ import { PlanNotFound } from '../plan/plan_not_found'
 import { useLeaveScreen } from '../screen_hooks'
 import { Page } from '../screen_parts'
 import { MainPlan, PlanDetailItem, usualTitle } from './plan_detail_item'
-import { headerArtOf, type PublicItem, usePublicPlan } from './public_plan'
+import { headerArtOf, namesPlan, type PublicItem, usePublicPlan } from './public_plan'
 
 type Props = ScreenProps<'ServicesPublicPlanDetail' | 'ServicesPublicPlanDetailBeforeAfter'>
 
@@ -53,5 +53,8 @@ const HeaderImage = ({ uri }: { uri: string }) => (
   <Image source={{ uri, priority: 'high' }} resizeMode="cover" style={StyleSheet.absoluteFill} />
 )
 
+const KnownPlan = withSuspenseWrapper(PublicPlanDetail, () => <PlanNotFound />)
+
 /** An order of service that the church has published for everybody. */
-export const ServicesPublicPlanDetail = withSuspenseWrapper(PublicPlanDetail, () => <PlanNotFound />)
+export const ServicesPublicPlanDetail = (props: Props) =>
+  namesPlan(props.route.params ?? {}) ? <KnownPlan {...props} /> : <PlanNotFound />

@@ -17,9 +17,7 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
   const label = (
     <View style={styles.label}>
       <Text numberOfLines={1}>{position_name}</Text>
-      <Text footnote numberOfLines={1}>
-        {display_times ? `${team_name} - ${display_times}` : team_name}
-      </Text>
+      <Text footnote>{display_times ? `${team_name} - ${display_times}` : team_name}</Text>
     </View>
   )
   return (

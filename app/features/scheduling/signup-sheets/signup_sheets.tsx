@@ -5,6 +5,7 @@ import { StyleSheet } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
+import { segmentOf } from '@/core-services/requests/path_segment'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -24,7 +25,7 @@ export function SignupSheets({ route }: ScreenProps<'ServicesSignupSheets'>) {
   return (
     <Page>
       <Suspense key={id} fallback={<SignupSheetsSkeleton />}>
-        {id ? <SignupSheetsContent availableSignupId={id} /> : <NoSignups />}
+        {id && segmentOf(id) ? <SignupSheetsContent availableSignupId={id} /> : <NoSignups />}
       </Suspense>
     </Page>
   )
