@@ -15,6 +15,7 @@ import {
   root,
   sending,
   tick,
+  time,
   untilListening,
   wentWrong,
 } from './check_in_steps.ts'
@@ -185,13 +186,10 @@ test('a phone that was locked at the kiosk has the code at the pick-up', async (
   await expect(heading(topSheet(app), 'AB12')).toBeVisible()
 })
 
-test('check-ins without a pre-check are found, also after an earlier visit', async ({ app, service: { control } }) => {
+test('check-ins without a pre-check come in the place of an empty form', async ({ app, service: { control } }) => {
   await openSundayKids(app)
   await expect(button(app, 'Next')).toBeVisible()
-  await pressBack(app)
   control.kiosk({ checkIn: { [gus]: 'AB12', [cleo]: 'CD34' }, at: '2025-03-09T09:05:00-05:00' })
-  await app.clock.fastForward(60_000)
-  await button(app, 'Continue').tap()
   await expect(heading(app, 'We found existing check-ins for Smith Household!')).toBeVisible()
   await button(app, '03/09/2025 @ 9:05 am Cleo, Gus').tap()
   await expect(heading(app, 'AB12')).toBeVisible()
@@ -209,7 +207,16 @@ test('check-ins without a pre-check are found, also after an earlier visit', asy
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
   await pressBack(app)
   await button(app, 'Start new check-in').tap()
-  await expect(button(app, 'Next')).toBeDisabled()
+  await tick(app, 'Cleo', 'Elementary')
+  await editTimes(app, 'Cleo Smith')
+  await time(app, '9:00am').getByRole('checkbox').tap()
+  await time(app, '11:00am').getByRole('checkbox').tap()
+  await done(app, 'Times and locations')
+  await expect(person(app, 'Cleo')).toContainText('11:00am')
+  await button(app, 'Next').tap()
+  await expect(qrCode(app)).toBeVisible()
+  await app.getByRole('tab', { name: 'Check-out tab' }).tap()
+  await expect(app.getByRole('button', { name: 'Cleo Smith' })).toContainText('CD34')
 })
 
 test('starting over, here or elsewhere, leads to an empty form', async ({ app, service: { control } }) => {

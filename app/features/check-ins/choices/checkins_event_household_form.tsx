@@ -1,9 +1,13 @@
+import { useIsFocused } from '@react-navigation/native'
 import { Button, maxBottomBarFontMultiplier, platformMargin, space, useTheme } from 'brindo'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useLatestCheckInGroups } from '../data/check_in_groups_api'
 import { useClearPreCheckGroups } from '../data/pre_check_groups_api'
+import type { HouseholdAtEvent } from '../data/records'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { CheckedInBySelect } from './checked_in_by_select'
 import { EditableHousehold } from './editable_household'
@@ -34,15 +38,31 @@ function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHous
       navigation.replace('PreCheckGroupDetail', { ...group, displayAlreadyPreCheckedMessage: isOthers })
     },
   )
+  const isEmpty = Object.values(chosen).flat().length === 0
+  useWayToNewCodes(household, isEmpty)
   return (
     <SendingForm of={creation}>
       <EditableHousehold {...household} eventName={eventName} />
       <HouseholdListActionsFooter
-        isEmpty={!household.householdId || Object.values(chosen).flat().length === 0}
+        isEmpty={!household.householdId || isEmpty}
         onNext={() => creation.send({ chosen, checkedInById })}
       />
     </SendingForm>
   )
+}
+
+/** Whoever has been checked in at the kiosk meanwhile needs the codes, not this form. */
+function useWayToNewCodes(household: HouseholdAtEvent, isFormEmpty: boolean): void {
+  const { eventId, householdId: possibleHouseholdId } = household
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  const visits = useLatestCheckInGroups(household)?.length ?? 0
+  const [visitsBefore] = useState(visits)
+  const leave = useEffectEvent(() => navigation.replace('CheckInsHouseholdsList', { eventId, possibleHouseholdId }))
+  const isOutdated = visits > visitsBefore && isFormEmpty && isFocused
+  useEffect(() => {
+    if (isOutdated) leave()
+  }, [isOutdated])
 }
 
 function HouseholdListActionsFooter({ isEmpty, onNext }: { isEmpty: boolean; onNext: () => void }) {

@@ -1,5 +1,6 @@
 // How choices reach the service. Another phone of the family may have been faster, and an answer may have been lost.
 import type { Write } from '@/core-services/query-cache/writes'
+import { relatedIds } from '@/core-services/requests/json_api'
 import { statusOf, unlessGone } from '@/core-services/requests/request_errors'
 import type { PreCheckGroupSummary } from '../data/pre_check_group_data'
 import {
@@ -20,11 +21,11 @@ import {
   takeOver,
 } from './pre_checks_state'
 
-type SavedGroup = Pick<PreCheckGroupSummary, 'preChecks' | 'checkedInPeople'>
+type SavedGroup = Pick<PreCheckGroupSummary, 'preChecks' | 'arrivals'>
 
-export const savedPreChecksOf = ({ preChecks, checkedInPeople }: SavedGroup): SavedPreChecks => ({
+export const savedPreChecksOf = ({ preChecks, arrivals }: SavedGroup): SavedPreChecks => ({
   preChecks: convertPreChecksToProviderState(preChecks),
-  checkedInIds: checkedInPeople.map(({ id }) => id),
+  checkedInIds: arrivals.flatMap((checkIn) => relatedIds(checkIn, 'person')),
 })
 
 const saveOnto = (group: SavedGroup & { id: string }, choices: Choices) =>

@@ -12,27 +12,24 @@ function isCovered(preCheck: PreCheck, { check_ins = [], check_in_times = [] }: 
 }
 
 /**
- * What screens read of a group. Without one every list is empty. Of the household's check-ins at the event those belong
- * to it that were made for its people and times: a kiosk that finds the family by name tells the group nothing.
+ * What screens read of a group, with all that the household has checked in to the event. Without a group every list is
+ * empty.
  */
-export function summarizePreCheckGroup(
-  preCheckGroup: PreCheckGroup | undefined,
-  householdCheckIns: CheckInGroup[] = [],
-) {
+export function summarizePreCheckGroup(preCheckGroup: PreCheckGroup | undefined, visits: CheckInGroup[] = []) {
   const preChecks = preCheckGroup?.pre_checks ?? []
   const scanned = preCheckGroup?.check_ins ?? []
-  const isOwn = (id: string) => scanned.some((checkIn) => checkIn.id === id)
-  const visits = householdCheckIns.filter(
-    (visit) => visit.check_ins?.some(({ id }) => isOwn(id)) || preChecks.some((preCheck) => isCovered(preCheck, visit)),
-  )
-  const checkIns = withoutRepeats([...scanned, ...visits.flatMap(({ check_ins = [] }) => check_ins)])
+  // A kiosk that finds the family by name tells the group nothing.
+  const found = visits.filter((visit) => preChecks.some((preCheck) => isCovered(preCheck, visit)))
   const channelAddress = preCheckGroup?.links?.['vexo_channel']
+  const checkIns = withoutRepeats([...scanned, ...visits.flatMap(({ check_ins = [] }) => check_ins)])
   return {
     preCheckGroup,
     preChecks,
     waitingPreChecks: preChecks.filter(
-      (preCheck) => !relatedId(preCheck, 'check_in') && !visits.some((visit) => isCovered(preCheck, visit)),
+      (preCheck) => !relatedId(preCheck, 'check_in') && !found.some((visit) => isCovered(preCheck, visit)),
     ),
+    /** The check-ins that were made of the pre-checks. */
+    arrivals: withoutRepeats([...scanned, ...found.flatMap(({ check_ins = [] }) => check_ins)]),
     checkIns,
     checkInTimes: visits.flatMap(({ check_in_times = [] }) => check_in_times),
     securityCodes: [...new Set(checkIns.map(securityCodeOf))],

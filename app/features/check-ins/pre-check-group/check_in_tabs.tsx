@@ -8,7 +8,9 @@ import { type GroupPart, isPartlyCheckedIn, TABS, type Tab } from './person_stan
 export function useSelectedTab(group: PreCheckGroupSummary, own: GroupPart) {
   const codes = group.securityCodes.join('\n')
   const [choice, setChoice] = useState<{ tab: Tab; codes: string }>()
-  const usual = own.checkIns.length > 0 ? TABS.checkOut : TABS.checkIn
+  // Who begins another pre-check has codes already, and needs the QR code first.
+  const [atFirst] = useState(own.checkIns.length)
+  const usual = own.arrivals.length > 0 || own.checkIns.length > atFirst ? TABS.checkOut : TABS.checkIn
   const selectedTab = choice?.codes === codes && isPartlyCheckedIn(group, own) ? choice.tab : usual
   return [selectedTab, (tab: Tab) => setChoice({ tab, codes })] as const
 }

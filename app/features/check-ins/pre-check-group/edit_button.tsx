@@ -44,7 +44,7 @@ function EditSheet({
   group,
   onSaved,
 }: Omit<EditButtonProps, 'modal'> & { onSaved: () => void }) {
-  const { preChecks, checkedInPeople, refetch } = group
+  const { preChecks, arrivals, refetch } = group
   const { dispatch } = usePreChecks()
   const choices = useSettledChoices()
   const hasErrorAlerts = useHasPreCheckErrorAlerts()
@@ -53,8 +53,8 @@ function EditSheet({
 
   // A kiosk or another phone may be at work meanwhile.
   useEffect(
-    () => dispatch({ type: 'take_over_saved', group: savedPreChecksOf({ preChecks, checkedInPeople }) }),
-    [dispatch, preChecks, checkedInPeople],
+    () => dispatch({ type: 'take_over_saved', group: savedPreChecksOf({ preChecks, arrivals }) }),
+    [dispatch, preChecks, arrivals],
   )
   return (
     <>
@@ -71,7 +71,7 @@ function EditSheet({
       />
       <SheetContent>
         <SendingForm of={saving}>
-          <EditableHousehold {...household} alreadyCheckedIn={checkedInPeople.map(({ id }) => id)} />
+          <EditableHousehold {...household} alreadyCheckedIn={savedPreChecksOf(group).checkedInIds} />
         </SendingForm>
       </SheetContent>
     </>

@@ -16,9 +16,11 @@ interface PersonRowProps {
 export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps) {
   const { textSuccess, text3 } = useTheme()
   const fontScale = useFontScale()
-  const { times, hasCheckIn, checkOut, securityCodes } = standing
+  const { times, hasArrived, securityCodes } = standing
+  // Whoever left an earlier service may be expected at the next one.
+  const checkOut = tab === TABS.checkOut || hasArrived ? standing.checkOut : undefined
   const { name, demographic_avatar_url, avatar_url } = person.attributes
-  const isDone = tab === TABS.checkIn ? hasCheckIn : !!checkOut
+  const isDone = tab === TABS.checkIn ? hasArrived : !!checkOut
   const hasOwnCode = !!onShowCode && tab === TABS.checkOut && !checkOut
   const row = (
     <PersonContainer style={[styles.row, isDone && styles.done]}>

@@ -56,7 +56,7 @@ test.each([
 
 test.each([
   { what: 'for the chosen time belongs to the pre-check', time: '9', codes: ['AB'], waiting: 0 },
-  { what: 'for another time leaves the child waiting', time: '11', codes: [], waiting: 1 },
+  { what: 'for another time leaves the child waiting', time: '11', codes: ['AB'], waiting: 1 },
 ])('a check-in of a family that was found by name, $what', ({ time, codes, waiting }) => {
   const relationships = { person: one('Person', 'hope'), event_time: one('EventTime', '9') }
   const visit: CheckInGroup = {

@@ -35,6 +35,7 @@ export function standingOf(personId: string, group: PreCheckGroupSummary) {
   return {
     isPreChecked: group.preChecks.some((preCheck) => relatedId(preCheck, 'person') === personId),
     times: timesOf(personId, group),
+    hasArrived: group.arrivals.some((checkIn) => relatedId(checkIn, 'person') === personId),
     hasCheckIn: checkIns.length > 0,
     checkOut: open.length > 0 ? undefined : checkOutOf(latest, group, 'first_name'),
     /** Churches that check nobody out give another code at each service. The latest comes first. */
@@ -61,6 +62,7 @@ export function partOf(group: PreCheckGroupSummary, isMeant: (personId: string |
   return {
     preChecks: ofPeople(group.preChecks),
     waitingPreChecks: ofPeople(group.waitingPreChecks),
+    arrivals: ofPeople(group.arrivals),
     checkIns: ofPeople(group.checkIns),
   }
 }
@@ -71,5 +73,5 @@ export type GroupPart = ReturnType<typeof partOf>
 export const isPartlyCheckedIn = ({ checkIns }: PreCheckGroupSummary, own: GroupPart): boolean =>
   checkIns.length > 0 && (own.waitingPreChecks.length > 0 || own.checkIns.length === 0)
 
-export const holdsOthers = ({ preChecks, checkIns }: PreCheckGroupSummary, own: GroupPart): boolean =>
-  preChecks.length > own.preChecks.length || checkIns.length > own.checkIns.length
+export const holdsOthers = ({ preChecks, arrivals }: PreCheckGroupSummary, own: GroupPart): boolean =>
+  preChecks.length > own.preChecks.length || arrivals.length > own.arrivals.length
