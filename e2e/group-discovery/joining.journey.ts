@@ -77,8 +77,8 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
   await expect.poll(() => service.control.messages().at(-1)?.text).toContain('Is there parking?')
   await expectNoSheet(app)
 
-  service.control.askToJoinGroup({ group: groupIds.youngParents, person: cast.ann })
   await lastButton(app, 'Request to join').tap()
+  service.control.askToJoinGroup({ group: groupIds.youngParents, person: cast.ann })
   await lastButton(app, 'Send').tap()
   await dismissAlert(app, 'You have already applied to this group.')
   await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()

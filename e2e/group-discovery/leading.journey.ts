@@ -122,7 +122,7 @@ test('a leader invites a member to the digest, and removes him once', async ({ a
   await lastButton(app, 'Remove member…').scrollIntoViewIfNeeded()
   await lastButton(app, 'Remove member…').tap()
   await app.getByRole('checkbox').tap()
-  service.control.disturb({ path: ben, method: 'DELETE', status: 500 })
+  service.control.disturb({ path: ben, method: 'DELETE', status: 422 })
   await lastButton(app, 'Remove member').tap()
   await dismissAlert(app, 'Something went wrong. Please try again.')
   await lastButton(app, 'Remove member').evaluate((pressed: HTMLElement) => [pressed.click(), pressed.click()])

@@ -59,7 +59,7 @@ test('the digest is switched, and the group is left', async ({ app, service }) =
   await dismissAlert(app, 'Unsubscribed!')
   await expect(lastButton(app, 'Subscribe to daily email digest')).toBeVisible()
 
-  service.control.disturb({ path: `${alpha}/my_membership`, method: 'DELETE', status: 500 })
+  service.control.disturb({ path: `${alpha}/my_membership`, method: 'DELETE', status: 422 })
   await chooseFrom(app, 'Leave group', 'Leave')
   await dismissAlert(app, 'We could not remove your membership')
   // The tabs stay within reach on a slow network.

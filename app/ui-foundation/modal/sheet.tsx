@@ -1,6 +1,5 @@
-import { Fragment, useCallback, useContext, useEffect, useRef, useState } from 'react'
+import { Fragment, useCallback, useRef, useState } from 'react'
 import { Modal, type ModalProps } from './modal'
-import { ModalContext } from './modal_context'
 
 export interface SheetState<Subject = void> {
   /** What it was opened for. It stays while the sheet slides away. */
@@ -35,16 +34,6 @@ export function useSheet<Subject = void>(onClosed?: () => unknown): SheetState<S
 
 type SheetProps = Pick<ModalProps, 'children' | 'beforeClose' | 'presentationStyle'> & {
   of: Pick<SheetState, 'isVisible' | 'openings' | 'close'>
-}
-
-/** For what stands in a sheet: nobody closes it during a save, as a failure would take along what was written. */
-export function useHeldSheet(isSaving: boolean): void {
-  const hold = useContext(ModalContext)?.hold
-  useEffect(() => {
-    if (!isSaving) return undefined
-    hold?.(true)
-    return () => hold?.(false)
-  }, [isSaving, hold])
 }
 
 export const stayOpen = () => {}

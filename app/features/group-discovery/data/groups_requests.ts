@@ -4,26 +4,27 @@ import { Request } from '@/core-services/signed-requests/request'
 import { publicGroupUrl } from './addresses'
 import type { Group } from './records'
 
-export const versioned = (options?: RequestOptions): RequestOptions => ({
+export const withGroupsVersion = (options?: RequestOptions): RequestOptions => ({
   headers: { 'X-CVN-API-Version': '2018-08-01' },
   ...options,
 })
 
-export const groupsRequest = (path: string, options?: RequestOptions) => Request.get(path, versioned(options))
+export const groupsRequest = (path: string, options?: RequestOptions) => Request.get(path, withGroupsVersion(options))
 
 export const groupsRequestAll = (
   path: string,
   callback?: (document: Document<Resource[]>) => void,
   options?: RequestOptions,
-) => Request.getAll(path, callback, versioned(options))
+) => Request.getAll(path, callback, withGroupsVersion(options))
 
 export const groupsRequestPost = (path: string, body?: unknown, options?: RequestOptions) =>
-  Request.post(path, body, versioned(options))
+  Request.post(path, body, withGroupsVersion(options))
 
 export const groupsRequestPatch = (path: string, body?: unknown, options?: RequestOptions) =>
-  Request.patch(path, body, versioned(options))
+  Request.patch(path, body, withGroupsVersion(options))
 
-export const groupsRequestDelete = (path: string, options?: RequestOptions) => Request.delete(path, versioned(options))
+export const groupsRequestDelete = (path: string, options?: RequestOptions) =>
+  Request.delete(path, withGroupsVersion(options))
 
 export const fetchGroupById = (groupId: string | undefined): Promise<Document<Group>> =>
   groupsRequest(`${publicGroupUrl(groupId)}?fields[Group]=name`)

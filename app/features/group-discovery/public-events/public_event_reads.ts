@@ -5,7 +5,7 @@ import { ofType } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { buildUrl, groupLink, idSegment } from '../data/addresses'
 import { mergeEvents } from '../data/event_rules'
-import { fetchGroupById, groupsRequest, versioned } from '../data/groups_requests'
+import { fetchGroupById, groupsRequest, withGroupsVersion } from '../data/groups_requests'
 import type { Group, GroupEvent } from '../data/records'
 
 /** What an event's page shows. The lists ask for it too: they hand their events to that page. */
@@ -27,7 +27,7 @@ export function useUpcomingEvents(group: Group) {
       filter: 'upcoming',
       'fields[Event]': `${publicEventFields},frequency,frequency_name,location,my_rsvp,repeating_event,next_reminder`,
     }),
-    versioned(),
+    withGroupsVersion(),
   )
   const shared = useCache<GroupEvent[]>({
     key: ['groupCrossAppEvents', group.id, 'list'],

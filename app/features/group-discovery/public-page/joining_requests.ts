@@ -30,7 +30,7 @@ export const joiningOf = (group: Group): Write<string> => ({
 
 export const questionTo = ({ id, attributes, links }: Group): Write<string> => ({
   name: `ask the leaders of group ${id}`,
-  send(body) {
+  async send(body) {
     const from_email_address = PersonStore.primaryEmail
     const canBeAsked = attributes.can_contact && from_email_address
     return post(canBeAsked ? links?.['contact'] : undefined, { from_email_address, body })

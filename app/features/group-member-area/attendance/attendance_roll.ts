@@ -141,8 +141,15 @@ export class AttendanceRoll {
 
   async commit(): Promise<'committed' | 'committedBefore' | 'failed'> {
     if (!(await this.allSaved())) return 'failed'
+    const isCommitted = async () =>
+      (await fetchEvent(this.groupId, this.event.id)).data.attributes.attendance_recording_status === 'complete' ||
+      undefined
+    const submission = {
+      send: () => groupsRequestPost(addressOf(this.event, '/attendance_recording/commit'), withAttributes()),
+      ifLost: () => isCommitted,
+    }
     try {
-      await groupsRequestPost(addressOf(this.event, '/attendance_recording/commit'), withAttributes())
+      await carryOut(submission, undefined)
       return 'committed'
     } catch (error) {
       const entries = await errorEntriesOf(error)
@@ -175,8 +182,8 @@ export class AttendanceRoll {
     isQuiet = false,
   ): Promise<Outcome> {
     const tellOfFailure = prepareFailureAlert()
-    const send = () => groupsRequestPost(path, withAttributes(attributes))
-    const outcome: Promise<Outcome> = carryOut({ send, ifLost }, undefined)
+    const request = { send: () => groupsRequestPost(path, withAttributes(attributes)), ifLost }
+    const outcome: Promise<Outcome> = carryOut(request, undefined)
       .then(
         () => ({ isSaved: true }) as const,
         (error) => {

@@ -1,5 +1,6 @@
 import { useContext } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { type Group, GroupContext, publicPageOf } from '@/features/group-discovery'
 import { GroupActions } from '../parts/group_actions'
 import { shareLink } from '../parts/share_link'
@@ -10,6 +11,7 @@ export function DashboardActions({ group, onLeave }: { group: Group; onLeave: ()
   const { included, refetch } = useContext(GroupContext)
   const { name, abilities, kirkway_web_url: url } = group.attributes
   const digest = new DigestSubscription({ included })
+  const digestChange = useWrite({ name: `digest of group ${group.id}`, ...digest.change, thenRead: refetch })
   const notifications = { notifiable_id: `Group-${group.id}`, listHeading: 'Push notifications' }
   return (
     <GroupActions style={{ marginTop: 0 }}>
@@ -35,7 +37,7 @@ export function DashboardActions({ group, onLeave }: { group: Group; onLeave: ()
         <GroupActions.Action
           label={digest.callToAction}
           onPress={() =>
-            confirmToggleSubscription({ subscribing: !digest.active, onConfirm: () => digest.toggle(refetch) })
+            confirmToggleSubscription({ subscribing: !digest.active, onConfirm: () => digestChange.send() })
           }
         />
       )}

@@ -1,4 +1,5 @@
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import type { Write } from '@/core-services/query-cache/writes'
 import type { Resource } from '@/core-services/requests/json_api'
 import { groupsRequestPost } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
@@ -45,15 +46,18 @@ export class DigestSubscription {
     return this.active ? unsubscribe : subscribe
   }
 
-  async toggle(onDone: () => void): Promise<void> {
-    if (!this.token) return
+  get change(): Omit<Write<void>, 'name'> {
     const data = { type: 'OrganizationGroupDigestSubscription', attributes: { token: this.token } }
-    try {
-      await groupsRequestPost('/groups/v2/group_digest_subscription', { data })
-      onDone()
-      Alert.alert(this.texts.successTitle, this.texts.success)
-    } catch (error) {
-      uILogAlert({ type: 'error', error, title: 'Oh no!', message: this.texts.failure })
+    return {
+      send: async () => {
+        await groupsRequestPost('/groups/v2/group_digest_subscription', { data })
+        Alert.alert(this.texts.successTitle, this.texts.success)
+      },
+      ifLost: 'sendAgain',
+      failure: (error) => {
+        uILogAlert({ type: 'error', error, title: 'Oh no!', message: this.texts.failure })
+        return undefined
+      },
     }
   }
 }

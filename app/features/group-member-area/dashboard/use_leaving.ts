@@ -1,8 +1,8 @@
 import { useContext, useEffect, useRef, useState } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { type Group, GroupContext, groupsRequestDelete, myGroupBaseUrl, useMyGroups } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 
@@ -14,7 +14,6 @@ export function useLeaving(group: Group) {
   const navigation = useNavigation()
   const { clear } = useContext(GroupContext)
   const { refetch: refetchMyGroups } = useMyGroups()
-  const { isRunning, run } = useOneAtATime()
   const hasLeft = useRef(false)
   const isShown = useRef(true)
   const [isOver, setIsOver] = useState(false)
@@ -29,22 +28,25 @@ export function useLeaving(group: Group) {
     }
   }, [clear])
 
-  async function leave() {
-    try {
-      await groupsRequestDelete(`${myGroupBaseUrl(group.id)}/my_membership`)
-    } catch (error) {
-      return alertOops(failure, error)
-    }
-    hasLeft.current = true
-    if (!isShown.current) clear()
-    await refetchMyGroups()
-    setIsOver(true)
-  }
+  const leaving = useWrite(
+    {
+      name: `leave group ${group.id}`,
+      async send() {
+        await groupsRequestDelete(`${myGroupBaseUrl(group.id)}/my_membership`).catch(unlessGone)
+        hasLeft.current = true
+        if (!isShown.current) clear()
+      },
+      ifLost: 'sendAgain',
+      failure,
+      thenRead: refetchMyGroups,
+    },
+    () => setIsOver(true),
+  )
 
   const askToLeave = () =>
     Alert.alert('Leave Group', `Are you sure you want to leave\n${group.attributes.name}?`, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Leave', onPress: () => void run(leave) },
+      { text: 'Leave', onPress: () => leaving.send() },
     ])
-  return { isLeaving: isRunning, askToLeave }
+  return { isLeaving: leaving.isSending, askToLeave }
 }

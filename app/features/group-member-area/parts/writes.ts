@@ -8,16 +8,6 @@ export const prepareFailureAlert = createFailureAlerts('Something went wrong. Pl
 
 export const alertFailure = (error: unknown) => void prepareFailureAlert()({ error })
 
-/** For a submit. Tells of a failure. */
-export const hasSucceeded = (write: Promise<unknown>): Promise<boolean> =>
-  write.then(
-    () => true,
-    (error) => {
-      alertFailure(error)
-      return false
-    },
-  )
-
 export interface ErrorEntry {
   title?: string
   detail?: string

@@ -1,16 +1,16 @@
 import { Button, Switch, space, Text, useTheme } from 'brindo'
 import { date } from 'datetime-fmt'
 import { View } from 'react-native'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
-import { useChoice } from '@/core-services/query-cache/writes'
+import { useChoice, useWrite } from '@/core-services/query-cache/writes'
 import { messageForPeople } from '@/core-services/requests/request_errors'
 import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
 import type { Group, Membership } from '../../data/records'
 import {
   canManageDigest,
+  fetchDigestSubscription,
   sendDigestInvite,
   setAttendanceTaker,
   useDigestSubscriptionStatus,
@@ -73,29 +73,32 @@ const shortDate = (time: string) => date(time, { style: 'abbreviated', year: tru
 
 function DigestListItem({ group, membership, url }: MemberProps) {
   const { subscription, refetch } = useDigestSubscriptionStatus(url)
-  const { isRunning: isInviting, run } = useOneAtATime()
   const { email_address, first_name } = membership.attributes
-  if (!canManageDigest(group) || !subscription || !email_address) return null
-  const { activated_at, invited_at } = subscription
-
-  async function inviteToDigest() {
-    try {
-      await sendDigestInvite(url)
-      refetch()
+  const { activated_at, invited_at } = subscription ?? {}
+  const invitation = useWrite(
+    {
+      name: `invite ${url} to the digest`,
+      send: () => sendDigestInvite(url),
+      ifLost: () => async () => (await fetchDigestSubscription(url))?.invited_at !== invited_at || undefined,
+      failure(error) {
+        if (error instanceof LateAnswerError) return undefined
+        uILogAlert({
+          type: 'error',
+          error: new Error(`Failed to invite member to group digest: ${messageForPeople(error)}`),
+          title: 'Failed to send invite',
+          message: `We weren't able to invite ${email_address} to the daily email digest. Please try again later!`,
+        })
+        return undefined
+      },
+      thenRead: refetch,
+    },
+    () =>
       uILogAlert({
         title: 'Email invite sent',
         message: `An email invite has been sent to ${email_address} to join the daily email digest. ${first_name} can unsubscribe at any time by clicking the unsubscribe link in the digest emails.`,
-      })
-    } catch (error) {
-      if (error instanceof LateAnswerError) return
-      uILogAlert({
-        type: 'error',
-        error: new Error(`Failed to invite member to group digest: ${messageForPeople(error)}`),
-        title: 'Failed to send invite',
-        message: `We weren't able to invite ${email_address} to the daily email digest. Please try again later!`,
-      })
-    }
-  }
+      }),
+  )
+  if (!canManageDigest(group) || !subscription || !email_address) return null
 
   return (
     <ListItem>
@@ -113,8 +116,8 @@ function DigestListItem({ group, membership, url }: MemberProps) {
             minor
             secondary
             text={invited_at ? 'Re-send invite' : 'Send invite'}
-            disabled={isInviting}
-            onPress={() => run(inviteToDigest)}
+            disabled={invitation.isSending}
+            onPress={() => invitation.send()}
           />
         )}
       </ListItem.Content>

@@ -1,7 +1,7 @@
 import { useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
 import { idSegment, myGroupBaseUrl } from '../../data/addresses'
-import { groupsRequestDelete, groupsRequestPost } from '../../data/groups_requests'
+import { groupsRequest, groupsRequestDelete, groupsRequestPost } from '../../data/groups_requests'
 import { keepChange } from '../../data/kept_changes'
 import type { Group, Membership } from '../../data/records'
 
@@ -15,11 +15,17 @@ const membershipReadUrl = (url: string) =>
 export const useMembership = (url: string) => useApiRead<Membership>(membershipReadUrl(url))
 export const useMembershipRefetch = (url: string) => useApiRefetch(membershipReadUrl(url))
 
+const digestUrl = (url: string) => `${url}/digest_subscription?fields[GroupDigestSubscription]=activated_at,invited_at`
+
+type DigestSubscription = Resource<{ activated_at?: string | null; invited_at?: string | null }>
+
 export function useDigestSubscriptionStatus(url: string) {
-  const path = `${url}/digest_subscription?fields[GroupDigestSubscription]=activated_at,invited_at`
-  const { data } = useApiRead<Resource<{ activated_at?: string | null; invited_at?: string | null }>>(path)
-  return { subscription: data?.attributes, refetch: useApiRefetch(path) }
+  const { data } = useApiRead<DigestSubscription>(digestUrl(url))
+  return { subscription: data?.attributes, refetch: useApiRefetch(digestUrl(url)) }
 }
+
+export const fetchDigestSubscription = async (url: string): Promise<DigestSubscription['attributes'] | undefined> =>
+  (await groupsRequest(digestUrl(url))).data?.attributes
 
 export const canManageDigest = ({ attributes: { abilities } }: Group): boolean =>
   !!abilities?.can_manage && !!abilities.digest?.can_read

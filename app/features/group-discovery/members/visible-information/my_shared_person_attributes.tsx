@@ -1,8 +1,9 @@
-import { useEffect, useReducer, useRef, useState } from 'react'
+import { useEffect, useReducer, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { groupLink } from '../../data/addresses'
@@ -40,7 +41,6 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
   const invalidateMyGroups = useMyGroupsInvalidation()
   const [state, dispatch] = useReducer(reducer, initialState)
   const [hasFailed, setHasFailed] = useState(false)
-  const isSaving = useRef(false)
   const address = groupLink(group, 'my_shared_attributes')
 
   useEffect(() => {
@@ -50,26 +50,25 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
       .catch(() => setHasFailed(true))
   }, [address, hasFailed])
 
-  async function save() {
-    if (isSaving.current) return
-    isSaving.current = true
-    dispatch({ type: 'TOGGLE_BUSY' })
-    try {
-      await groupsRequestPost(groupLink(group, 'set_shared_person_attributes'), {
-        data: { attributes: savedAttributes(state) },
-      })
-      closeModalHandler()
-    } catch (error) {
-      if (statusOf(error) !== 404) return alertOops('There was an error setting your shared info.', error)
-      // The person is no longer in the group.
-      invalidateMyGroups()
-      navigation.popTo('Groups')
-      closeModalHandler()
-    } finally {
-      isSaving.current = false
-      dispatch({ type: 'TOGGLE_BUSY' })
-    }
-  }
+  const saving = useWrite(
+    {
+      name: `change what group ${group.id} sees`,
+      send: () =>
+        groupsRequestPost(groupLink(group, 'set_shared_person_attributes'), {
+          data: { attributes: savedAttributes(state) },
+        }),
+      ifLost: 'sendAgain',
+      failure(error) {
+        if (statusOf(error) !== 404) return 'There was an error setting your shared info.'
+        // The person is no longer in the group.
+        invalidateMyGroups()
+        navigation.popTo('Groups')
+        closeModalHandler()
+        return undefined
+      },
+    },
+    closeModalHandler,
+  )
 
   return (
     <>
@@ -78,7 +77,7 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
         title="Visible information"
         closeModalHandler={closeModalHandler}
         headerRight={
-          <Modal.HeaderDoneButton disabled={!state.loaded || state.isBusy} onPress={save}>
+          <Modal.HeaderDoneButton disabled={!state.loaded} onPress={() => saving.send()}>
             Save
           </Modal.HeaderDoneButton>
         }
@@ -86,7 +85,11 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
       {hasFailed ? (
         <LoadFailed onPress={() => setHasFailed(false)} />
       ) : (
-        <OverlayView isVisible={state.isBusy}>{state.loaded && <Form state={state} dispatch={dispatch} />}</OverlayView>
+        <SendingForm of={saving}>
+          <OverlayView isVisible={!state.loaded}>
+            {state.loaded && <Form state={state} dispatch={dispatch} />}
+          </OverlayView>
+        </SendingForm>
       )}
     </>
   )

@@ -14,7 +14,6 @@ interface SharedAttributes {
 
 export const initialState = {
   loaded: false,
-  isBusy: true,
   name: { shared: false } as Shared,
   avatar: { shared: false } as Shared,
   emailAddresses: [] as Shared[],
@@ -27,13 +26,7 @@ export type FormState = typeof initialState
 export type FormAction =
   | { type: 'SET_FORM_VALUES'; attributes: SharedAttributes }
   | {
-      type:
-        | 'TOGGLE_NAME'
-        | 'TOGGLE_AVATAR'
-        | 'TOGGLE_EMAIL'
-        | 'TOGGLE_PHONE'
-        | 'TOGGLE_BUSY'
-        | 'TOGGLE_APPLY_TO_CURRENT_GROUPS'
+      type: 'TOGGLE_NAME' | 'TOGGLE_AVATAR' | 'TOGGLE_EMAIL' | 'TOGGLE_PHONE' | 'TOGGLE_APPLY_TO_CURRENT_GROUPS'
     }
 
 const flipped = (entry: Shared): Shared => ({ ...entry, shared: !entry.shared })
@@ -48,7 +41,6 @@ export function reducer(state: FormState, action: FormAction): FormState {
       return {
         ...state,
         loaded: true,
-        isBusy: false,
         name: attributes.name ?? name,
         avatar: attributes.avatar ?? avatar,
         emailAddresses: attributes.email_addresses ?? [],
@@ -69,8 +61,6 @@ export function reducer(state: FormState, action: FormAction): FormState {
       return { ...state, emailAddresses: emailAddresses.map(flipped) }
     case 'TOGGLE_PHONE':
       return { ...state, phoneNumbers: phoneNumbers.map(flipped) }
-    case 'TOGGLE_BUSY':
-      return { ...state, isBusy: !state.isBusy }
     case 'TOGGLE_APPLY_TO_CURRENT_GROUPS':
       return { ...state, applyToCurrentGroups: !state.applyToCurrentGroups }
   }

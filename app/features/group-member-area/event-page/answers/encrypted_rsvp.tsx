@@ -4,15 +4,21 @@ import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { relatedId } from '@/core-services/requests/json_api'
+import { carryOut, type Write } from '@/core-services/query-cache/writes'
+import { type Document, relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { groupsRequestPost, Screen, useMyGroupsInvalidation } from '@/features/group-discovery'
 import { markEventStale } from '../../events/event_reads'
+import type { Rsvp } from '../../events/event_records'
 import { SkeletonLoader } from '../../parts/skeleton_loader'
 import { errorEntriesOf, withAttributes } from '../../parts/writes'
 
 async function answerWith(token: string) {
-  const { data } = await groupsRequestPost('/groups/v2/update_encrypted_rsvp', withAttributes({ token }))
+  const answer: Pick<Write<void, Document<Rsvp>>, 'send' | 'ifLost'> = {
+    send: () => groupsRequestPost('/groups/v2/update_encrypted_rsvp', withAttributes({ token })),
+    ifLost: 'sendAgain',
+  }
+  const { data } = await carryOut(answer, undefined)
   const [group_id, event_id] = [relatedId(data, 'group'), relatedId(data, 'event')]
   if (!group_id || !event_id) throw new UnreadableAnswerError()
   return { group_id, event_id }

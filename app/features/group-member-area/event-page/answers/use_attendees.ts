@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { usePromise } from '@/core-services/app-state/use_promise'
 import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { readNextPage } from '@/core-services/query-cache/next_page'
+import { carryOut } from '@/core-services/query-cache/writes'
 import { relatedId, withoutRepeats } from '@/core-services/requests/json_api'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { type GroupEvent, groupsRequestPatch } from '@/features/group-discovery'
@@ -38,7 +39,11 @@ export function useAttendees(groupId: string, event: GroupEvent) {
     const hold = (held: Change) => setChanges((all) => ({ ...all, [rsvp.id]: held }))
     hold({ responseKey, isSaving: true })
     try {
-      const reply = await groupsRequestPatch(addressOf(rsvp), withAttributes({ response }))
+      const change = {
+        send: () => groupsRequestPatch(addressOf(rsvp), withAttributes({ response })),
+        ifLost: 'sendAgain',
+      } as const
+      const reply = await carryOut(change, undefined)
       const saved = { responseKey: reply.data?.attributes?.response ?? response }
       hold(saved)
       const { isError } = await pages.refetch()
