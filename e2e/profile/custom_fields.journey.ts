@@ -1,7 +1,7 @@
 // The fields that a church adds to its profiles.
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, button, input, leaveAndReturn, openLink } from '../steps.ts'
+import { answerAlert, button, input, leaveAndReturn, openLink, tab } from '../steps.ts'
 import { chooseOption, expectClosed, pickFile, storedNamed, text, update, writes } from './profile_steps.ts'
 
 const fields = `${cast.ann}/kirkway_custom_fields`
@@ -70,4 +70,14 @@ test('a refused file leaves the stored one, "Update" waits for an upload, a file
   await expect(field).toContainText('Add file')
   await update(app)
   await expect(app.getByRole('link', { name: /\.txt$/ })).toHaveCount(0)
+})
+
+test('allergies that can’t be read are not as good as none', async ({ app, service }) => {
+  const path = `/people/v2/people/${cast.cleo}/kirkway_custom_fields`
+  service.control.disturb({ path, method: 'GET', status: 500, times: 99 })
+  await tab(app, 'Cleo Smith').tap()
+  await expect(app.getByText('There was a problem loading the additional information.')).toBeVisible()
+  service.control.settle()
+  await button(app, 'Refresh').tap()
+  await expect(text(app, 'Peanuts')).toBeVisible()
 })

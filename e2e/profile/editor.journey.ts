@@ -1,9 +1,9 @@
 // Editing one's own profile.
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
-import { cast } from '../../stand-in/src/samples/cast.ts'
+import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, input, lastButton, openedLinks, openLink } from '../steps.ts'
+import { answerAlert, button, input, lastButton, openedLinks, openLink, pressBack, tab } from '../steps.ts'
 import {
   addItem,
   changeSettings,
@@ -19,7 +19,7 @@ import {
   writes,
 } from './profile_steps.ts'
 
-const { ann } = cast
+const { ann, cleo } = cast
 const annsPath = `/people/v2/people/${ann}`
 
 test('only what has changed is sent, once, and a refusal costs nothing that was typed', async ({ app, service }) => {
@@ -53,6 +53,36 @@ test('only what has changed is sent, once, and a refusal costs nothing that was 
   ])
   expect(storedItems(service, 'PhoneNumber', ann).slice(1)).toMatchObject([{ number: '555-0101', location: 'Mobile' }])
   expect(stored(service, ann).attributes['medical_notes']).toBe('Pollen 🌼\nnuts')
+})
+
+test('notes that two parents write at once lose nothing, and nobody leaves them while they are sent', async ({
+  app,
+  service,
+}) => {
+  const notes = input(app, 'Medical notes input')
+  const child = stored(service, cleo).attributes
+  const path = `/people/v2/people/${cleo}`
+  child['medical_notes'] = 'Peanuts'
+  await openLink(app, `households/${householdIds.smith}`)
+  await tab(app, 'Cleo Smith').tap()
+  await expect(text(app, 'Peanuts').first()).toBeVisible()
+  await button(app, 'Edit Profile information').tap()
+  await notes.fill('Peanuts, milk')
+  child['medical_notes'] = 'Peanuts, eggs'
+  await button(app, 'Update').tap()
+  await answerAlert(app, 'Somebody else has changed “Medical Notes” meanwhile.')
+  await expect(text(app, 'Stored meanwhile: Peanuts, eggs')).toBeVisible()
+
+  await notes.fill('Peanuts, eggs, milk')
+  service.control.disturb({ path, method: 'PATCH', hold: true, status: 500, times: 2 })
+  await button(app, 'Update').tap()
+  await expect.poll(() => service.control.requests({ path, method: 'PATCH' }).length).toBe(1)
+  await button(app, 'Cancel').tap()
+  await pressBack(app)
+  service.control.settle()
+  await expectClosed(app)
+  await expect(text(app, 'Peanuts, eggs, milk')).toBeVisible()
+  expect(child['medical_notes']).toBe('Peanuts, eggs, milk')
 })
 
 async function pickBirthdate(page: Page, parts: Record<string, string>) {
@@ -110,6 +140,8 @@ test('"Save" without a tap changes nothing, and the church’s rules lock fields
   await expect(app.getByRole('radio', { name: 'Lakeview Middle School (Unavailable for grade)' })).toBeDisabled()
   await button(app, 'Save').tap()
   await expect(button(app, 'School select')).toHaveText('School')
+  await pickBirthdate(app, {})
+  await expect(button(app, 'Birthdate input')).toHaveText('Birthdate')
   await pickBirthdate(app, { Year: '1990' })
   await button(app, 'Update').tap()
   await answerAlert(app, 'Is that correct?', 'Confirm')
@@ -178,7 +210,7 @@ test.describe('on a small phone', () => {
   })
 })
 
-test('a photo that arrives during the save is stored; one that was removed or has failed is not', async ({
+test('"Update" waits for photo and address; a photo that was removed or has failed is not stored', async ({
   app,
   service,
 }) => {
@@ -197,16 +229,22 @@ test('a photo that arrives during the save is stored; one that was removed or ha
   await answerAlert(app, 'There was an error uploading your photo. Please try again.')
   service.control.settle()
 
-  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
-  await addItem(app, 'Phone', '555-0102')
+  for (const path of ['/v2/files', '/people/v2/autocomplete_detail']) {
+    service.control.disturb({ path, method: 'POST', hold: true })
+  }
   await pick()
   await expect(control).toHaveAttribute('aria-busy', 'true')
-  service.control.disturb({ path: `${annsPath}/phone_numbers`, method: 'POST', hold: true })
+  await button(app, 'Add Address').tap()
+  await input(app, 'Street Address').last().pressSequentially('12 Main')
+  await app.getByText('Evanston, IL, US').first().tap()
   await button(app, 'Update').tap()
-  await expect.poll(() => writes(service)).toContain(`POST ${ann}/phone_numbers`)
+  await expect(app.getByLabel('Loading spinner')).toBeVisible()
+  await pressBack(app)
+  expect(writes(service)).toEqual([])
   service.control.settle()
   await expectClosed(app)
-  await expect.poll(photo).toContain('/uploads/files/')
+  expect(photo()).toContain('/uploads/files/')
+  expect(storedItems(service, 'Address', ann)[1]).toMatchObject({ street: '12 Main St', city: 'Evanston' })
 
   await openEditor(app)
   service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })

@@ -101,7 +101,7 @@ test('after each sign-in at another campus the profile may follow; a restart doe
 test.describe(() => {
   test.use({ scenario: 'two-churches' })
 
-  test('a deletion that fails changes nothing; one that works ends this church’s login alone', async ({
+  test('a deletion that fails changes nothing; one that works, answered or not, ends this church’s login alone', async ({
     app,
     service,
   }) => {
@@ -121,6 +121,7 @@ test.describe(() => {
     await expect.poll(isRegistered).toBe(true)
 
     service.control.disturb({ path: '/push-gateway/*', method: 'DELETE', status: 500 })
+    service.control.disturb({ path: '/global/v2/destroy_sessions', method: 'POST', afterWork: true, cut: true })
     const cookiesCleared = app.waitForRequest('**/logout')
     await begin()
     await expectScreen(app, 'FindChurch')

@@ -23,18 +23,17 @@ export const exempt: Record<string, string[]> = {
     'features/notifications/push/notification_id.ts',
     'features/sermon-audio/episode_audio_api.ts',
   ],
-  'A store whose work is called in a `send`, which a reader of texts can’t follow.': [],
+  'A store whose work is called in a `send`, which a reader of texts can’t follow.': [
+    'features/directory/directory_helper.ts',
+    'features/profile/editor/custom-fields/custom_fields_draft.ts',
+    'features/profile/households/member_addition.ts',
+  ],
   'A gift has three ends, not two: it may also be delayed.': ['features/giving/service/donation_requests.ts'],
 }
 
 /** Still to be moved into a `send`. Whoever does it strikes the file. */
 export const notYet: string[] = [
   'core-services/session/person_store.ts',
-  'features/directory/directory_helper.ts',
   'features/notifications/preferences/http_connected_switch.tsx',
-  'features/profile/delete_user_account.tsx',
-  'features/profile/editor/custom-fields/custom_fields_draft.ts',
-  'features/profile/households/household_detail.tsx',
-  'features/profile/households/member_addition.ts',
   'features/sign-in/profile-choice/new_person.tsx',
 ]

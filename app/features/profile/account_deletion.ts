@@ -1,5 +1,6 @@
 import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import { Uri } from '@/core-services/requests/uri'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { Request } from '@/core-services/signed-requests/request'
@@ -11,9 +12,23 @@ const forget = (sessionKey: string) =>
   )
 
 /** The logout clears the cookies of the web views too. */
-export function startOver(sessionKey: string): void {
+export function leaveDeletedAccount(sessionKey: string): void {
   forget(sessionKey)
   LoginManager.startANewAccount()
+}
+
+/** Past the usual road, on which the refusal of an ended login logs the person out with an alert. */
+async function isLoginOver(): Promise<true | undefined> {
+  const response = await Request.send(Uri.api('/people/v2/me'), { headers: await Request.headers() })
+  if (response.status === 401) return true
+  await Request.ensureOk(response)
+  return undefined
+}
+
+export const deletion: Pick<Write<void, unknown>, 'send' | 'ifLost'> = {
+  // Not `post`, which takes no answer after a logout: the saved session is to go then, too.
+  send: async () => Request.ensureOk(await Request.signed(Uri.api('/global/v2/destroy_sessions'), { method: 'POST' })),
+  ifLost: () => isLoginOver,
 }
 
 /** Ends the login on all devices. When that fails, everything stays as it was. */
@@ -24,12 +39,11 @@ export async function deleteAccount(sessionKey: string): Promise<void> {
   await pushToken.handleDeregistration()
   if (!isSameSession()) throw new Error('The session has ended before its deletion')
   try {
-    // Not `post`, which takes no answer after a logout: the saved session is to go then, too.
-    await Request.ensureOk(await Request.signed(Uri.api('/global/v2/destroy_sessions'), { method: 'POST' }))
+    await carryOut(deletion, undefined)
   } catch (failure) {
     if (isSameSession()) registerDeviceAgain()
     throw failure
   }
-  if (isSameSession()) startOver(sessionKey)
+  if (isSameSession()) leaveDeletedAccount(sessionKey)
   else await forget(sessionKey)
 }

@@ -5,9 +5,10 @@ import illustration from '@/assets/profile/Account-Deleted-Illustration.png'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { tellFailure } from '@/core-services/query-cache/writes'
 import { LottieLoader } from '@/ui-foundation/lottie_loader'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { deleteAccount, startOver } from './account_deletion'
+import { deleteAccount, deletion, leaveDeletedAccount } from './account_deletion'
 
 /** The person has confirmed on the screen before: the deletion begins at once. */
 export function DeleteUserAccount({ navigation, route }: ScreenProps<'DeleteUserAccount'>) {
@@ -20,10 +21,12 @@ export function DeleteUserAccount({ navigation, route }: ScreenProps<'DeleteUser
     if (navigation.canGoBack()) navigation.goBack()
     else proposeVisit('/me', { actionType: 'reset' })
   }
-  const tellOfFailure = (error: unknown) => {
+  const tellOfRefusal = (error: unknown) => {
     const message = 'There was an error deleting your account. Please try again.'
     uILogAlert({ type: 'error', error, title: 'Error', message, buttons: [{ text: 'OK', onPress: leave }] })
+    return undefined
   }
+  const tellOfFailure = (error: unknown) => tellFailure({ ...deletion, failure: tellOfRefusal }, error, leave)
   const begunFor = useRef<string>(undefined)
   const begin = useEffectEvent((key: string) => {
     if (begunFor.current === key) return
@@ -39,7 +42,7 @@ export function DeleteUserAccount({ navigation, route }: ScreenProps<'DeleteUser
       <Heading level={3} style={styles.heading}>
         {isDeleted ? 'Your account has been deleted.' : 'Deleting your account...'}
       </Heading>
-      {isDeleted && <Button text="Start over" onPress={() => startOver(sessionKey)} />}
+      {isDeleted && <Button text="Start over" onPress={() => leaveDeletedAccount(sessionKey)} />}
     </View>
   )
 }

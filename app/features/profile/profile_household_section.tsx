@@ -6,7 +6,6 @@ import { Alert } from '@/platform/windows/alert'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { reloadShownProfile } from './data/shown_profiles'
 import { EditProfile } from './editor/lazy_edit_profile'
 import { useHouseholdData } from './households/household_api'
 
@@ -29,16 +28,12 @@ export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSect
   })
   useEffect(() => arrive(params), [params])
 
-  const closeEditor = () => {
-    editor.close()
-    reloadShownProfile(person.id)
-  }
   return (
     <>
       <LinkRow icon="profile-info-o" text="My profile & household" onPress={openHousehold} />
       <LoadingModal visible={isLoading} />
       <Modal visible={editor.isVisible} onClose={editor.close}>
-        <EditProfile person={person} closeModalHandler={closeEditor} />
+        <EditProfile person={person} closeModalHandler={editor.close} />
       </Modal>
     </>
   )

@@ -7,7 +7,7 @@ import { ProfileEditing, saveFailureMessage } from './editor/profile_editing'
 import { refreshHouseholdData } from './households/household_api'
 import { MemberAddition } from './households/member_addition'
 
-const [ann, nan] = ['1001', '1005']
+const [ann, ben, nan] = ['1001', '1002', '1005']
 let service: StandIn
 
 beforeAll(async () => {
@@ -111,6 +111,7 @@ test('what another phone has removed meanwhile keeps nobody from saving, and com
 test('neither a household nor a member comes twice when its answer is lost', async () => {
   await signInForTests(service, nan)
   const owner = await setupPersonForEditing(nan)
+  owner.attributes.last_name = null
   const addition = new MemberAddition({ attributes: { child: true } }, { owner, householdId: undefined, memberIds: [] })
   addition.draft.onUpdateAttribute('first_name', 'Tim')
   addition.draft.onUpdateAttribute('last_name', 'Smith')
@@ -121,7 +122,48 @@ test('neither a household nor a member comes twice when its answer is lost', asy
   addition.draft.onUpdateAttribute('first_name', 'Timothy')
   await addition.addPersonToHousehold()
 
-  const { membersByHousehold } = await refreshHouseholdData(nan)
+  const { households, membersByHousehold } = await refreshHouseholdData(nan)
+  expect(households.map(({ attributes }) => attributes.name)).toEqual(['Ann Household'])
   const names = Object.values(membersByHousehold).map((members) => members.map(({ attributes }) => attributes['name']))
   expect(names).toEqual([['Ann Smith', 'Timothy Smith']])
+})
+
+test('a change leaves alone what another phone has changed beside it; an address goes whole', async () => {
+  await signInForTests(service, ann)
+  const { store } = service.environments.development.world
+  const meanwhile = (type: string, id: string, attributes: object) =>
+    store.change({ type, id }, { attributes: { ...attributes } })
+  const editing = new ProfileEditing(await setupPersonForEditing(ben))
+  const phone = editing.phones.items[0]?.id ?? ''
+  editing.phones.change(phone, { location: 'Work' })
+  meanwhile('PhoneNumber', phone, { number: '555-7777' })
+  await editing.completeUpdate()
+  const { phoneNumbers } = await setupPersonForEditing(ben)
+  expect(phoneNumbers?.[0]?.attributes).toMatchObject({ location: 'Work', number: '555-7777' })
+
+  const moving = new ProfileEditing(await setupPersonForEditing(ann))
+  const address = moving.addresses.items[0]?.id ?? ''
+  moving.addresses.change(address, { street: '7 Elm St' })
+  meanwhile('Address', address, { city: 'Berlin', location: 'Other' })
+  await moving.completeUpdate()
+  const { addresses } = await setupPersonForEditing(ann)
+  expect(addresses?.[0]?.attributes).toMatchObject({ location: 'Other', street: '7 Elm St', city: 'Chicago' })
+})
+
+test('a text that another phone has written is shown before it is replaced', async () => {
+  await signInForTests(service, ann)
+  const { store } = service.environments.development.world
+  const editing = new ProfileEditing(await setupPersonForEditing(ann), 'custom_fields')
+  const loaded = await fetchCustomFields(ann)
+  const field = loaded.find((one) => labelOf(one) === 'Occupation')
+  const [value] = field?.field_data ?? []
+  const { customFields } = editing
+  customFields.take(loaded)
+  customFields.setValue(field?.id ?? '', { value: 'Nurse, cook' })
+  store.change({ type: 'FieldData', id: value?.id ?? '' }, { attributes: { value: 'Nurse, singer' } })
+  expect(await editing.completeUpdate().catch(saveFailureMessage)).toContain('has changed “Occupation” meanwhile')
+  expect(Object.values(customFields.textsOfOthers.shown)).toEqual(['Nurse, singer'])
+  await editing.completeUpdate()
+  const stored = (await fetchCustomFields(ann)).find(({ id }) => id === field?.id)
+  expect(getValueText(stored?.field_data, 'text')).toBe('Nurse, cook')
 })

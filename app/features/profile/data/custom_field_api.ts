@@ -20,16 +20,14 @@ const customFieldsRequest = (personId: string) => ({
 
 const none: KirkwayCustomField[] = []
 
-export interface CustomFieldsData {
-  customFields: KirkwayCustomField[]
-  isLoading: boolean
-}
-
 export function useCustomFields(personId: string) {
   const request = { ...customFieldsRequest(personId), enabled: !!personId }
-  const { data, refetch, isFetched, isFetching, isLoading, isRefetching } = useApiCache<KirkwayCustomField[]>(request)
-  return { customFields: Array.isArray(data) ? data : none, refetch, isFetched, isFetching, isLoading, isRefetching }
+  const { data, refetch, isFetched, isLoading } = useApiCache<KirkwayCustomField[]>(request)
+  const isRead = Array.isArray(data)
+  return { customFields: isRead ? data : none, hasFailed: isFetched && !isRead, isLoading, refetch }
 }
+
+export type CustomFieldsRead = ReturnType<typeof useCustomFields>
 
 /** Past the cache. */
 export const fetchCustomFields = async (personId: string): Promise<KirkwayCustomField[]> =>

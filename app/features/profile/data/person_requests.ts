@@ -49,18 +49,22 @@ async function handleError(kind: ContactKind, failure: unknown): Promise<never> 
 }
 
 /** Resolves to the new item's id. */
-export async function createPersonItem(personId: string, kind: ContactKind, item: Resource): Promise<string> {
-  const answer = await PersonStore.createNewItem(personId, kind, item.attributes).catch((failure) =>
+export async function createPersonItem(
+  personId: string,
+  kind: ContactKind,
+  attributes: AnyAttributes,
+): Promise<string> {
+  const answer = await PersonStore.createNewItem(personId, kind, attributes).catch((failure) =>
     handleError(kind, failure),
   )
   return createdRecord(answer).id
 }
 
-export const updatePersonItem = (personId: string, kind: ContactKind, item: Resource) =>
-  PersonStore.updateItem(personId, kind, item.id, item.attributes).catch((failure) => handleError(kind, failure))
+export const updatePersonItem = (personId: string, kind: ContactKind, id: string, changes: AnyAttributes) =>
+  PersonStore.updateItem(personId, kind, id, changes).catch((failure) => handleError(kind, failure))
 
-export const deletePersonItem = (personId: string, kind: ContactKind, item: Resource) =>
-  PersonStore.deleteItem(personId, kind, item.id)
+export const deletePersonItem = (personId: string, kind: ContactKind, id: string) =>
+  PersonStore.deleteItem(personId, kind, id)
     .catch(unlessGone)
     .catch((failure) => handleError(kind, failure))
 

@@ -1,6 +1,9 @@
+import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import type { PersonRecord } from '@/core-services/session/person_record'
+import { PersonStore } from '@/core-services/session/person_store'
+import { reloadCustomFields } from './custom_field_api'
 import { setupPersonForEditing } from './person_requests'
 
 export const householdsRoot = 'profileHouseholds'
@@ -15,10 +18,16 @@ export const useMemberRecord = (personId: string) =>
     whenFailed: () => null,
   })
 
-export const reloadMemberRecord = (personId: string) => cache.invalidateQueries({ queryKey: memberKey(personId) })
+export const reloadHouseholds = () => cache.invalidateQueries({ queryKey: [householdsRoot] })
 
-/** For a change that is stored after its editor has gone. */
-export function reloadShownProfile(personId: string): void {
-  reloadMemberRecord(personId)
-  cache.invalidateQueries({ queryKey: [householdsRoot] })
+/** Wherever a changed profile shows, the session included. */
+export async function reloadShownProfile(personId: string): Promise<void> {
+  await Promise.all([
+    cache.invalidateQueries({ queryKey: memberKey(personId) }),
+    reloadHouseholds(),
+    reloadCustomFields(personId),
+    PersonStore.updateCurrentPersonsProfile().catch((error) =>
+      LogManager.warn('profile', 'The saved profile could not be read again', { error }),
+    ),
+  ])
 }

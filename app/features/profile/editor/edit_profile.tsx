@@ -5,10 +5,10 @@ import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { usePersonStoreOrganization } from '@/core-services/session/person_store_hooks'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { ModalHeader } from '@/ui-foundation/modal/modal_header'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useChurchSettings } from '../data/church_settings'
-import type { CustomFieldsData } from '../data/custom_field_api'
+import type { CustomFieldsRead } from '../data/custom_field_api'
 import { setupPersonForEditing } from '../data/person_requests'
 import { ContactPart } from './contact/contact_part'
 import { EditCustomFields } from './custom-fields/edit_custom_fields'
@@ -26,7 +26,7 @@ export interface EditProfileProps {
   section?: EditorSection | undefined
   /** Which group of the custom fields. */
   group?: number | undefined
-  customFieldsData?: CustomFieldsData | undefined
+  customFieldsData?: Pick<CustomFieldsRead, 'customFields' | 'isLoading'> | undefined
 }
 
 const titles = {
@@ -42,17 +42,17 @@ export function EditProfile(props: EditProfileProps) {
 
 function Editor({ person, closeModalHandler, section, group = 0, customFieldsData }: EditProfileProps) {
   const { editing, failure, retry } = useEditing(person?.id, section)
-  const { isSaving, onUpdate } = useUpdate(editing, closeModalHandler)
+  const { saving, onUpdate } = useUpdate(editing, closeModalHandler)
   const organization = usePersonStoreOrganization()
   return (
     <Modal.Content>
       <ReadAhead hooks={[useChurchSettings]} />
-      <ModalHeader
+      <Modal.Header
         title={titles[section ?? 'profile']}
-        closeModalHandler={() => closeModalHandler()}
         headerRight={<Modal.HeaderDoneButton onPress={onUpdate}>Update</Modal.HeaderDoneButton>}
       />
-      <OverlayView isVisible={isSaving || (!editing && !failure)}>
+      <SendingForm of={saving}>
+        {!editing && !failure && <OverlayView isVisible />}
         {!!failure && (
           // The header leads back, not the stack below the sheet.
           <NavigationContext value={undefined}>
@@ -73,7 +73,7 @@ function Editor({ person, closeModalHandler, section, group = 0, customFieldsDat
             </FormPage>
           </Suspense>
         )}
-      </OverlayView>
+      </SendingForm>
     </Modal.Content>
   )
 }

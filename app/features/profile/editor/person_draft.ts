@@ -1,6 +1,7 @@
 import { makeObservable, observableRef } from 'mobx'
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
 import type { PersonRecord } from '@/core-services/session/person_record'
+import { TextsOfOthers } from './texts_of_others'
 
 /** By relationship: where the person's record holds it. */
 export const personKeys = {
@@ -28,6 +29,7 @@ export class PersonDraft {
   readonly original: PersonRecord
   person: PersonRecord
   changes: PersonChanges = { attributes: {}, relationships: {} }
+  readonly textsOfOthers = new TextsOfOthers()
 
   constructor(person: PersonRecord) {
     this.original = person

@@ -1,16 +1,13 @@
-import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
-import { isValidationError, RefusedInput, updatePerson } from '../data/person_requests'
-import { reloadShownProfile } from '../data/shown_profiles'
+import { isValidationError, RefusedInput, setupPersonForEditing, updatePerson } from '../data/person_requests'
 import { ContactList } from './contact/contact_list'
 import { CustomFieldsDraft } from './custom-fields/custom_fields_draft'
 import { PersonDraft } from './person_draft'
 import { PhotoDraft } from './photo_draft'
+import { refuseForOthers } from './texts_of_others'
 
 export type EditorSection = 'profile' | 'contact' | 'custom_fields'
-
-const logFailure = (message: string) => (error: unknown) => LogManager.warn('profile', message, { error })
 
 /** All that one opening of the editor holds. A save that has failed can be repeated: it sends only the rest. */
 export class ProfileEditing {
@@ -22,8 +19,10 @@ export class ProfileEditing {
   readonly customFields: CustomFieldsDraft
   readonly isOwnProfile: boolean
 
+  /** The person is asked once for each day. */
+  confirmedBirthdate: unknown
+
   private readonly section: EditorSection | undefined
-  private latePhoto: PhotoDraft['upload']
 
   constructor(person: PersonRecord, section?: EditorSection) {
     this.section = section
@@ -36,35 +35,29 @@ export class ProfileEditing {
     this.customFields = new CustomFieldsDraft(person.id)
   }
 
+  /** What was chosen may still be on its way. Without an address or a file nothing is saved. */
+  async isComplete(): Promise<boolean> {
+    await this.photo.upload
+    await this.addresses.areFilledIn()
+    return this.customFields.uploadsSucceed()
+  }
+
   async completeUpdate(): Promise<void> {
     const { person, changes } = this.draft
-    const personRequest = updatePerson(person, changes, !this.isOwnProfile)
-    this.autoSavePhotoIfPostUpdate(personRequest)
-    await personRequest
+    if ('medical_notes' in changes.attributes) await this.compareNotes()
+    await updatePerson(person, changes, !this.isOwnProfile)
     this.draft.markStored(changes)
 
     for (const list of [this.phones, this.emails, this.addresses]) await list.updateListItems(person.id)
     if (this.section === 'custom_fields') await this.customFields.save()
-    await PersonStore.updateCurrentPersonsProfile().catch(logFailure('The saved profile could not be read again'))
   }
 
-  /** Nobody waits for a photo that is still on its way: it follows by a request of its own. */
-  private autoSavePhotoIfPostUpdate(personRequest: Promise<void>): void {
-    const { upload } = this.photo
-    if (!upload || upload === this.latePhoto) return
-    this.latePhoto = upload
-    const { id } = this.draft.person
-    // After the person's request, which may hold an earlier photo.
-    Promise.allSettled([personRequest])
-      .then(() => upload)
-      .then(async (avatar) => {
-        if (!avatar) return
-        await PersonStore.updatePersonProfile(id, { attributes: { avatar } })
-        this.draft.markStored({ attributes: { avatar }, relationships: {} })
-        reloadShownProfile(id)
-        await PersonStore.updateCurrentPersonsProfile()
-      })
-      .catch(logFailure('The photo could not be saved'))
+  private async compareNotes(): Promise<void> {
+    const notesOf = ({ attributes }: PersonRecord): string => attributes['medical_notes'] ?? ''
+    const { original, person, textsOfOthers } = this.draft
+    const stored = notesOf(await setupPersonForEditing(person.id))
+    const texts = { before: notesOf(original), typed: notesOf(person), stored }
+    if (textsOfOthers.areInTheWay('medical_notes', texts)) refuseForOthers('Medical Notes')
   }
 }
 

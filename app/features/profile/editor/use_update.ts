@@ -1,59 +1,65 @@
-import { useIsMounted } from '@/app-shell/hooks/use_is_mounted'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
-import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { ofLoginAge } from '@/core-services/session/person_names'
-import { dismissKeyboard } from '@/platform/gestures/keyboard'
+import { PersonStore } from '@/core-services/session/person_store'
 import { Alert } from '@/platform/windows/alert'
 import { reloadShownProfile } from '../data/shown_profiles'
 import { birthdateQuestion } from './birthdate_question'
 import { type ProfileEditing, saveFailureMessage } from './profile_editing'
 
-const confirmBirthdate = ({ draft, isOwnProfile }: ProfileEditing) =>
-  new Promise<boolean>((answer) =>
+/** The person has said no, or knows already what has failed. */
+class NotSent extends Error {}
+
+async function confirmBirthdate(editing: ProfileEditing): Promise<void> {
+  const { draft, isOwnProfile } = editing
+  const { birthdate } = draft.changes.attributes
+  if (!birthdate || birthdate === editing.confirmedBirthdate) return
+  const isRight = await new Promise<boolean>((answer) =>
     Alert.alert('Please confirm birthdate', birthdateQuestion(draft.person, isOwnProfile), [
       { text: 'Confirm', onPress: () => answer(true) },
       { text: 'Cancel', style: 'cancel', onPress: () => answer(false) },
     ]),
   )
+  if (!isRight) throw new NotSent()
+  editing.confirmedBirthdate = birthdate
+}
+
+async function update(editing: ProfileEditing): Promise<void> {
+  if (!(await editing.isComplete())) throw new NotSent()
+  await confirmBirthdate(editing)
+  await editing.completeUpdate()
+}
+
+async function tellOfFailure(error: unknown): Promise<undefined> {
+  if (error instanceof NotSent) return
+  const message = await saveFailureMessage(error)
+  uILogAlert({ type: 'warning', error, title: 'Oops...', message, buttons: [{ text: 'OK' }] })
+}
+
+/** Whoever has just said how young they are, saved or not, may not stay signed in. */
+async function endUnderageLogin({ draft, confirmedBirthdate }: ProfileEditing): Promise<void> {
+  if (!confirmedBirthdate || draft.person.id !== PersonStore.personId || ofLoginAge(draft.person)) return
+  await LoginManager.logoutCurrentPerson(kwInitialRoutes.underageLogout)
+}
 
 /** What the editor's "Update" does. */
 export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler: () => void) {
-  const { isRunning: isSaving, run } = useOneAtATime()
-  const isMounted = useIsMounted()
-
-  async function save(editing: ProfileEditing): Promise<void> {
-    try {
-      await editing.completeUpdate()
-      // By now the owner may show another sheet.
-      if (isMounted.current) closeModalHandler()
-      else reloadShownProfile(editing.draft.person.id)
-    } catch (error) {
-      const message = await saveFailureMessage(error)
-      uILogAlert({ type: 'warning', error, title: 'Oops...', message, buttons: [{ text: 'OK' }] })
-    }
-  }
-
-  async function update(editing: ProfileEditing): Promise<void> {
-    const { draft, customFields, isOwnProfile } = editing
-    dismissKeyboard()
-    if (!(await customFields.uploadsSucceed())) return
-    const generation = sessionGeneration()
-    const hasNewBirthdate = !!draft.changes.attributes['birthdate']
-    if (hasNewBirthdate && !(await confirmBirthdate(editing))) return
-    await save(editing)
-    // By now it may be somebody else who is signed in.
-    if (generation !== sessionGeneration()) return
-    if (hasNewBirthdate && isOwnProfile && !ofLoginAge(draft.person)) {
-      await LoginManager.logoutCurrentPerson(kwInitialRoutes.underageLogout)
-    }
-  }
-
-  async function onUpdate(): Promise<void> {
-    if (editing) await run(() => update(editing))
-  }
-
-  return { isSaving, onUpdate }
+  const id = editing?.draft.person.id
+  const saving = useWrite(
+    {
+      name: `profile ${id}`,
+      send: async () => editing && update(editing),
+      ifLost: 'sendAgain',
+      failure: tellOfFailure,
+      async thenRead() {
+        if (!editing || !id) return
+        await reloadShownProfile(id)
+        await endUnderageLogin(editing)
+      },
+    },
+    closeModalHandler,
+  )
+  return { saving, onUpdate: () => editing && saving.send() }
 }

@@ -3,14 +3,16 @@ import { useLayoutEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { usePromise } from '@/core-services/app-state/use_promise'
+import { useWrite } from '@/core-services/query-cache/writes'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { Alert } from '@/platform/windows/alert'
 import { sortProfileHouseholdMembers } from '@/ui-foundation/household_member_sorting'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useBuiltInFieldRules } from '../data/church_settings'
 import { useCustomFields } from '../data/custom_field_api'
-import { reloadMemberRecord } from '../data/shown_profiles'
+import { reloadShownProfile } from '../data/shown_profiles'
 import type { EditorSection } from '../editor/profile_editing'
 import { useHouseholdData } from './household_api'
 import { HouseholdContact, HouseholdEditContact } from './household_contact'
@@ -18,7 +20,7 @@ import { mayEdit, mayRemove, memberLimit, memberMark } from './household_rules'
 import { HouseholdSkeleton, LoadingProblem } from './household_states'
 import type { MemberTemplate } from './member_addition'
 import { MemberBar } from './member_bar'
-import { handleDeleteMember } from './member_removal'
+import { handleDeleteMember, memberRemoval } from './member_removal'
 import { ProfileInformation } from './profile_information'
 import { useHouseholdEditingEnabled } from './use_household_editing_enabled'
 import { useMemberEditor } from './use_member_editor'
@@ -45,16 +47,17 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
     ? sortProfileHouseholdMembers({ currentId: me.id, members: data?.membersByHousehold?.[household.id] })
     : [me]
   const member = members.find(({ id }) => id === selectedId) ?? me
-  const { customFields, refetch: refetchCustomFields } = useCustomFields(member.id)
+  // The session's record may be older: who has come of age since would still be a child.
+  const self = members.find(({ id }) => id === me.id) ?? me
+  const customFieldsRead = useCustomFields(member.id)
 
   const title = household?.attributes.name ?? 'My profile'
   useLayoutEffect(() => navigation.setOptions({ title, headerRight: () => null }), [navigation, title])
 
-  const refresh = usePromise(() => Promise.all([refetch(), reloadMemberRecord(member.id), refetchCustomFields()]))
-  const editor = useMemberEditor(() => {
-    if (householdId) refetch()
-    reloadMemberRecord(member.id)
-  })
+  const refresh = () => reloadShownProfile(member.id)
+  const pull = usePromise(refresh)
+  const editor = useMemberEditor(refresh)
+  const removal = useWrite(memberRemoval(me.id), () => setSelectedId(me.id))
   const newMember = useNewMember({
     householdId,
     failureMessage: 'There was an error adding this person to your household. Please try again.',
@@ -65,7 +68,7 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
   })
 
   function handleEditMember(section: EditorSection, group?: number) {
-    if (mayEdit(me, member)) editor.edit({ person: member, section, group })
+    if (mayEdit(self, member)) editor.edit({ person: member, section, group })
     else Alert.alert('Error', 'You can’t edit this member.')
   }
 
@@ -73,11 +76,6 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
     const limit = memberLimit(data?.maxHouseholdSize)
     if (members.length < limit) newMember.addMember(template)
     else Alert.alert('Limit reached', `You can only have ${limit} members per household.`)
-  }
-
-  function onRemoved() {
-    setSelectedId(me.id)
-    refetch()
   }
 
   return (
@@ -94,33 +92,35 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
             members={members}
             selectedId={member.id}
             onSelect={setSelectedId}
-            onAddMember={isEditingEnabled && !me.attributes.child ? handleAddMember : undefined}
+            onAddMember={isEditingEnabled && !self.attributes.child ? handleAddMember : undefined}
           />
-          <ScrollView
-            key={member.id}
-            contentContainerStyle={styles.cards}
-            refreshControl={<PullToRefresh refreshing={refresh.isPending} onRefresh={() => void refresh.resolve()} />}
-          >
-            <ProfileInformation
-              selectedMember={member}
-              mark={memberMark(me, member)}
-              builtInFieldRules={builtInFieldRules}
-              customFields={customFields}
-              handleEditMember={handleEditMember}
+          <SendingForm of={removal}>
+            <ScrollView
+              key={member.id}
+              contentContainerStyle={styles.cards}
+              refreshControl={<PullToRefresh refreshing={pull.isPending} onRefresh={() => void pull.resolve()} />}
             >
-              {household && isEditingEnabled && mayRemove(me, member) && (
-                <View style={styles.removal}>
-                  <Button
-                    secondary
-                    destroy
-                    text="Remove member"
-                    onPress={() => handleDeleteMember({ ownerId: me.id, household, member, onRemoved })}
-                  />
-                </View>
-              )}
-              {members.length === 0 ? <HouseholdContact /> : !isEditingEnabled && <HouseholdEditContact />}
-            </ProfileInformation>
-          </ScrollView>
+              <ProfileInformation
+                selectedMember={member}
+                mark={memberMark(self, member)}
+                builtInFieldRules={builtInFieldRules}
+                customFieldsRead={customFieldsRead}
+                handleEditMember={handleEditMember}
+              >
+                {household && isEditingEnabled && mayRemove(self, member) && (
+                  <View style={styles.removal}>
+                    <Button
+                      secondary
+                      destroy
+                      text="Remove member"
+                      onPress={() => handleDeleteMember({ household, member }, removal.send)}
+                    />
+                  </View>
+                )}
+                {members.length === 0 ? <HouseholdContact /> : !isEditingEnabled && <HouseholdEditContact />}
+              </ProfileInformation>
+            </ScrollView>
+          </SendingForm>
         </>
       )}
       {editor.sheet}

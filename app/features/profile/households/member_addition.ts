@@ -58,7 +58,7 @@ export class MemberAddition {
 
   private createHousehold(): Promise<string> {
     const { owner } = this.surroundings
-    const name = `${owner.attributes.last_name} Household`
+    const name = `${owner.attributes.last_name || owner.attributes.first_name} Household`
     return this.lostAnswers.create(createHousehold(owner.id, name), async () => {
       const { households } = await refreshHouseholdData(owner.id)
       this.householdId = households.find(({ attributes }) => attributes.name === name)?.id

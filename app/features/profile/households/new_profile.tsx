@@ -1,8 +1,8 @@
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { dismissKeyboard } from '@/platform/gestures/keyboard'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { reloadHouseholds } from '../data/shown_profiles'
 import type { ContactList } from '../editor/contact/contact_list'
 import { EditEmailItem, EditPhoneItem } from '../editor/contact/edit_text_items'
 import { EditMaritalSection } from '../editor/fields/edit_marital_section'
@@ -13,24 +13,33 @@ import { EditSchoolSection } from '../editor/fields/edit_school_section'
 import { FormPage } from '../editor/form_page'
 import { SectionWrapper } from '../editor/section_wrapper'
 import { useDraft } from '../editor/use_draft'
+import { tellOfFailure } from './household_alerts'
 import type { MemberAddition } from './member_addition'
 
 interface NewProfileProps {
   addition: MemberAddition
-  /** Tells of its own failures. */
-  saveHandler: (addition: MemberAddition) => Promise<void>
+  failureMessage: string
+  onAdded: () => void
 }
 
 /** The form for a new member, for a `Modal`. */
-export function NewProfile({ addition, saveHandler }: NewProfileProps) {
+export function NewProfile({ addition, failureMessage, onAdded }: NewProfileProps) {
   const { draft, isChild } = addition
-  const { isRunning: isSaving, run } = useOneAtATime()
+  const adding = useWrite(
+    {
+      name: 'add household member',
+      send: () => addition.addPersonToHousehold(),
+      ifLost: 'sendAgain',
+      failure: tellOfFailure(failureMessage),
+      thenRead: reloadHouseholds,
+    },
+    onAdded,
+  )
 
-  async function handleCreate() {
+  function handleCreate() {
     const missing = addition.missingInformation()
-    if (missing) return Alert.alert('Missing information', missing)
-    dismissKeyboard()
-    await run(async () => saveHandler(addition))
+    if (missing) Alert.alert('Missing information', missing)
+    else adding.send()
   }
 
   return (
@@ -39,7 +48,7 @@ export function NewProfile({ addition, saveHandler }: NewProfileProps) {
         title={isChild ? 'Add child' : 'Add adult'}
         headerRight={<Modal.HeaderDoneButton onPress={handleCreate}>Add</Modal.HeaderDoneButton>}
       />
-      <OverlayView isVisible={isSaving}>
+      <SendingForm of={adding}>
         <FormPage>
           <SectionWrapper title="Name (Required)">
             <EditName draft={draft} />
@@ -53,7 +62,7 @@ export function NewProfile({ addition, saveHandler }: NewProfileProps) {
             <EditMaritalSection draft={draft} />
           </SectionWrapper>
         </FormPage>
-      </OverlayView>
+      </SendingForm>
     </Modal.Content>
   )
 }

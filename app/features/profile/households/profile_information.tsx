@@ -7,13 +7,8 @@ import type { PersonRecord } from '@/core-services/session/person_record'
 import { addressText } from '@/features/directory'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { type BuiltInFieldRules, isShown } from '../data/church_settings'
-import {
-  getValueText,
-  groupCustomFieldsByHeaders,
-  type KirkwayCustomField,
-  kindOf,
-  labelOf,
-} from '../data/custom_fields'
+import type { CustomFieldsRead } from '../data/custom_field_api'
+import { getValueText, groupCustomFieldsByHeaders, kindOf, labelOf } from '../data/custom_fields'
 import { gradeName, useGrades } from '../data/profile_options'
 import { useMemberRecord } from '../data/shown_profiles'
 import { formattedDateWithOptionalYear } from '../data/stored_dates'
@@ -26,14 +21,19 @@ interface ProfileInformationProps {
   /** "(You)" or "(Pending)". */
   mark: string | undefined
   builtInFieldRules: BuiltInFieldRules
-  customFields: KirkwayCustomField[]
+  customFieldsRead: CustomFieldsRead
   handleEditMember: (section: EditorSection, group?: number) => void
   /** Below the cards. */
   children: ReactNode
 }
 
 /** The cards of one member. Nothing shows before that member's own record is there. */
-export function ProfileInformation({ customFields, handleEditMember, children, ...facts }: ProfileInformationProps) {
+export function ProfileInformation({
+  customFieldsRead,
+  handleEditMember,
+  children,
+  ...facts
+}: ProfileInformationProps) {
   const { data: record, isFetching, refetch } = useMemberRecord(facts.selectedMember.id)
   if (!record) {
     return record === undefined || isFetching ? (
@@ -51,7 +51,10 @@ export function ProfileInformation({ customFields, handleEditMember, children, .
         <ContactFacts record={record} />
       </InfoCard>
       <FeatureEnabled name="ROLLOUT_custom_fields">
-        {groupCustomFieldsByHeaders(customFields).map(({ title, fields }, group) => (
+        {customFieldsRead.hasFailed && (
+          <LoadingProblem what="the additional information" onRefresh={customFieldsRead.refetch} />
+        )}
+        {groupCustomFieldsByHeaders(customFieldsRead.customFields).map(({ title, fields }, group) => (
           <InfoCard key={fields[0]?.id} heading={title} onEdit={() => handleEditMember('custom_fields', group)}>
             {fields.map((field) => (
               <InfoItem
@@ -112,6 +115,7 @@ function ProfileFacts({ selectedMember, mark, builtInFieldRules: rules, record }
       <InfoItem label="Grade" value={typeof grade === 'number' && gradeName(grades, grade)} />
       <InfoItem label="Marital status" value={record.maritalStatus?.attributes['value']} />
       <InfoItem label="Anniversary" value={dateText(anniversary)} />
+      <InfoItem label="Medical Notes" value={record.attributes['medical_notes'] || undefined} />
     </>
   )
 }

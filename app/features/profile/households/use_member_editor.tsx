@@ -1,6 +1,5 @@
-import { useRef, useState } from 'react'
 import type { PersonRecord } from '@/core-services/session/person_record'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { useCustomFields } from '../data/custom_field_api'
 import { EditProfile } from '../editor/edit_profile'
 import type { EditorSection } from '../editor/profile_editing'
@@ -12,28 +11,12 @@ interface Edited {
 }
 
 /** The sheet with the editor, and what opens it. It stays with its member, whatever a reload brings. */
-export function useMemberEditor(onClosed: () => void) {
-  const [edited, setEdited] = useState<Edited>()
-  const [isOpen, setIsOpen] = useState(false)
-  const isAwaited = useRef(false)
-
-  const edit = (wanted: Edited) => {
-    isAwaited.current = true
-    setEdited(wanted)
-    setIsOpen(true)
-  }
-  const close = () => {
-    setIsOpen(false)
-    // A sheet tells of its closing twice.
-    if (isAwaited.current) onClosed()
-    isAwaited.current = false
-  }
+export function useMemberEditor(onClosed: () => unknown) {
+  const editor = useSheet<Edited>(onClosed)
   const sheet = (
-    <Modal visible={isOpen} onClose={close}>
-      {edited && <MemberEditor {...edited} closeModalHandler={close} />}
-    </Modal>
+    <Sheet of={editor}>{editor.subject && <MemberEditor {...editor.subject} closeModalHandler={editor.close} />}</Sheet>
   )
-  return { edit, sheet }
+  return { edit: editor.open, sheet }
 }
 
 function MemberEditor(props: Edited & { closeModalHandler: () => void }) {

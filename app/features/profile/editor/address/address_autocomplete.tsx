@@ -15,7 +15,7 @@ interface AddressAutocompleteProps {
   enabled: boolean
   searchQuery: string
   personId: string
-  onSelect: (details: AddressDetails) => void
+  onSelect: (details: Promise<AddressDetails>) => void
 }
 
 const TYPING_PAUSE = 700
@@ -42,16 +42,18 @@ export function AddressAutocomplete({ enabled, searchQuery, personId, onSelect }
     enabled: isActive,
   })
 
-  const choose = ({ attributes }: AddressSuggestion) =>
-    fetchAddressAutocompleteDetails(attributes.place_identifier).then(
-      (details) => {
-        onSelect(details)
+  function choose({ attributes }: AddressSuggestion) {
+    const details = fetchAddressAutocompleteDetails(attributes.place_identifier)
+    onSelect(details)
+    details.then(
+      (chosen) => {
         setIsChosen(true)
-        setQuery(details.attributes.street_line_1 ?? '')
+        setQuery(chosen.attributes.street_line_1 ?? '')
       },
       // The suggestions stay, for another try.
       () => {},
     )
+  }
 
   if (!isActive || !suggestions?.length) return null
   return (

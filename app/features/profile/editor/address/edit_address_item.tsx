@@ -60,7 +60,7 @@ function AddressField({ country, ...row }: ItemProps & { country: Country | unde
           enabled={isTypingStreet}
           searchQuery={street}
           personId={personId}
-          onSelect={(details) => list.change(item.id, addressFrom(details))}
+          onSelect={(details) => list.fillIn(item.id, details.then(addressFrom))}
         />
         {input('street_line_2', {
           value: apt,

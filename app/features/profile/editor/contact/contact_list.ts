@@ -5,6 +5,7 @@ import {
   type ContactKind,
   createPersonItem,
   deletePersonItem,
+  RefusedInput,
   setupPersonForEditing,
   updatePersonItem,
 } from '../../data/person_requests'
@@ -21,6 +22,7 @@ export class ContactList {
   private readonly stored: Map<string, Resource>
   private readonly leaving = new Set<string>()
   private readonly lostAnswers = new LostAnswers()
+  private readonly readings = new Set<Promise<void>>()
   private nextId = 1000
 
   constructor(kind: ContactKind, loaded: Resource[] = []) {
@@ -45,6 +47,23 @@ export class ContactList {
     )
   }
 
+  /** With what is still being read. What was typed into the item meanwhile counts. */
+  fillIn(id: string, details: Promise<AnyAttributes>): void {
+    const before = this.items.find((item) => item.id === id)
+    const reading = details.then((read) => {
+      if (before && this.items.includes(before)) this.change(id, read)
+    })
+    const forget = () => void this.readings.delete(reading)
+    this.readings.add(reading)
+    reading.then(forget, forget)
+  }
+
+  async areFilledIn(): Promise<void> {
+    await Promise.all(this.readings).catch((cause) => {
+      throw new RefusedInput('The address couldn’t be completed. Please choose it again.', { cause })
+    })
+  }
+
   /** For a save it is gone already, though its row is still closing. */
   beginRemoval(id: string): void {
     this.leaving.add(id)
@@ -64,7 +83,7 @@ export class ContactList {
     return {
       deleted: [...this.stored].flatMap(([id, item]) => (kept.has(id) ? [] : [{ ...item, id }])),
       added: items.filter((item) => !this.stored.has(item.id) && this.textOf(item).trim()),
-      updated: items.filter((item) => this.changedFields(item).length > 0),
+      updated: items.filter((item) => Object.keys(this.changesOf(item)).length > 0),
     }
   }
 
@@ -74,14 +93,14 @@ export class ContactList {
     const { deleted, added, updated } = this.getItemUpdates()
     await allToTheirEnd([
       ...deleted.map(async (item) => {
-        await deletePersonItem(personId, this.kind, this.forService(item))
+        await deletePersonItem(personId, this.kind, this.idOf(item))
         this.stored.delete(item.id)
       }),
       ...added.map((item) => this.create(personId, item)),
       ...updated.map(async (item) => {
-        const sent = this.forService(item)
+        const changes = this.changesOf(item)
         try {
-          if (await updatePersonItem(personId, this.kind, sent)) this.stored.set(item.id, sent)
+          if (await updatePersonItem(personId, this.kind, this.idOf(item), changes)) this.markStored(item, changes)
         } catch (failure) {
           unlessGone(failure)
           await this.bringBack(personId, item)
@@ -91,30 +110,43 @@ export class ContactList {
   }
 
   private async create(personId: string, item: Resource): Promise<void> {
-    const request = createPersonItem(personId, this.kind, this.forService(item))
+    // The country's name is the service's to tell.
+    const { country_name, ...attributes } = item.attributes
+    const request = createPersonItem(personId, this.kind, attributes)
     const id = await this.lostAnswers.create(request, () => this.findCreated(personId, item))
     this.stored.set(item.id, { ...item, id })
   }
 
   /** Another phone has removed the item meanwhile. What was typed here counts, but not that another became primary. */
   private async bringBack(personId: string, item: Resource): Promise<void> {
-    const isOnlyDemoted = !item.attributes['primary'] && this.changedFields(item).join() === 'primary'
+    const isOnlyDemoted = !item.attributes['primary'] && Object.keys(this.changesOf(item)).join() === 'primary'
     this.stored.delete(item.id)
     if (isOnlyDemoted) this.remove(item.id)
     else await this.create(personId, item)
   }
 
-  private changedFields({ id, attributes }: Resource): string[] {
+  /** Another phone may have changed the rest. Only the parts of one address belong together. */
+  private changesOf({ id, attributes }: Resource): AnyAttributes {
     const before = this.stored.get(id)?.attributes
-    if (!before) return []
+    if (!before) return {}
+    const { itemDefaults } = contactKinds[this.kind]
+    const { location, primary, ...text } = itemDefaults
     const differs = (name: string) =>
       name === 'primary' ? !attributes[name] !== !before[name] : attributes[name] !== before[name]
-    return Object.keys(contactKinds[this.kind].itemDefaults).filter(differs)
+    const groups = [['location'], Object.keys(text), ['primary']]
+    return Object.fromEntries(
+      groups.filter((names) => names.some(differs)).flatMap((names) => names.map((name) => [name, attributes[name]])),
+    )
   }
 
-  /** The country's name is the service's to tell. */
-  private forService({ attributes: { country_name, ...attributes }, ...item }: Resource): Resource {
-    return { ...item, id: this.stored.get(item.id)?.id ?? item.id, attributes }
+  private markStored(item: Resource, changes: AnyAttributes): void {
+    const attributes = { ...this.stored.get(item.id)?.attributes, ...changes }
+    this.stored.set(item.id, { ...item, id: this.idOf(item), attributes })
+  }
+
+  /** For the service. */
+  private idOf({ id }: Resource): string {
+    return this.stored.get(id)?.id ?? id
   }
 
   private async findCreated(personId: string, sent: Resource): Promise<void> {

@@ -5,6 +5,7 @@ import { readDateText } from '../../data/stored_dates'
 import { ProfileDateField } from '../fields/date_field'
 import { InputWrapper } from '../fields/input_wrapper'
 import { OptionsField } from '../fields/options_field'
+import { TextOfOthers } from '../text_of_others'
 import { CheckboxesField } from './checkboxes_field'
 import type { CustomFieldProps } from './custom_field_props'
 import { FileField } from './file_field'
@@ -22,6 +23,7 @@ function TextField({ draft, field, input, children, ...frame }: TextFieldProps) 
         onChangeText={(value) => draft.setValue(field.id, { value })}
       />
       {children}
+      <TextOfOthers texts={draft.textsOfOthers} field={field.id} />
     </InputWrapper>
   )
 }

@@ -3,7 +3,6 @@ import {
   deleteCustomFieldRecord,
   fetchCustomFields,
   newCustomFieldRecord,
-  reloadCustomFields,
   updateCustomFieldRecord,
 } from '../../data/custom_field_api'
 import {
@@ -12,11 +11,15 @@ import {
   type FieldValue,
   type KirkwayCustomField,
   kindOf,
+  labelOf,
 } from '../../data/custom_fields'
 import { allToTheirEnd, LostAnswers } from '../../data/saving'
+import { refuseForOthers, TextsOfOthers } from '../texts_of_others'
 
 const recordsIn = (fields: KirkwayCustomField[], fieldId: string) =>
   fields.find(({ id }) => id === fieldId)?.field_data ?? []
+
+const isText = (field: KirkwayCustomField) => ['text', 'string'].includes(kindOf(field))
 
 /** Puts a record in the place of the one with that id, or after the others; without a record, takes that one out. */
 function withRecord(fields: KirkwayCustomField[], fieldId: string, id: string, record?: FieldData) {
@@ -34,7 +37,10 @@ export class CustomFieldsDraft {
   /** What the service has. */
   originalCustomFields: KirkwayCustomField[] = []
 
+  readonly textsOfOthers = new TextsOfOthers()
+
   private readonly personId: string
+  private filledBefore = new Set<string>()
   private readonly lostAnswers = new LostAnswers()
   private readonly uploads = new Set<Promise<boolean>>()
   private isEdited = false
@@ -50,10 +56,12 @@ export class CustomFieldsDraft {
     if (this.isEdited) return
     this.originalCustomFields = loaded
     this.customFields = loaded
+    this.filledBefore = new Set(loaded.flatMap(({ id, field_data }) => (field_data?.length ? [id] : [])))
   }
 
+  /** Before the form was opened. What it has stored since can still be corrected. */
   hadValue(fieldId: string): boolean {
-    return recordsIn(this.originalCustomFields, fieldId).length > 0
+    return this.filledBefore.has(fieldId)
   }
 
   /** For the kinds with one value. */
@@ -89,25 +97,43 @@ export class CustomFieldsDraft {
   /** What the service accepts counts as stored, whatever becomes of the rest. */
   async save(): Promise<void> {
     await this.lostAnswers.lookUp()
+    await this.compareTexts()
     const buckets = bucketCustomFieldRecordsForSaving(this.customFields, this.originalCustomFields)
-    try {
-      await allToTheirEnd([
-        ...buckets.createRecords.map(async (value) => {
-          const request = updateCustomFieldRecord(value.record)
-          this.markStored(value, await this.lostAnswers.create(request, () => this.findCreated(value)))
-        }),
-        ...buckets.updateRecords.map(async (value) =>
-          this.markStored(value, await updateCustomFieldRecord(value.record)),
-        ),
-        ...buckets.deleteRecords.map(async ({ fieldId, record }) => {
-          await deleteCustomFieldRecord(record)
-          this.originalCustomFields = withRecord(this.originalCustomFields, fieldId, record.id)
-          this.delete(fieldId, record)
-        }),
-      ])
-    } finally {
-      reloadCustomFields(this.personId)
-    }
+    await allToTheirEnd([
+      ...buckets.createRecords.map(async (value) => {
+        const request = updateCustomFieldRecord(value.record)
+        this.markStored(value, await this.lostAnswers.create(request, () => this.findCreated(value)))
+      }),
+      ...buckets.updateRecords.map(async (value) =>
+        this.markStored(value, await updateCustomFieldRecord(value.record)),
+      ),
+      ...buckets.deleteRecords.map(async ({ fieldId, record }) => {
+        await deleteCustomFieldRecord(record)
+        this.originalCustomFields = withRecord(this.originalCustomFields, fieldId, record.id)
+        this.delete(fieldId, record)
+      }),
+    ])
+  }
+
+  private async compareTexts(): Promise<void> {
+    const textIn = (fields: KirkwayCustomField[], id: string) =>
+      String(recordsIn(fields, id)[0]?.attributes.value ?? '')
+    const texts = this.customFields.flatMap((field) => {
+      const before = textIn(this.originalCustomFields, field.id)
+      const typed = textIn(this.customFields, field.id)
+      return isText(field) && before !== typed ? [{ field, before, typed }] : []
+    })
+    if (texts.length === 0) return
+    const now = await fetchCustomFields(this.personId)
+    const inTheWay = texts.filter(({ field, before, typed }) =>
+      this.textsOfOthers.areInTheWay(field.id, { before, typed, stored: textIn(now, field.id) }),
+    )
+    if (inTheWay.length === 0) return
+    const ids = inTheWay.map(({ field }) => field.id)
+    this.originalCustomFields = this.originalCustomFields.map(
+      (field) => (ids.includes(field.id) && now.find(({ id }) => id === field.id)) || field,
+    )
+    refuseForOthers(inTheWay.map(({ field }) => labelOf(field)).join(', '))
   }
 
   private addOrUpdate(fieldId: string, held: FieldData | undefined, changed: FieldData['attributes']): void {

@@ -2,7 +2,7 @@ import { memo, useLayoutEffect } from 'react'
 import { isLocked } from '../../data/church_settings'
 import { groupCustomFieldsByHeaders, type KirkwayCustomField, kindOf, labelOf } from '../../data/custom_fields'
 import { RowWrapper } from '../fields/input_wrapper'
-import { SectionTitle, SectionWrapper } from '../section_wrapper'
+import { SectionWrapper } from '../section_wrapper'
 import { useDraft } from '../use_draft'
 import { customFieldKinds, UnsupportedField } from './custom_field_kinds'
 import type { CustomFieldsDraft } from './custom_fields_draft'
@@ -13,21 +13,16 @@ interface EditCustomFieldsProps {
   group: number
 }
 
-const TITLE = 'Additional information'
-
 export function EditCustomFields({ draft, loaded, group }: EditCustomFieldsProps) {
   useLayoutEffect(() => draft.take(loaded), [draft, loaded])
   const shown = groupCustomFieldsByHeaders(useDraft(() => draft.customFields))[group]
   if (!shown) return null
   return (
-    <>
-      {shown.title !== TITLE && <SectionTitle title={TITLE} />}
-      <SectionWrapper title={shown.title}>
-        {shown.fields.map((field) => (
-          <CustomField key={field.id} draft={draft} field={field} />
-        ))}
-      </SectionWrapper>
-    </>
+    <SectionWrapper title={shown.title}>
+      {shown.fields.map((field) => (
+        <CustomField key={field.id} draft={draft} field={field} />
+      ))}
+    </SectionWrapper>
   )
 }
 

@@ -29,28 +29,34 @@ export function ProfileDateField({ value, clearable, onUpdate, ...frame }: Profi
         <FieldText text={text} />
       </InputWrapper>
       <Modal visible={isOpen} onClose={close}>
-        <DateModal value={value} onSave={onUpdate} onClose={close} />
+        <DateModal label={label} value={value} onSave={onUpdate} onClose={close} />
       </Modal>
     </>
   )
 }
 
 interface DateModalProps {
+  label: string | undefined
   value: CalendarDate | null | undefined
   onSave: (value: CalendarDate) => void
   onClose: () => void
 }
 
-function DateModal({ value, onSave, onClose }: DateModalProps) {
-  const [pending, setPending] = useState(() => (isStoredDate(value) ? value : storedDateOf(new Date())))
+/** Opens on today where there is no date. To store that, it has to be chosen. */
+function DateModal({ label, value, onSave, onClose }: DateModalProps) {
+  const [pending, setPending] = useState(isStoredDate(value) ? value : undefined)
   const save = () => {
-    onSave(pending)
+    if (pending) onSave(pending)
     onClose()
   }
   return (
     <Modal.Content>
-      <Modal.Header headerRight={<Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>} />
-      <CVNDatePicker date={pending} futureYears onDateChange={(picked) => setPending(storedDateOf(picked))} />
+      <Modal.Header title={label} headerRight={<Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>} />
+      <CVNDatePicker
+        date={pending ?? storedDateOf(new Date())}
+        futureYears
+        onDateChange={(picked) => setPending(storedDateOf(picked))}
+      />
     </Modal.Content>
   )
 }

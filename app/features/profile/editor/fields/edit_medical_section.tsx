@@ -1,6 +1,7 @@
 import { Icon, Input, space, Text, useTheme } from 'brindo'
 import { useRef } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
+import { TextOfOthers } from '../text_of_others'
 import { InputWrapper, RowWrapper } from './input_wrapper'
 import { type SectionProps, useAttribute } from './section_props'
 
@@ -24,6 +25,7 @@ export function EditMedicalSection({ draft }: SectionProps) {
           value={useAttribute(draft, 'medical_notes') ?? ''}
           onChangeText={(text) => draft.onUpdateAttribute('medical_notes', text)}
         />
+        <TextOfOthers texts={draft.textsOfOthers} field="medical_notes" />
       </InputWrapper>
     </RowWrapper>
   )
