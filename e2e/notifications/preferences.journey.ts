@@ -31,7 +31,7 @@ test('a group’s switches start from what the service has accepted, however lat
   await expect(app.getByRole('switch')).toHaveCount(2)
   service.control.disturb({ path: choices, hold: true, times: 100 })
   await flip(app, 'New resources', false)
-  service.control.disturb({ path: setChoice, hold: true, status: 500 })
+  service.control.disturb({ path: setChoice, hold: true, status: 422 })
   await toggle(app, 'New members').tap()
   await expect.poll(() => service.control.requests({ path: setChoice })).toHaveLength(2)
 
@@ -113,6 +113,34 @@ test('the schedule’s app and its types outlast leaving, and a failed choice go
   await choice(app, 'Kirkway').tap()
   await expect(toggle(app, 'Reminders')).not.toBeChecked()
   await expect(toggle(app, 'Team messages')).toBeChecked()
+})
+
+test('what was chosen on another phone, or saved without an answer, shows at the next look', async ({
+  app,
+  service,
+}) => {
+  const { control } = service
+  await app.clock.install()
+  await link(app, 'Team and schedule').tap()
+  control.disturb({ path: setChoice, afterWork: true, cut: true, times: 2 })
+  await toggle(app, 'Reminders').tap()
+  await expect.poll(() => control.requests({ path: setChoice })).toHaveLength(1)
+  await app.clock.fastForward(1000)
+  await expect.poll(() => control.requests({ path: setChoice })).toHaveLength(2)
+  await expect(toggle(app, 'Reminders')).toBeEnabled()
+  await expect(toggle(app, 'Reminders')).not.toBeChecked()
+
+  control.disturb({ path: '/services/v2/me', method: 'GET', status: 500, times: 100 })
+  await choice(app, 'Didivizo').tap()
+  await expect.poll(() => control.requests({ path: '/services/v2/me', method: 'GET' }).at(-1)?.status).toBe(500)
+  await app.clock.fastForward(5000)
+  await expect(choice(app, 'Didivizo')).toBeChecked()
+  control.settle()
+
+  await pressBack(app)
+  control.add({ type: 'AppChoice', id: '1001-schedule', attributes: { app: 'kirkway' } })
+  await link(app, 'Team and schedule').tap()
+  await expect(choice(app, 'Kirkway')).toBeChecked()
 })
 
 test('of two quick taps the last one counts, also when the first answer takes longest', async ({ app, service }) => {

@@ -34,6 +34,5 @@ export const exempt: Record<string, string[]> = {
 /** Still to be moved into a `send`. Whoever does it strikes the file. */
 export const notYet: string[] = [
   'core-services/session/person_store.ts',
-  'features/notifications/preferences/http_connected_switch.tsx',
   'features/sign-in/profile-choice/new_person.tsx',
 ]

@@ -171,7 +171,11 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
   )
   const filters = { mutationKey, status: 'pending' as const }
   const pressed = useMutationState({ filters, select: ({ state }) => state.variables as { chosen: Value } }, cache)
-  return { value: pressed.at(-1)?.chosen ?? read, choose: (chosen: Value) => mutate({ chosen }) }
+  return {
+    value: pressed.at(-1)?.chosen ?? read,
+    isSaving: pressed.length > 0,
+    choose: (chosen: Value) => mutate({ chosen }),
+  }
 }
 
 /** For `failure`: what the service says about refused input is for people to read. */

@@ -5,12 +5,14 @@ import type { Document, Resource } from '@/core-services/requests/json_api'
 /** Under this key `useApiRead` holds the answer of a path. */
 export const readKey = (path: string): QueryKey => [path, {}]
 
-/** Writes what the service has accepted into a cached read, so that a screen that opens next starts from it. */
+/** Writes what the service has accepted into a cached read, which may fail when it is asked for again. */
 export function noteAccepted<Data>(queryKey: QueryKey, change: (data: Data) => Data): void {
   cache.setQueryData<Document<Data>>(queryKey, (read) => (read?.data ? { ...read, data: change(read.data) } : read))
-  // This also calls off a read under way, whose answer may be older than the change.
-  cache.invalidateQueries({ queryKey, exact: true, refetchType: 'all' })
 }
+
+/** This also calls off a read under way, whose answer may be older than a change. */
+export const readAgain = (queryKey: QueryKey): Promise<void> =>
+  cache.invalidateQueries({ queryKey, exact: true, refetchType: 'all' })
 
 export const withAttributes = <Record extends Resource>(record: Record, attributes: object): Record => ({
   ...record,

@@ -1,30 +1,39 @@
 import { Switch } from 'brindo'
+import { useChoice } from '@/core-services/query-cache/writes'
 import { Request } from '@/core-services/signed-requests/request'
+import { readAgain, readKey } from './accepted_changes'
 import { type RequestAttrs, type Switchable, switchBody } from './delivery_preferences'
-import { useSavedChoice } from './saved_choice'
 
 export interface HTTPConnectedSwitchProps {
   switchable: Switchable
   requestAttrs: RequestAttrs
   url: string
   /** Once the service has accepted it. */
-  onChange?: ((value: boolean) => void) | undefined
+  onChange: (value: boolean) => void
+  /** What `switchable` was read from. */
+  readPath: string
   accessibilityLabel: string
 }
 
 /** Saves each flip, is locked until the service has answered, and goes back without a word when that fails. */
-export function HTTPConnectedSwitch({ switchable, requestAttrs, url, onChange, ...props }: HTTPConnectedSwitchProps) {
-  const { value, isSaving, isBusy, choose } = useSavedChoice(
-    JSON.stringify([url, requestAttrs]),
-    switchable.switchValue,
-    { save: (isOn) => Request.post(url, switchBody(switchable, requestAttrs, isOn)), onSaved: onChange },
-  )
+export function HTTPConnectedSwitch(props: HTTPConnectedSwitchProps) {
+  const { switchable, requestAttrs, url, onChange, readPath, accessibilityLabel } = props
+  const { value, isSaving, choose } = useChoice(switchable.switchValue, {
+    name: JSON.stringify([url, requestAttrs]),
+    async send(isOn) {
+      await Request.post(url, switchBody(switchable, requestAttrs, isOn))
+      onChange(isOn)
+    },
+    failure: () => undefined,
+    // Nobody waits for it: the switch is free again as soon as the change is saved.
+    thenRead: async () => void readAgain(readKey(readPath)),
+  })
   return (
     <Switch
-      {...props}
+      accessibilityLabel={accessibilityLabel}
       value={value}
       disabled={isSaving || !switchable.switchCanBeChanged}
-      onValueChange={(isOn) => (isBusy() ? undefined : choose(isOn))}
+      onValueChange={choose}
     />
   )
 }

@@ -3,7 +3,7 @@ import type { Switchable } from './delivery_preferences'
 import { HTTPConnectedSwitch, type HTTPConnectedSwitchProps } from './http_connected_switch'
 import { RowLabel } from './preference_rows'
 
-interface TogglePreferenceProps extends Pick<HTTPConnectedSwitchProps, 'requestAttrs' | 'url' | 'onChange'> {
+interface TogglePreferenceProps extends Omit<HTTPConnectedSwitchProps, 'switchable' | 'accessibilityLabel'> {
   preference: Switchable & { label: string }
 }
 

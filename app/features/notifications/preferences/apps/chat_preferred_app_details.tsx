@@ -6,7 +6,6 @@ import type { ScreenProps } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useSuspenseApiCache } from '@/core-services/query-cache/cache_hooks'
 import { type ChatType, chatTypesRequest, useChatTypes } from '@/core-services/query-cache/chat_types'
-import { cache } from '@/core-services/query-cache/query_client'
 import { useChoice } from '@/core-services/query-cache/writes'
 import { getCacheKey } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -18,13 +17,22 @@ import { SERVICES_APPLE_STORE_URL, SERVICES_GOOGLE_PLAY_URL } from '@/ui-foundat
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { noteAccepted, readAgain, withAttributes } from '../accepted_changes'
 import { DetailLoading } from '../notification_preferences_loading'
 import { Explanation, PreferencesPage } from '../preference_rows'
 import { AppChoice, tellOfFailedChoice } from './app_choice'
 import { AppNames } from './app_logo'
 
-const updatePreferredApp = (typeId: string, app: string) =>
-  Request.post(`/chat/v2/me/chat_types/${pathSegment(typeId)}/set_preferred_app`, { data: { attributes: { app } } })
+const typesKey = getCacheKey(chatTypesRequest)
+
+async function updatePreferredApp(typeId: string, app: string) {
+  await Request.post(`/chat/v2/me/chat_types/${pathSegment(typeId)}/set_preferred_app`, {
+    data: { attributes: { app } },
+  })
+  noteAccepted<ChatType[]>(typesKey, (types) =>
+    types.map((type) => (type.id === typeId ? withAttributes(type, { preferred_app: app }) : type)),
+  )
+}
 
 const useHasLinkedAccounts = (): boolean =>
   useSuspenseApiCache<unknown[] | null>({ path: '/people/v2/me/connected_people' }).data?.[0] !== undefined
@@ -58,7 +66,7 @@ function AppChoices({ type: { id, attributes }, hasLinkedAccounts }: { type: Cha
     name: `app for chat type ${id}`,
     send: (app) => updatePreferredApp(id, app),
     failure: tellOfFailedChoice,
-    thenRead: () => cache.invalidateQueries({ queryKey: getCacheKey(chatTypesRequest), refetchType: 'all' }),
+    thenRead: () => readAgain(typesKey),
   })
   return (
     <PreferencesPage>

@@ -1,12 +1,11 @@
 import { type ReactNode, Suspense } from 'react'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
-import { cache } from '@/core-services/query-cache/query_client'
 import { useChoice } from '@/core-services/query-cache/writes'
 import { isResource, type Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { readKey } from '../accepted_changes'
+import { noteAccepted, readAgain, readKey, withAttributes } from '../accepted_changes'
 import {
   deliveryChoices,
   deliveryPreferencesPath,
@@ -27,8 +26,10 @@ const NOTIFIABLES = '/services/v2/me/notifiables?include=preferences&per_page=10
 type Volunteer = Resource<{ preferred_app?: string }>
 type Notifiable = Resource<{ notifications_app_id: string }>
 
-const updatePreferredApp = (preferred_app: string | undefined) =>
-  Request.patch(ME, { data: { attributes: { preferred_app } } })
+async function updatePreferredApp(preferred_app: string | undefined) {
+  await Request.patch(ME, { data: { attributes: { preferred_app } } })
+  noteAccepted<Volunteer>(readKey(ME), (me) => withAttributes(me, { preferred_app }))
+}
 
 /** Which app gets the person's own team and schedule notifications and, if it is this one, which of them. */
 export const TeamAndScheduleNotificationPreferencesDetail = () => (
@@ -69,6 +70,7 @@ function TypesLoaded({ person, notifiable, types }: TypesLoadedProps) {
             requestAttrs={{ ...place, option_key: type.option_key }}
             url={SET_DELIVERY_PREFERENCE}
             onChange={(isOn) => noteChoice(choicesPath, deliveryChoices, type.option_key, isOn)}
+            readPath={choicesPath}
           />
         ))}
       </ListSegment>
@@ -82,7 +84,7 @@ function Choices({ person, children }: { person: Volunteer; children?: ReactNode
     name: 'app for team and schedule',
     send: updatePreferredApp,
     failure: tellOfFailedChoice,
-    thenRead: () => cache.invalidateQueries({ queryKey: readKey(ME), exact: true, refetchType: 'all' }),
+    thenRead: () => readAgain(readKey(ME)),
   })
   return (
     <PreferencesPage>

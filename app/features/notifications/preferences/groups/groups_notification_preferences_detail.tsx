@@ -77,6 +77,7 @@ function Loaded({ notifiable, listHeading }: Heading & { notifiable: Document<No
               requestAttrs={requestAttrsOf(preference)}
               url={SET_DELIVERY_PREFERENCE}
               onChange={(isOn) => noteChoice(choicesPath, deliveryChoices, preference.option_key, isOn)}
+              readPath={choicesPath}
             />
           ),
         )}

@@ -1,11 +1,11 @@
-import { Suspense, useState } from 'react'
+import { Suspense } from 'react'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Alert } from '@/platform/windows/alert'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { AfterFailure } from '../after_failure'
-import { deliveryChoices, filterChoices, noteChoice, type RequestAttrs } from '../delivery_preferences'
+import { deliveryChoices, filterChoices, noteChoice, type RequestAttrs, switchStateIn } from '../delivery_preferences'
 import { OptionsLoading } from '../notification_preferences_loading'
 import { Explanation, PreferencesPage } from '../preference_rows'
 import { TogglePreference } from '../toggle_preference'
@@ -16,19 +16,22 @@ import { useRefetchOnLeaving } from './use_refetch_on_leaving'
 export function GroupsNotificationPreferencesPreferenceOptions({
   route,
 }: ScreenProps<'GroupsNotificationPreferencesPreferenceOptions'>) {
-  const { refetchPreferencesUrl, requestAttrs, url } = route.params
-  const [preference, setPreference] = useState(route.params.preference as ShownPreference)
-  useRefetchOnLeaving(refetchPreferencesUrl)
-
-  function takeChange(switchValue: boolean) {
-    noteChoice(refetchPreferencesUrl, deliveryChoices, preference.option_key, switchValue)
-    setPreference({ ...preference, switchValue })
-  }
+  const { refetchPreferencesUrl: choicesPath, requestAttrs, url } = route.params
+  const opened = route.params.preference as ShownPreference
+  const { data: choices } = useApiRead<Resource[]>(choicesPath)
+  const preference = { ...opened, ...(choices && switchStateIn(choices, deliveryChoices, opened.option_key)) }
+  useRefetchOnLeaving(choicesPath)
 
   return (
     <PreferencesPage>
       <ListSegment variant="no-surface">
-        <TogglePreference preference={preference} requestAttrs={requestAttrs} url={url} onChange={takeChange} />
+        <TogglePreference
+          preference={preference}
+          requestAttrs={requestAttrs}
+          url={url}
+          onChange={(isOn) => noteChoice(choicesPath, deliveryChoices, preference.option_key, isOn)}
+          readPath={choicesPath}
+        />
       </ListSegment>
       {preference.switchValue ? (
         <Suspense fallback={<OptionsLoading />}>
@@ -64,6 +67,7 @@ function LoadedFilters({ preference, requestAttrs }: { preference: ShownPreferen
             requestAttrs={{ ...requestAttrs, key: filter.key }}
             url={SET_FILTER}
             onChange={(isOn) => noteChoice(path, filterChoices, filter.key, isOn)}
+            readPath={path}
           />
         ))}
       </ListSegment>
