@@ -106,6 +106,27 @@ test('links choose a hidden fund, change an open pad, and bring no rubbish in', 
   await expect(button(app, 'Fund')).toContainText('General')
 })
 
+test('a link leads to the fund that it names or to none, and its form to a pad', async ({ app, service }) => {
+  await openLink(app, 'https://grace.kirkway.localhost/giving/to/roof-2025?default_amount=50')
+  await button(app, 'Next').tap()
+  await expect(button(app, 'Fund')).toContainText('Select a fund')
+  await pick(app, 'Payment method', visa)
+  await button(app, 'Give $50.00 now').tap()
+  await answerAlert(app, 'Please select a fund and try again.')
+  expect(bodiesTo(service, creation)).toEqual([])
+
+  await app.getByRole('tab', { name: 'Home' }).tap()
+  await openLink(app, 'giving/donate?amount=25&fundId=missions')
+  await pick(app, 'Fund', 'Winter shelter')
+  await amount(app).tap()
+  await expectScreen(app, 'GivingTo')
+  await expect(amount(app)).toHaveText('$25')
+  await button(app, 'Next').tap()
+  await expect(button(app, 'Fund')).toContainText('Winter shelter')
+  await openLink(app, 'giving/donate?amount=30&fundId=missions')
+  await expect(button(app, 'Fund')).toContainText('Missions')
+})
+
 test('a gift without a clear answer is neither sent again nor called refused', async ({ app, service }) => {
   await openForm(app, '25', visa)
   await pick(app, 'Fund', 'Missions')
@@ -158,6 +179,33 @@ test.describe('in the last week of 2026', () => {
     expect(bodiesTo(service, '/giving/v2/me/recurring_donations')).toMatchObject([
       { data: { attributes: { next_occurrence: '2027-01-01', schedule } } },
     ])
+  })
+
+  test('who changes the amount keeps all other choices, but not for the next gift', async ({ app, service }) => {
+    await openForm(app, '25', visa)
+    await pick(app, 'Fund', 'Missions')
+    await pick(app, 'Frequency', 'Monthly')
+    await button(app, 'Starting Jan 1, 2027').tap()
+    await radio(app, 'Feb 1, 2027').tap()
+    await pick(app, 'Frequency', 'Monthly')
+    await expect(button(app, 'Starting Feb 1, 2027')).toBeVisible()
+    await amount(app).tap()
+    await expectScreen(app, 'Giving')
+    await type(app, '<<30')
+    await button(app, 'Next').tap()
+    await expect(button(app, 'Starting Feb 1, 2027')).toBeVisible()
+    await button(app, 'Start giving $30.00').tap()
+    await button(app, 'Done').tap()
+    expect(bodiesTo(service, '/giving/v2/me/recurring_donations')).toMatchObject([
+      {
+        data: { attributes: { next_occurrence: '2027-02-01', schedule: { day_in_month: { day: 1 } } } },
+        included: [{ attributes: { amount: 30 }, relationships: { fund: { data: { id: fundIds.missions } } } }],
+      },
+    ])
+    await type(app, '5')
+    await button(app, 'Next').tap()
+    await expect(button(app, 'Fund')).toContainText('General')
+    await expect(button(app, 'Give $5.00 now')).toBeVisible()
   })
 })
 
@@ -271,5 +319,19 @@ test.describe('on an Android, with very many funds and methods', () => {
     await button(app, 'Give $25.00 now').tap()
     await expect(shownWith(app, 'You just gave $25.00 to Fund 120.')).toBeVisible()
     expect(await callsOf(app, 'initialize')).toEqual([{ accountId: 'acct_grace' }])
+  })
+})
+
+test.describe('on an Android', () => {
+  test.use(phoneContext({ android: true }))
+
+  test('an account that is not verified yet is not chosen by itself', async ({ app, service }) => {
+    const { visa, masterCard, bank } = methodIds
+    for (const id of [visa, masterCard, bank]) service.control.remove({ type: 'PaymentMethod', id })
+    await openForm(app, '25')
+    await expect(button(app, 'Payment method')).toContainText('Add bank account')
+    await expect(button(app, 'Give $25.00 now')).toBeDisabled()
+    await pick(app, 'Payment method', 'Lakeside Bank ∙∙ 1111')
+    await expect(button(app, 'Payment method')).toContainText('Unverified: Lakeside Bank ∙∙ 1111')
   })
 })

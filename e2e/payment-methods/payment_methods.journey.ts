@@ -191,6 +191,9 @@ test.describe('in a church without Giving', () => {
     await button(app, 'Bank account').tap()
     await expect(button(app, 'Test Bank ∙∙ 4321')).toBeVisible()
     expect(await callsOf(app, 'initialize')).toEqual([{ accountId: 'acct_harbor' }])
+
+    await openLink(app, 'giving?default_amount=25')
+    await expect(shownWith(app, /not quite ready for online donations yet/)).toBeVisible()
     expect(service.control.requests({ path: '/giving/*' })).toEqual([])
   })
 })

@@ -37,8 +37,13 @@ type SermonRoutes = {
   EpisodeNotes: FromLink<'episode_id'> | undefined
 }
 
-/** Each new `resetState` empties the pad. */
-type AmountPad = FromLink<'fund_id'> & { default_amount?: string | null | undefined; resetState?: number | undefined }
+type AmountPad = FromLink<'fund_id'> & {
+  default_amount?: string | null | undefined
+  /** Each new one empties the pad. */
+  resetState?: number | undefined
+  /** It takes the place of a form whose choices are still to count. */
+  keepsChoices?: boolean
+}
 
 export type PaymentMethodsRoute = 'PaymentMethodsList' | 'MyPaymentMethodsList'
 

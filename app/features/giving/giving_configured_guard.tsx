@@ -12,5 +12,9 @@ export function GivingConfiguredGuard({ children }: { children: ReactNode }) {
   if (!enabled) return hasSharedPayments ? children : null
   if (!org) return isFetching ? <OverlayView isVisible /> : <PageFailure onRetry={() => refetch()} />
   if (org.attributes.accepting_donations) return children
-  return <BlankState iconName="giving" message="We're not quite ready for online donations yet." />
+  return <NotReadyForDonations />
 }
+
+export const NotReadyForDonations = () => (
+  <BlankState iconName="giving" message="We're not quite ready for online donations yet." />
+)

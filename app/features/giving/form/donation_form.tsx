@@ -1,12 +1,12 @@
 import { Button, platformMargin, space } from 'brindo'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { useNavigation } from '@/core-services/app-state/routes'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { PersonStore } from '@/core-services/session/person_store'
 import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { OverlayView } from '@/ui-foundation/overlay_view'
+import type { FormChoices } from '../donations_state'
 import { DonationDisplay } from '../pad/donation_display'
 import { processUsingWebview } from '../provider/donation_roads'
 import { centsOf } from '../rules/amounts'
@@ -15,7 +15,6 @@ import { inAppPaymentApproved } from '../rules/organization_rules'
 import { paymentMethodIsAccount } from '../rules/payment_options'
 import { useDeepLinkFund, useDonationSchedules, useFunds, useInAppDonationsEnabled } from '../service/form_hooks'
 import { incompleteAlert } from '../service/giving_alerts'
-import type { Fund } from '../service/giving_records'
 import { useGivingOrg, useGivingPerson } from '../service/organization_hooks'
 import { fundChoice, giveLabel } from './form_rules'
 import { FrequencyGroup } from './frequency_group'
@@ -30,21 +29,24 @@ interface DonationFormProps {
   /** The id or slug that a link has named. */
   fundId: string | undefined
   donation: RunningDonation
+  firstChoices: FormChoices
+  onChangeAmount: (choices: FormChoices) => void
 }
 
 /** All that is shown is worked out while it is drawn, and a press sends just that. */
-export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
-  const navigation = useNavigation()
+export function DonationForm({ amount, fundId, donation, firstChoices, onChangeAmount }: DonationFormProps) {
+  const [choices] = useState(firstChoices)
   const { data: org } = useGivingOrg()
   const givingPerson = useGivingPerson()
   const payment = usePaymentChoice(org, centsOf(amount))
-  const frequency = useFrequency()
+  const frequency = useFrequency(choices)
   const schedules = useDonationSchedules()
   const { data: funds, failure: fundsFailure } = useFunds()
   const { data: linkedFunds, failure: linkFailure } = useDeepLinkFund(fundId)
   const isInApp = useInAppDonationsEnabled(org)
   const { run: openInBrowser } = useOneAtATime()
-  const [fund, setFund] = useState<Fund>()
+  const [fund, setFund] = useState(choices.fund)
+  useEffect(() => void Object.assign(choices, { fund }), [choices, fund])
 
   const [hasLoaded, setHasLoaded] = useState(false)
   if (!hasLoaded && org && payment.feeRates && schedules) setHasLoaded(true)
@@ -86,7 +88,7 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.sections}>
-        <DonationDisplay amount={amount} onPress={() => navigation.canGoBack() && navigation.goBack()} />
+        <DonationDisplay amount={amount} onPress={() => onChangeAmount(choices)} />
         <FundGroup availableFunds={availableFunds} selectedFund={fund} onSelectFund={setFund} />
         <FrequencyGroup {...frequency} schedules={schedules} />
         <PaymentGroup {...payment} org={org} givingPerson={givingPerson} />
@@ -97,7 +99,7 @@ export function DonationForm({ amount, fundId, donation }: DonationFormProps) {
           accessibilityLabel={label}
           adjustsFontSizeToFit
           secondary={!inAppPaymentApproved(org)}
-          disabled={!fund || !paymentMethodIsAccount(option) || !!donation.given}
+          disabled={availableFunds.length === 0 || !paymentMethodIsAccount(option) || !!donation.given}
           onPress={handleGiveOnPress}
         />
       </View>

@@ -1,10 +1,13 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { donationsState, type FormChoices } from '../donations_state'
+import { NotReadyForDonations } from '../giving_configured_guard'
 import { amountFromLink, reachesMinimum } from '../rules/amounts'
+import { useGivingIsActive } from '../service/organization_hooks'
 import { DonationForm } from './donation_form'
 import { ThankYouSheet } from './thank_you_modal'
 import { useDonation } from './use_donation'
@@ -12,25 +15,45 @@ import { useDonation } from './use_donation'
 export const DonationSetup = withSuspenseWrapper(({ route: { params = {} } }: ScreenProps<'DonationSetup'>) => {
   const navigation = useNavigation()
   const donation = useDonation()
-  const { fundId } = params
+  const { fundId, returnRouteName } = params
   const amount = amountFromLink(params.amount)
   const hasAmount = reachesMinimum(amount)
-  const padRoute = params.returnRouteName === 'GivingTo' ? 'GivingTo' : 'Giving'
+  const padRoute = returnRouteName === 'GivingTo' ? 'GivingTo' : 'Giving'
 
-  // A link may have opened the form with anything.
+  // A link may have opened the form, with anything and without a pad below.
+  const replaceByPad = (more?: object) =>
+    navigation.replace(fundId ? 'GivingTo' : 'Giving', { fund_id: fundId, ...more })
   const needsPad = !hasAmount && !donation.isProcessing && !donation.given
+  const replaceAtOnce = useEffectEvent(replaceByPad)
   useEffect(() => {
-    if (needsPad) navigation.replace(fundId ? 'GivingTo' : 'Giving', fundId ? { fund_id: fundId } : undefined)
-  }, [needsPad, fundId, navigation])
+    if (needsPad) replaceAtOnce()
+  }, [needsPad])
+
+  function changeAmount(choices: FormChoices) {
+    if (returnRouteName) return navigation.goBack()
+    donationsState.formChoices = choices
+    replaceByPad({ default_amount: amount, keepsChoices: true })
+  }
 
   // A push that is tapped closes the sheet too, and its screen is to stay.
   const [isDone, setIsDone] = useState(false)
   useOnceInFront(isDone, () => navigation.popTo(padRoute, { resetState: Date.now() }))
 
+  if (!useGivingIsActive()) return <NotReadyForDonations />
   return (
     <OverlayView isVisible={donation.isProcessing} timed>
       <SetSystemBarsStyles scenario="default" />
-      {hasAmount && <DonationForm amount={amount} fundId={fundId} donation={donation} />}
+      {hasAmount && (
+        <DonationForm
+          // Each link begins anew, also over an open form.
+          key={[amount, fundId, returnRouteName].join()}
+          amount={amount}
+          fundId={fundId}
+          donation={donation}
+          firstChoices={returnRouteName ? donationsState.formChoices : {}}
+          onChangeAmount={changeAmount}
+        />
+      )}
       <ThankYouSheet gift={donation.given} onDone={() => setIsDone(true)} />
     </OverlayView>
   )

@@ -2,12 +2,15 @@ import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { isOneTime } from '../rules/donation_bodies'
 import type { Fund } from '../service/giving_records'
 
-/** The funds to choose from, and the one that the form begins with. */
+/**
+ * The funds to choose from, and the one that the form begins with: none when a link names one that is gone, as a gift to
+ * another was not meant.
+ */
 export function fundChoice(funds: Fund[], linkedFunds: Fund[] | null, fundId: string | undefined) {
   const availableFunds = linkedFunds?.[0]?.attributes.visibility === 'hidden' ? [...linkedFunds, ...funds] : funds
   const isLinked = ({ id, attributes }: Fund) =>
     !!fundId && attributes.public_url && [id, attributes.slug].includes(fundId)
-  return { availableFunds, firstFund: availableFunds.find(isLinked) ?? availableFunds[0] }
+  return { availableFunds, firstFund: fundId ? availableFunds.find(isLinked) : availableFunds[0] }
 }
 
 export function giveLabel(totalCents: number, frequency: string, isInApp: boolean): string {

@@ -15,7 +15,10 @@ type FrequencyGroupProps = Frequency & { schedules: RecurringDonationSchedules |
 export function FrequencyGroup(props: FrequencyGroupProps) {
   const { frequency, day, startDate, occurrences, schedules, setRhythm } = props
   const frequencies = usePicker((name: string) =>
-    setRhythm({ frequency: name, day: (schedules && frequencyDates(name, schedules)[0]) ?? null }),
+    setRhythm({
+      frequency: name,
+      day: name === frequency ? day : ((schedules && frequencyDates(name, schedules)[0]) ?? null),
+    }),
   )
   const days = usePicker((picked: FrequencyDateOption) => setRhythm({ frequency, day: picked }))
   const starts = usePicker(props.pickStartDate)

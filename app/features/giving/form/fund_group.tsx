@@ -12,7 +12,8 @@ interface FundGroupProps {
 
 export function FundGroup({ availableFunds, selectedFund, onSelectFund }: FundGroupProps) {
   const sheet = usePicker(onSelectFund)
-  const fundName = selectedFund?.attributes.name ?? 'No funds currently accepting donations'
+  const invitation = availableFunds.length > 0 ? 'Select a fund' : 'No funds currently accepting donations'
+  const fundName = selectedFund?.attributes.name ?? invitation
   return (
     <>
       <SelectionButton title="Fund" buttonText={fundName} onPress={sheet.open} />

@@ -6,7 +6,7 @@ import { PaymentOptionIcon } from '../payment-list/payment_method_icons'
 import { PickerSheet } from '../pickers/picker_sheet'
 import { usePicker } from '../pickers/use_picker'
 import { useStripeFor } from '../provider/initialize_stripe'
-import { paymentMethodInfo } from '../rules/payment_options'
+import { isUnverified, paymentMethodInfo } from '../rules/payment_options'
 import type { GivingOrg, GivingPerson } from '../service/giving_records'
 import { SelectionButton } from './selection_button'
 import type { PaymentChoice } from './use_payment_choice'
@@ -26,7 +26,7 @@ export function PaymentGroup({ org, givingPerson, ...payment }: PaymentGroupProp
       {option ? (
         <SelectionButton
           title="Payment method"
-          buttonText={paymentMethodInfo(org, option)?.name ?? ''}
+          buttonText={`${isUnverified(option) ? 'Unverified: ' : ''}${paymentMethodInfo(org, option)?.name ?? ''}`}
           image={<PaymentOptionIcon option={option} />}
           onPress={sheet.open}
         />

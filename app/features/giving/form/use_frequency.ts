@@ -1,27 +1,24 @@
 import { useEffect, useState } from 'react'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
-import { churchToday, type FrequencyDateOption } from '../rules/schedules'
+import type { FormChoices } from '../donations_state'
+import { churchToday, type Rhythm } from '../rules/schedules'
 import { occurrenceFetchErrorAlert } from '../service/giving_alerts'
 import { DONATION_FREQUENCIES } from '../service/giving_constants'
 import { fetchOccurrences } from '../service/giving_reads'
 
-/** Each choice is an object of its own, so that the same one made again asks for its dates again. */
-interface Rhythm {
-  frequency: string
-  day: FrequencyDateOption | null
-}
-
 interface StartDates {
+  /** Each choice is an object of its own: the same one made anew asks for its dates again. */
   of: Rhythm
   occurrences: CalendarDate[]
   loadedOn: CalendarDate
-  picked?: CalendarDate
 }
 
 /** How often the gift repeats, and from when. Only the dates of the choice that is shown count. */
-export function useFrequency() {
-  const [rhythm, setRhythm] = useState<Rhythm>({ frequency: DONATION_FREQUENCIES.once, day: null })
+export function useFrequency(choices: FormChoices) {
+  const [rhythm, setRhythm] = useState(choices.rhythm ?? { frequency: DONATION_FREQUENCIES.once, day: null })
   const [loaded, setLoaded] = useState<StartDates>()
+  const [picked, setPicked] = useState(choices.startDate)
+  useEffect(() => void Object.assign(choices, { rhythm, startDate: picked }), [choices, rhythm, picked])
 
   useEffect(() => {
     if (!rhythm.day) return
@@ -36,7 +33,7 @@ export function useFrequency() {
   }, [rhythm])
 
   const dates = loaded?.of === rhythm ? loaded : undefined
-  const startDate = dates?.picked ?? dates?.occurrences[0] ?? null
+  const startDate = dates?.occurrences.find((date) => date === picked) ?? dates?.occurrences[0] ?? null
 
   // The form may lie open for days.
   const today = churchToday()
@@ -49,8 +46,14 @@ export function useFrequency() {
     ...rhythm,
     occurrences: dates?.occurrences ?? [],
     startDate,
-    setRhythm,
-    pickStartDate: (picked: CalendarDate) => dates && setLoaded({ ...dates, picked }),
+    setRhythm(next: Rhythm) {
+      // The checked entry changes nothing, but after a failure it asks for the dates once more.
+      const isSame = next.frequency === rhythm.frequency && next.day?.name === rhythm.day?.name
+      if (isSame && dates) return
+      setRhythm(next)
+      if (!isSame) setPicked(undefined)
+    },
+    pickStartDate: setPicked,
   }
 }
 

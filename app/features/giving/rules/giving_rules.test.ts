@@ -134,6 +134,8 @@ test.each([
   [['addDebitCredit'], ['unverified', 'visa', 'addDebitCredit'], 'visa'],
   [['setupApplePay', 'visa'], ['setupApplePay', 'visa', 'debit'], 'debit'],
   [['setupApplePay', 'visa'], ['applePay', 'visa'], 'applePay'],
+  [['unverified', 'visa'], ['unverified', 'visa'], 'visa'],
+  [['unverified', 'addDebitCredit'], ['unverified', 'addDebitCredit'], 'addDebitCredit'],
 ])('who was offered %p, and then %p, gives with %s unless they choose', (offered, options, chosen) => {
   const optionOf = (id: string): PaymentOption =>
     id in PAYMENT_METHOD_TYPES

@@ -51,18 +51,22 @@ export function compileAvailablePaymentMethods(
 export const paymentMethodIsAccount = (option: PaymentOption | undefined): boolean =>
   option?.type === PAYMENT_METHOD_TYPES.PaymentMethod || option?.type === applePay
 
+/** Whether it must be verified before one can give with it. */
+export const isUnverified = ({ type, data }: PaymentOption): boolean =>
+  type === PAYMENT_METHOD_TYPES.PaymentMethod && !paymentMethodIsVerified(data)
+
 /**
  * For who has not chosen yet. What was offered first stays, whatever comes to stand before it; only a way to add a
  * method gives way to the one that was added.
  */
 export function unchosenOption(offered: PaymentOption[], options: PaymentOption[]): PaymentOption | undefined {
-  const [first] = offered
+  const usableBefore = offered.filter((option) => !isUnverified(option))
+  const usable = options.filter((option) => !isUnverified(option))
+  const [first] = usableBefore
   const isFirst = ({ id }: PaymentOption) => id === first?.id
   const isAdded = (option: PaymentOption) =>
-    paymentMethodIsAccount(option) &&
-    (option.type === applePay || paymentMethodIsVerified(option.data)) &&
-    !offered.some(({ id }) => id === option.id)
-  return options.find(paymentMethodIsAccount(first) ? isFirst : isAdded) ?? options[0]
+    paymentMethodIsAccount(option) && !usableBefore.some(({ id }) => id === option.id)
+  return usable.find(paymentMethodIsAccount(first) ? isFirst : isAdded) ?? usable[0]
 }
 
 export interface PaymentOptionInfo {

@@ -19,6 +19,12 @@ export interface FrequencyDateOption {
   day2?: DayValue | undefined
 }
 
+/** How often a new gift repeats. Without a day it is given once. */
+export interface Rhythm {
+  frequency: string
+  day: FrequencyDateOption | null
+}
+
 /** The day of a schedule, whatever its kind. */
 export type ScheduleDay = { [Name in 'weekday' | 'day' | 'day1' | 'day2']?: DayValue | undefined }
 
