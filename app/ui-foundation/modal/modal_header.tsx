@@ -75,8 +75,8 @@ export function ModalHeader({
         </View>
         <Heading
           accessibilityRole="header"
-          // Between two large buttons a title is whole only in two lines of its normal size.
-          numberOfLines={isCramped ? 2 : 1}
+          // Between two buttons a long title is whole only in two lines; between large ones, of its normal size.
+          numberOfLines={2}
           allowFontScaling={allowFontScaling && !isCramped}
           maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
           style={[styles.title, { color: text1 }, isCramped ? styles.crampedTitle : { maxWidth }]}

@@ -103,6 +103,7 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
               <ProfileInformation
                 selectedMember={member}
                 mark={memberMark(self, member)}
+                showsMedicalNotes={mayEdit(self, member)}
                 builtInFieldRules={builtInFieldRules}
                 customFieldsRead={customFieldsRead}
                 handleEditMember={handleEditMember}

@@ -20,6 +20,8 @@ interface ProfileInformationProps {
   selectedMember: PersonRecord
   /** "(You)" or "(Pending)". */
   mark: string | undefined
+  /** To whoever may also change them: not to a child's brothers and sisters. */
+  showsMedicalNotes: boolean
   builtInFieldRules: BuiltInFieldRules
   customFieldsRead: CustomFieldsRead
   handleEditMember: (section: EditorSection, group?: number) => void
@@ -86,13 +88,22 @@ function InfoCard({ heading, onEdit, children }: { heading: string; onEdit: () =
   )
 }
 
-type ProfileFactsProps = Pick<ProfileInformationProps, 'selectedMember' | 'mark' | 'builtInFieldRules'> & {
+type ProfileFactsProps = Pick<
+  ProfileInformationProps,
+  'selectedMember' | 'mark' | 'showsMedicalNotes' | 'builtInFieldRules'
+> & {
   record: PersonRecord
 }
 
 const dateText = (day: string | null | undefined) => (day ? formattedDateWithOptionalYear(day) : undefined)
 
-function ProfileFacts({ selectedMember, mark, builtInFieldRules: rules, record }: ProfileFactsProps) {
+function ProfileFacts({
+  selectedMember,
+  mark,
+  showsMedicalNotes,
+  builtInFieldRules: rules,
+  record,
+}: ProfileFactsProps) {
   const { text3 } = useTheme()
   const grades = useGrades()
   const { name, avatar_url, membership, gender, birthdate, grade, anniversary } = selectedMember.attributes
@@ -115,7 +126,7 @@ function ProfileFacts({ selectedMember, mark, builtInFieldRules: rules, record }
       <InfoItem label="Grade" value={typeof grade === 'number' && gradeName(grades, grade)} />
       <InfoItem label="Marital status" value={record.maritalStatus?.attributes['value']} />
       <InfoItem label="Anniversary" value={dateText(anniversary)} />
-      <InfoItem label="Medical Notes" value={record.attributes['medical_notes'] || undefined} />
+      <InfoItem label="Medical Notes" value={showsMedicalNotes && (record.attributes['medical_notes'] || undefined)} />
     </>
   )
 }
