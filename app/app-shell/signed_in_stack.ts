@@ -2,6 +2,7 @@ import { CommonActions, type NavigationAction, type NavigationState, StackAction
 import { appEvents, LOGOUT_EVENT, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
+import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
 import { afterUnlock } from './lock/app_lock'
@@ -86,7 +87,15 @@ const openChat = (root: NavigationState, { name, params }: TargetRoute) =>
   afterUnlock(() => dispatchTo(root, CommonActions.navigate('ChatStack', { screen: name, params })))
 
 /** Shows a screen of the signed-in app. One that only the sign-in has is left out. */
-export function openScreen({ name, state }: TopLevelRoute, actionType?: VisitOptions['actionType']): void {
+export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['actionType']): void {
+  const [target] = route.state.routes
+  const below = currentStacks()?.screens.routes.slice(0, -1) ?? []
+  // Without a word about it the stack goes back to a screen that it holds already.
+  const closesScreens = actionType === 'reset' || (!actionType && below.some(({ name }) => name === target.name))
+  leaveFor(() => showScreen(route, actionType), { screensStay: route.name === 'ChatStack' || !closesScreens })
+}
+
+function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['actionType']): void {
   const stacks = currentStacks()
   if (!stacks) return
   appEvents.emit(SCREEN_VISITED_EVENT)
@@ -107,7 +116,11 @@ export function openScreen({ name, state }: TopLevelRoute, actionType?: VisitOpt
  * Shows a screen with nothing but the start page below it. A start page that lies there already stays as it is. Below
  * the chat everything stays, once the app has begun.
  */
-export function openAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {
+export function openAboveStartPage(route: TopLevelRoute, startScreen: string): void {
+  leaveFor(() => showAboveStartPage(route, startScreen), { screensStay: route.name === 'ChatStack' })
+}
+
+function showAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {
   const stacks = currentStacks()
   if (!stacks) return
   appEvents.emit(SCREEN_VISITED_EVENT)

@@ -15,6 +15,7 @@ import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
 import { Request } from '@/core-services/signed-requests/request'
 import { Alert, type AlertButton } from '@/platform/windows/alert'
+import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import { churchSubdomain, isLoginURL, isSetupURL } from '../addresses/address_predicates'
 import { guestModeSupportedForUrl } from '../addresses/screen_addresses'
 import { BrowserHelper } from '../browser_helper'
@@ -85,11 +86,19 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
     const continueAsGuest = () => visitAsGuest(url, church).catch(report('Failed to logout for guest mode'))
 
     const buttons: AlertButton[] = [
-      { text: sessionKey ? 'Switch to this church' : 'Log in', style: 'default', onPress: () => void logIn() },
+      {
+        text: sessionKey ? 'Switch to this church' : 'Log in',
+        style: 'default',
+        onPress: () => leaveFor(() => void logIn()),
+      },
       { text: 'Open in Browser', style: 'cancel', onPress: openInBrowser },
     ]
     if (isOpenToGuests) {
-      buttons.push({ text: 'Continue as guest', style: 'default', onPress: () => void continueAsGuest() })
+      buttons.push({
+        text: 'Continue as guest',
+        style: 'default',
+        onPress: () => leaveFor(() => void continueAsGuest()),
+      })
     }
     const message = `You're logged into ${PersonStore.churchName} but trying to access ${church.org.attributes['name']}. You'll be able to switch between churches by tapping on the Me icon on the top right.`
     Alert.alert('Different church', message, buttons)

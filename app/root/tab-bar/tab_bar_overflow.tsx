@@ -1,6 +1,6 @@
 import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
-import { useEffect } from 'react'
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { type MenuItem, MOST_TABS } from '@/core-services/publishing/publishing_menu'
@@ -15,10 +15,8 @@ export function TabBarOverflow() {
   const { surface0 } = useTheme()
   const items = useMenuItems().slice(MOST_TABS)
   useTitle('More')
-  const isEmpty = items.length === 0
-  useEffect(() => {
-    if (isEmpty) proposeVisit('/home', { actionType: 'reset' })
-  }, [isEmpty])
+  // The church may shorten its menu meanwhile.
+  useOnceInFront(items.length === 0, () => proposeVisit('/home', { actionType: 'reset' }))
   return (
     <>
       <SetSystemBarsStyles scenario="default" />

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { useLatestCheckInGroups } from '../data/check_in_groups_api'
 import { useClearPreCheckGroups } from '../data/pre_check_groups_api'
 import type { HouseholdAtEvent } from '../data/records'
@@ -27,6 +28,7 @@ function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHous
   const navigation = useNavigation()
   const [checkedInById] = useCheckedInById()
   const { chosen } = useSettledChoices()
+  useUnsavedChanges(Object.values(chosen).flat())
   const clearPreCheckGroups = useClearPreCheckGroups(household.eventId)
   const creation = useWrite(
     // Nobody waits for the list of households below.

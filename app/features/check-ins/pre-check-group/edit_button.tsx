@@ -3,9 +3,11 @@ import type { useModal } from '@/app-shell/hooks/use_toggle'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { EditableHousehold } from '../choices/editable_household'
 import { preCheckChange, savedPreChecksOf } from '../choices/pre_check_writes'
 import { usePreChecks, useSetPreChecksAttributes } from '../choices/pre_checks_context'
+import { formDataOf } from '../choices/pre_checks_state'
 import { useHasPendingChoices, useHasPreCheckErrorAlerts, useSettledChoices } from '../choices/settled_choices'
 import type { PreCheckGroupData } from '../data/pre_check_groups_api'
 import type { HouseholdAtEvent } from '../data/records'
@@ -47,6 +49,7 @@ function EditSheet({
   const { preChecks, arrivals, refetch } = group
   const { dispatch } = usePreChecks()
   const choices = useSettledChoices()
+  useUnsavedChanges(formDataOf(choices.chosen), { saved: formDataOf(choices.saved) })
   const hasErrorAlerts = useHasPreCheckErrorAlerts()
   const hasPendingChoices = useHasPendingChoices()
   const saving = useWrite({ ...preCheckChange(preCheckGroupId), thenRead: () => void refetch() }, onSaved)

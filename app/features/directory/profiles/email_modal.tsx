@@ -9,6 +9,7 @@ import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { DirectoryHelper } from '../directory_helper'
 import type { DirectoryPersonRecord } from '../directory_records'
 import { getContactEmail } from './contact_rules'
@@ -26,6 +27,7 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
   const replyAddress = getContactEmail(useCurrentPerson().emails)
   const headerHeight = useHeaderHeight()
   const [message, setMessage] = useState('')
+  useUnsavedChanges(message)
   const sending = useWrite(
     {
       name: `mail to ${person.id}`,

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { groupsRequest, myGroupBaseUrl } from '@/features/group-discovery'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { useEdit, usePlanning } from './event_writes'
 import {
   addChanges,
@@ -36,6 +37,7 @@ export function useEventForm(given: FormSource, onSaved: () => void) {
   const form = formOf(source, changes)
   const change = (more: FormChanges) => setChanges((earlier) => addChanges(source, earlier, more))
   const isPrefilling = useMeetingScheduleDefaults(group.id, !isNew, change)
+  useUnsavedChanges([form.name, form.description])
   const edit = useEdit(source, onSaved)
   const planning = usePlanning(group, onSaved)
 

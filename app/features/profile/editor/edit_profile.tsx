@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native'
-import { Suspense, useEffect, useState } from 'react'
+import { Suspense, useCallback, useEffect, useState } from 'react'
 import { FeatureEnabled } from '@/app-shell/feature_flags'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { usePersonStoreOrganization } from '@/core-services/session/person_store_hooks'
 import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useChurchSettings } from '../data/church_settings'
 import type { CustomFieldsRead } from '../data/custom_field_api'
@@ -16,6 +17,7 @@ import { FormPage } from './form_page'
 import { LockedFieldsNote } from './locked_fields_note'
 import { type EditorSection, ProfileEditing } from './profile_editing'
 import { ProfilePart } from './profile_part'
+import { useDraft } from './use_draft'
 import { useUpdate } from './use_update'
 
 export interface EditProfileProps {
@@ -43,6 +45,7 @@ export function EditProfile(props: EditProfileProps) {
 function Editor({ person, closeModalHandler, section, group = 0, customFieldsData }: EditProfileProps) {
   const { editing, failure, retry } = useEditing(person?.id, section)
   const { saving, onUpdate } = useUpdate(editing, closeModalHandler)
+  useUnsavedChanges(useDraft(useCallback(() => editing?.hasChanges === true, [editing])))
   const organization = usePersonStoreOrganization()
   return (
     <Modal.Content>

@@ -35,6 +35,17 @@ export class ProfileEditing {
     this.customFields = new CustomFieldsDraft(person.id)
   }
 
+  /** Observed through the values that it reads. */
+  get hasChanges(): boolean {
+    const { person, original } = this.draft
+    const contacts = [this.phones, this.emails, this.addresses]
+    return (
+      person !== original ||
+      contacts.some((list) => Object.values(list.getItemUpdates()).some((items) => items.length > 0)) ||
+      this.customFields.customFields !== this.customFields.originalCustomFields
+    )
+  }
+
   /** What was chosen may still be on its way. Without an address or a file nothing is saved. */
   async isComplete(): Promise<boolean> {
     await this.photo.upload

@@ -6,6 +6,7 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { scheduleStyles } from '../schedule_styles'
 import { CenteredLoader } from '../screen_parts'
 import type { BlockoutDateIds } from '../services_api'
@@ -37,6 +38,7 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
   const { legacySurface0, textError } = useTheme()
   const { bottom } = useSafeAreaInsets()
   const [values, setValues] = useState(() => valuesOf(blockout))
+  useUnsavedChanges(values)
   const change: Change = (changes) => setValues((held) => ({ ...held, ...changes }))
   const { writes, handleSave, createDeleteAlert } = useBlockoutWrites(blockout, values, doneEditing)
   const { stored } = blockout

@@ -4,6 +4,7 @@ import { useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { scheduleStyles } from '../schedule_styles'
 
@@ -19,6 +20,7 @@ export function DeclineReasonModal(props: DeclineReasonModalProps) {
   const { borderContrastLow } = useTheme()
   const { height } = useWindowDimensions()
   const [reason, setReason] = useState(declineReason)
+  useUnsavedChanges(reason)
   const decline = (
     <Modal.HeaderDoneButton onPress={() => processSubmit(reason)}>
       {declines.length > 1 ? `Decline ${declines.length}` : 'Decline'}

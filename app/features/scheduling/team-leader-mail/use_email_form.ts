@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useWrite } from '@/core-services/query-cache/writes'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { sendTeamLeaderEmail, toldAs } from '../services_api'
 import type { TeamLeader } from './team_leaders'
 
@@ -10,6 +11,7 @@ export function useEmailForm(onSent: () => void) {
   const [selectedTeamLeaders, setSelectedTeamLeaders] = useState<TeamLeader[]>([])
   const [subject, setSubject] = useState('')
   const [message, setMessage] = useState('')
+  useUnsavedChanges([subject, message])
   const sending = useWrite(
     {
       name: 'email team leaders',

@@ -8,6 +8,7 @@ import { useSafeAreaInsets } from '@/platform/device/display'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { addressOf } from '../../events/event_records'
 import { MessageInput } from '../../parts/form_elements'
@@ -30,6 +31,7 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
   const [draft, setDraft] = useState('')
   const { note, label = '', isUnread } = sheet.subject ?? {}
   const isEditable = note && (isOwn || note.attributes.abilities?.can_update)
+  useUnsavedChanges(draft)
 
   const saving = { failure: 'There was an error saving your note. Please try again.', thenRead: onChanged }
   const done = () => {
@@ -120,6 +122,7 @@ interface NoteProps {
 function EditNote({ title, note, change, onDone }: NoteProps & { change: SavedNote['of'] }) {
   const saved = note.attributes.body ?? ''
   const [text, setText] = useState(saved)
+  useUnsavedChanges(text, { saved, discard: onDone })
   const button = text === saved ? <DoneButton onPress={onDone} /> : <SaveButton of={change} text={text} />
   return (
     <>

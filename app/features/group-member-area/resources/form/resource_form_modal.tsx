@@ -6,6 +6,7 @@ import type { Group } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { FieldBox, FormPage, FormSection, TextSection } from '../../parts/form_elements'
 import {
   type GroupResource,
@@ -60,6 +61,7 @@ function ResourceFormModal({ sheet, title, given, write, maxFileSize, onSave }: 
   const { type, name, description, visibility, link_url } = given
   const [fields, setFields] = useState({ name, description, visibility, link: link_url ?? undefined })
   const change = (changes: Partial<typeof fields>) => setFields((last) => ({ ...last, ...changes }))
+  useUnsavedChanges(fields)
   const fileChoice = useFileChoice(fileOf(given), maxFileSize)
   const saving = useWrite({ ...write, thenRead: onSave }, sheet.close)
 

@@ -1,0 +1,55 @@
+// What somebody has typed or ticked is not thrown away by a link, a push or a slip onto the tabs.
+import { openSundayKids, person, tick } from '../check-ins/check_in_steps.ts'
+import { events } from '../group-member-area/inside_steps.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import { alert, answerAlert, dismissAlert, input, lastButton, openLink, tab } from '../steps.ts'
+
+const question = 'Discard changes?'
+
+test('a link asks before it takes away a half-written blockout, and nothing is asked after that', async ({ app }) => {
+  const reason = input(app, 'Reason (optional)')
+  await openLink(app, 'services/blockouts/new?editMode=true')
+  await reason.fill('Out of town')
+  await openLink(app, 'groups')
+  await dismissAlert(app, question, "Don't leave")
+  await expect(reason).toHaveValue('Out of town')
+  await openLink(app, 'groups')
+  await answerAlert(app, question, 'Discard')
+  await expectScreen(app, 'Groups')
+  await openLink(app, 'calendar')
+  await expectScreen(app, 'Calendar')
+})
+
+test('a push about a chat asks before it closes the sheet with a note', async ({ app }) => {
+  const note = app.getByPlaceholder('Message', { exact: true })
+  await openLink(app, `my/groups/7/events/${events.running}`)
+  await lastButton(app, 'Add note').tap()
+  await note.fill('Chairs')
+  await lastButton(app, 'Save').tap()
+  await lastButton(app, 'My note').tap()
+  await note.fill('Tables')
+  await openLink(app, 'conversations/12')
+  await dismissAlert(app, question, "Don't leave")
+  await expect(note).toHaveValue('Tables')
+  await openLink(app, 'conversations/12')
+  await answerAlert(app, question, 'Discard')
+  await expect(input(app, 'Send a message')).toBeVisible()
+  await expect(note).toHaveCount(0)
+})
+
+test.describe('at the check-in', () => {
+  test.use({ scenario: 'foyer', now: '2027-03-07T08:00:00-06:00' })
+
+  test('a thumb on another tab unticks nobody', async ({ app }) => {
+    await openSundayKids(app)
+    await tab(app, 'Groups').tap()
+    await expectScreen(app, 'Groups')
+    await expect(alert(app)).toHaveCount(0)
+
+    await openSundayKids(app)
+    await tick(app, 'Cleo', 'Elementary')
+    await tab(app, 'Groups').tap()
+    await dismissAlert(app, question, "Don't leave")
+    await expect(person(app, 'Cleo')).toBeChecked()
+  })
+})
