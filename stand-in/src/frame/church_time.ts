@@ -6,6 +6,10 @@ export function churchZone({ store }: Pick<World, 'store'>, church: string): str
   return String(store.get('Organization', church).attributes['time_zone'] ?? 'America/Los_Angeles')
 }
 
+/** For records that only hand it on: nothing for a church that has never set one. */
+export const namedZone = ({ store }: Pick<World, 'store'>, church: string) =>
+  store.get('Organization', church).attributes['time_zone'] ?? null
+
 /** The instant at which the church's clock shows this time, so many days from today: `churchTime(world, '42', 3, '19:30')`. */
 export function churchTime(world: World, church: string, days: number, time: string): string {
   const zone = churchZone(world, church)

@@ -1,5 +1,5 @@
 // A person's schedules as the feed shows them: plan by plan.
-import { churchZone } from '../../frame/church_time.ts'
+import { namedZone } from '../../frame/church_time.ts'
 import type { StoredRecord } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { byAttribute, schedulesOf, timesOf } from '../scheduling/schedule_records.ts'
@@ -31,7 +31,7 @@ export function plansOf(world: World, person: StoredRecord, status: 'U' | 'C') {
       plan_id: plan.id,
       service_type_id: serviceType?.id,
       service_type_name: serviceType?.attributes['name'],
-      time_zone: churchZone(world, plan.church ?? ''),
+      time_zone: namedZone(world, plan.church ?? ''),
       schedules: schedules.map((schedule) => position(world, schedule)),
     }
     return { item, times: all.some(isService) ? all.filter(isService) : all }

@@ -2,7 +2,7 @@
 import { jsonApi, Refusal } from '../../frame/answers.ts'
 import type { Area } from '../../frame/area.ts'
 import type { Ask } from '../../frame/ask.ts'
-import { churchZone } from '../../frame/church_time.ts'
+import { churchZone, namedZone } from '../../frame/church_time.ts'
 import { type Attributes, refer, refersTo, type StoredRecord } from '../../frame/record_store.ts'
 import type { View } from '../../frame/record_types.ts'
 import { cast } from '../../samples/cast.ts'
@@ -19,7 +19,7 @@ function scheduleAttributes(schedule: StoredRecord, view: View): Attributes {
     sort_date: sortDate.toISOString(),
     dates: sortDate.toLocaleDateString('en-US', { timeZone, dateStyle: 'long' }),
     short_dates: sortDate.toLocaleDateString('en-US', { timeZone, month: 'short', day: 'numeric' }),
-    organization_time_zone: timeZone,
+    organization_time_zone: namedZone(view, schedule.church ?? ''),
     service_type_name: one('service_type')?.['name'],
     team_name: one('team')?.['name'],
   }
