@@ -24,5 +24,9 @@ export function inZone(instant: MomentInput, zone: string | null | undefined): M
 
 export const inChurchZone = (instant?: MomentInput): Moment => inZone(instant, DateTimeManager.timeZone)
 
+/** Dates name their year then. The church's clock decides which year it is. */
+export const isAnotherYear = (instant: MomentInput, zone = churchZone()): boolean =>
+  inZone(instant, zone).year() !== inChurchZone().year()
+
 /** For a day that belongs to no zone: no clock is ever changed here. */
 export const withoutZone = (day: string): Moment => moment.utc(day, 'YYYY-MM-DD')

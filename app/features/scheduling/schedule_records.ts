@@ -2,9 +2,9 @@
 
 import { date } from 'datetime-fmt'
 import type { Document, Resource } from '@/core-services/requests/json_api'
-import { relatedIds } from '@/core-services/requests/json_api'
+import { relatedId, relatedIds } from '@/core-services/requests/json_api'
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
-import { churchZone, inChurchZone } from '@/date-formatting/zoned_time'
+import { churchZone, inChurchZone, isAnotherYear } from '@/date-formatting/zoned_time'
 import { sortBy } from './list_rules'
 
 export const CONFIRMED_SCHEDULE_STATUS = 'C'
@@ -66,8 +66,7 @@ export interface SignupSummary {
   display_name: string
 }
 
-export const relatedId = (record: Pick<Resource, 'relationships'>, name: string): string =>
-  relatedIds(record, name)[0] ?? ''
+const idOf = (record: Resource, name: string): string => relatedId(record, name) ?? ''
 
 export const planTimesOf = (included: Resource[] = []): PlanTimeRecord[] =>
   included
@@ -82,10 +81,10 @@ export function schedulesOf({ data, included }: ListDocument): Schedule[] {
       ...(record.attributes as ScheduleAttributes),
       type: 'Schedule',
       id: record.id,
-      person_id: relatedId(record, 'person'),
-      plan_id: relatedId(record, 'plan'),
-      service_type_id: relatedId(record, 'service_type'),
-      organization_id: relatedId(record, 'organization'),
+      person_id: idOf(record, 'person'),
+      plan_id: idOf(record, 'plan'),
+      service_type_id: idOf(record, 'service_type'),
+      organization_id: idOf(record, 'organization'),
       time_ids,
       times: planTimes.filter(({ id }) => time_ids.includes(id)),
     }
@@ -97,8 +96,8 @@ export const blockoutDatesOf = ({ data }: ListDocument): BlockoutDateRecord[] =>
     const { reason, starts_at_utc, ends_at_utc, time_zone } = record.attributes
     return {
       id: record.id,
-      blockoutId: relatedId(record, 'blockout'),
-      person_id: relatedId(record, 'person'),
+      blockoutId: idOf(record, 'blockout'),
+      person_id: idOf(record, 'person'),
       reason,
       starts_at: starts_at_utc,
       ends_at: ends_at_utc,
@@ -114,19 +113,16 @@ export function signupSummariesOf({ data, included = [] }: ListDocument): Signup
     const dates = sortBy(found, (sortDate) => sortDate)
     const [earliest, latest] = [dates[0], dates.at(-1)]
     if (!earliest || !latest) return []
-    const year = !isCurrentYear(inChurchZone(latest).year())
     return {
       type: 'SignupSheet',
       id: signup.id,
       service_type_name: signup.attributes['service_type_name'],
       url: signup.attributes['corvane_url'],
       sort_date: earliest,
-      display_name: date(earliest, latest, { year, timeZone: churchZone() }),
+      display_name: date(earliest, latest, { year: isAnotherYear(latest), timeZone: churchZone() }),
     }
   })
 }
-
-export const isCurrentYear = (year: number) => year === inChurchZone().year()
 
 /** The dates of the schedule's plan, without the year if it is this one. */
 export const planDatesOf = ({ dates, short_dates }: Schedule): string =>

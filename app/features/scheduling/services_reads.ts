@@ -5,7 +5,7 @@ import { Request } from '@/core-services/signed-requests/request'
 import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inZone } from '@/date-formatting/zoned_time'
 import { prepareFailureAlert } from './failure_alert'
-import { buildPlanNotes, type PlanDetail, type PlanNotes, planDetailOf } from './plan/plan_data'
+import { buildPlanNotes, type PlanDetail, type PlanNotes, planDetailOf } from './plan_records'
 import {
   blockoutDatesOf,
   CONFIRMED_SCHEDULE_STATUS,

@@ -1,4 +1,5 @@
 import { resetGlobalConfiguration, setGlobalConfiguration } from 'datetime-fmt'
+import { PersonStore } from '@/core-services/session/person_store'
 import {
   activityDateName,
   blockoutTitle,
@@ -55,4 +56,10 @@ test('only a split team lists its times, each once', () => {
   const schedule = { id: '1', display_name: 'Drums', service_times }
   expect(splitTeamTimes({ ...schedule, is_split_team: true })).toEqual(['9am', '11am'])
   expect(splitTeamTimes(schedule)).toEqual([])
+})
+
+test('at New Year the church decides whether a date names its year, not the phone in Berlin', () => {
+  Object.assign(PersonStore, { organization: { attributes: { time_zone: chicago } } })
+  jest.setSystemTime(new Date('2027-12-31T21:00:00-06:00'))
+  expect(requestHeading({ title_dates: ['2028-01-02T09:00:00-06:00'] })).toBe('January 2, 2028')
 })

@@ -1,6 +1,6 @@
 // What the items of the feed are called.
 import { date, datetime, time } from 'datetime-fmt'
-import { inPhoneZone } from '@/date-formatting/zoned_time'
+import { isAnotherYear } from '@/date-formatting/zoned_time'
 import {
   type BlockoutActivity,
   type BookmarkActivity,
@@ -16,8 +16,6 @@ import {
 } from './feed_records'
 
 const noZone = { showTimeZone: false }
-
-const isAnotherYear = (instant: string) => inPhoneZone(instant).year() !== inPhoneZone().year()
 
 export function activityDateName(group: Omit<FeedActivityDate, 'activities'>): string {
   const { starts_at, ends_at, starts_at_time_zone: timeZone, ends_at_time_zone } = group

@@ -1,40 +1,43 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
+import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
 import { useNotifications } from '@/features/notifications'
 import { useReloadOnPull } from './refresh_context'
 
+/** What is known of the unread ones: after a mark nothing, until a load has told what moves up. */
+type Knowledge = 'starting' | 'marking' | 'known' | 'unknown'
+
 /** The newest few that are unread. The service may have more: those move up as these are marked. */
 export function useUnreadNotifications() {
-  const [isStarting, setIsStarting] = useState(true)
-  const [isKnown, setIsKnown] = useState(false)
-  const [runningMarks, setRunningMarks] = useState(0)
-  const reloadAfterMark = useRef(Promise.resolve(true))
+  const [knowledge, setKnowledge] = useState<Knowledge>('starting')
+  const begin = useNewestLoad()
   const { notifications, refetch, handleToggleReadStatus, handleMarkAllAsRead } = useNotifications({
     pageLength: 3,
     filterRead: true,
     autoLoad: false,
-    onUpdateComplete: () => {
-      reloadAfterMark.current = reload()
-    },
+    onUpdateComplete: () => void reload(),
   })
 
-  const reload = useCallback(async (): Promise<boolean> => {
-    const succeeded = await refetch()
-    setIsStarting(false)
-    if (succeeded) setIsKnown(true)
-    return succeeded
-  }, [refetch])
+  const reload = useCallback(async () => {
+    const isNewest = begin()
+    const hasSucceeded = await refetch()
+    if (isNewest()) setKnowledge((before) => (hasSucceeded || before === 'known' ? 'known' : 'unknown'))
+  }, [refetch, begin])
   useFocusEffect(useCallback(() => void reload(), [reload]))
   useReloadOnPull(reload)
 
   const markRead: typeof handleToggleReadStatus = async (group) => {
-    setRunningMarks((count) => count + 1)
-    const before = reloadAfterMark.current
+    const isNewest = begin()
+    setKnowledge('marking')
     await handleToggleReadStatus(group)
-    if (reloadAfterMark.current !== before && !(await reloadAfterMark.current)) setIsKnown(false)
-    setRunningMarks((count) => count - 1)
+    // A mark that has failed is followed by no load, and leaves its row.
+    if (isNewest()) setKnowledge('known')
   }
-
-  const isCaughtUp = notifications.length === 0 && isKnown && runningMarks === 0
-  return { notifications, isStarting, isCaughtUp, markRead, handleMarkAllAsRead }
+  return {
+    notifications,
+    isStarting: knowledge === 'starting',
+    isCaughtUp: notifications.length === 0 && knowledge === 'known',
+    markRead,
+    handleMarkAllAsRead,
+  }
 }

@@ -3,9 +3,9 @@ import { date } from 'datetime-fmt'
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { withoutZone } from '@/date-formatting/zoned_time'
+import { isAnotherYear } from '@/date-formatting/zoned_time'
 import { showPlanDetails } from '../schedule_actions'
-import { isCurrentYear, positionLabel } from '../schedule_records'
+import { positionLabel } from '../schedule_records'
 import type { BlockoutDateIds } from '../services_api'
 import { MarkedLine, SectionHeader } from './row_parts'
 import type { ActivityDate } from './timeline'
@@ -29,11 +29,10 @@ interface UpcomingProps {
 
 export function Upcoming({ activityDate: { startDate, endDate, activityGroups }, onEditBlockout }: UpcomingProps) {
   const navigation = useNavigation()
-  const year = !isCurrentYear(withoutZone(endDate).year())
   return (
     <View style={styles.day}>
       <Heading level={4} accessibilityRole="header">
-        {date(startDate, endDate, { style: 'long', year, timeZone: 'UTC' })}
+        {date(startDate, endDate, { style: 'long', year: isAnotherYear(endDate, 'UTC'), timeZone: 'UTC' })}
       </Heading>
       {activityGroups.map((group) =>
         group.type === 'PlanActivityGroup' ? (

@@ -1,5 +1,6 @@
 import { space, Text, ToggleGroup, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
+import { formatSplitTeamTime } from '../plan_records'
 import { ScheduleMark } from '../schedule_mark'
 import { positionLabel, type Schedule } from '../schedule_records'
 import {
@@ -14,7 +15,6 @@ import {
   processConfirmOverridesToggle,
   wayToAnswer,
 } from './plan_choices'
-import { formatSplitTeamTime } from './plan_data'
 import type { PlanResponse } from './use_plan_response'
 
 type Choosing = Pick<PlanResponse, 'choices' | 'setChoices'>

@@ -1,9 +1,9 @@
 import { useCallback, useRef, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { buildPlanDetailData, type PlanDetail, type PlanDetailData, type PlanNotes } from '../plan_records'
 import type { Schedule } from '../schedule_records'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import { fetchPlanDetail, fetchPlanNotes } from '../services_reads'
-import { buildPlanDetailData, type PlanDetail, type PlanDetailData, type PlanNotes } from './plan_data'
 
 export type Plan = PlanDetailData & { planNotes: PlanNotes }
 

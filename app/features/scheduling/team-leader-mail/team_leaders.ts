@@ -1,10 +1,9 @@
 import { useMemo } from 'react'
 import { type ApiAnswer, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { getRequestPath, type Resource } from '@/core-services/requests/json_api'
+import { getRequestPath, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { uniqueBy } from '../list_rules'
-import { relatedId } from '../schedule_records'
 import { servicesPath } from '../services_api'
 
 export interface TeamLeader {
@@ -20,7 +19,7 @@ function teamLeadersOf({ data = [], included = [] }: ApiAnswer<Resource[]>): Tea
     const person = included.find(({ type, id }) => type === 'Person' && id === personId)
     if (!person) return []
     const { first_name, last_name, photo_url } = person.attributes
-    return { personId, personName: [first_name, last_name].filter(Boolean).join(' '), photoUrl: photo_url }
+    return { personId: person.id, personName: [first_name, last_name].filter(Boolean).join(' '), photoUrl: photo_url }
   })
   return uniqueBy(leaders, ({ personId }) => personId)
 }

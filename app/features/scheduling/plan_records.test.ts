@@ -1,4 +1,4 @@
-import { planDetailOf } from './plan_data'
+import { planDetailOf } from './plan_records'
 
 test("a plan of another church has that church's times", () => {
   const times = { starts_at: '2027-04-04T09:30:00Z', ends_at: '2027-04-04T10:45:00Z', name: null, time_type: 'service' }

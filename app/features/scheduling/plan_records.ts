@@ -1,17 +1,8 @@
 import { date, time } from 'datetime-fmt'
-import type { Resource } from '@/core-services/requests/json_api'
-import { inZone } from '@/date-formatting/zoned_time'
-import { groupBy, sortBy, uniqueBy } from '../list_rules'
-import {
-  isCurrentYear,
-  type ListDocument,
-  planDatesOf,
-  planTimesOf,
-  relatedId,
-  type Schedule,
-  schedulesOf,
-  timeName,
-} from '../schedule_records'
+import { type Resource, relatedIds } from '@/core-services/requests/json_api'
+import { isAnotherYear } from '@/date-formatting/zoned_time'
+import { groupBy, sortBy, uniqueBy } from './list_rules'
+import { type ListDocument, planDatesOf, planTimesOf, type Schedule, schedulesOf, timeName } from './schedule_records'
 
 /** By the text of their day. */
 export type GroupedTimes = Map<string, { id: string; starts_at: string; displayName: string }[]>
@@ -41,7 +32,7 @@ export function planDetailOf(document: ListDocument, timeZone: string): PlanDeta
   return {
     schedules,
     grouped_times: buildGroupedTimes(document.included, schedules[0]?.organization_time_zone || timeZone),
-    teamIds: document.data.map((record) => relatedId(record, 'team')),
+    teamIds: document.data.flatMap((record) => relatedIds(record, 'team')),
   }
 }
 
@@ -53,7 +44,7 @@ export function buildGroupedTimes(included: Resource[] | undefined, timeZone: st
   }))
   return groupBy(
     sortBy(times, ({ starts_at }) => starts_at),
-    ({ starts_at }) => date(starts_at, { timeZone, year: !isCurrentYear(inZone(starts_at, timeZone).year()) }),
+    ({ starts_at }) => date(starts_at, { timeZone, year: isAnotherYear(starts_at, timeZone) }),
   )
 }
 
