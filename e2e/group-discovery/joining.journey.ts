@@ -69,7 +69,7 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
     expect(reads()).toBeGreaterThan(before + 1)
   }).toPass()
   await lastButton(app, 'Send').tap()
-  await dismissAlert(app, 'Your message may have been sent.')
+  await dismissAlert(app, 'your message may have been sent already.')
   service.control.settle()
   await lastButton(app, 'Contact').tap()
   await expect(app.getByRole('textbox')).toHaveValue('Is there parking?')

@@ -32,6 +32,17 @@ test('a group that isn’t one’s own leads home; an outage stays and can be tr
   await expectScreen(app, 'ChurchHome')
 })
 
+test('who is removed finds the group gone from theirs', async ({ app, service }) => {
+  await openLink(app, 'my/groups/8/members')
+  await expectListening(service, 'kirkway.groups.group.8.memberships')
+  await expect(row(app, 'Ann Smith')).toBeVisible()
+  const id = service.control.membershipId({ group: groupIds.hikers, person: cast.ann })
+  service.control.announce({ type: 'Membership', id, change: 'destroyed' })
+  service.control.remove({ type: 'Membership', id })
+  await dismissAlert(app, "You don't have access to this group")
+  await expect(app.getByTestId('Group card')).toHaveText(['Alpha', 'Recovery'])
+})
+
 test('a leader sees a request arrive, approves it and finds the person among the members', async ({ app, service }) => {
   await openLink(app, 'groups/7/memberships')
   await expect(shown(app, 'You have 3 pending requests to join Alpha')).toBeVisible()

@@ -122,7 +122,7 @@ test.describe('on Android', () => {
     service.control.settle()
     service.control.disturb({ path: `${alpha}/email`, afterWork: true, cut: true })
     await lastButton(app, send).tap()
-    await dismissAlert(app, 'Your email may have been sent.')
+    await dismissAlert(app, 'your email may have been sent already.')
     // While it is on its way nothing can be changed or discarded.
     service.control.disturb({ path: `${alpha}/email`, hold: true })
     await lastButton(app, send).tap()

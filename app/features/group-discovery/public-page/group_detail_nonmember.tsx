@@ -3,14 +3,13 @@ import { Suspense, useLayoutEffect } from 'react'
 import { LayoutAnimation, StyleSheet, View } from 'react-native'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { ofType, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { useGroupTagsForGroup } from '../data/group_reads'
 import { alertNoAccess, goBack } from '../data/leaving'
 import type { Group } from '../data/records'
 import { CampusBadgesList } from '../parts/badge_list'
@@ -21,14 +20,17 @@ import { GroupMapView } from '../parts/group_map_view'
 import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { Joining } from './joining'
-import { readsOfEvents, useGroup } from './public_page_reads'
+import { readsBesideGroup, readsOfGroup, useGroup } from './public_page_reads'
 import { GroupLeaders, GroupTagsList, GroupTypeName, UpcomingEvents } from './sections'
 
 export function GroupPublicPage({ route: { params } }: ScreenProps<'GroupDetailNonMember'>) {
   return (
-    <Suspense key={params?.group_slug} fallback={<GroupDetailSkeleton />}>
-      <GroupDataWrapper slug={params?.group_slug} typeSlug={params?.group_type_slug} />
-    </Suspense>
+    <>
+      <ReadAhead key={`ahead ${params?.group_slug}`} hooks={readsBesideGroup(params?.group_type_slug)} />
+      <Suspense key={params?.group_slug} fallback={<GroupDetailSkeleton />}>
+        <GroupDataWrapper slug={params?.group_slug} typeSlug={params?.group_type_slug} />
+      </Suspense>
+    </>
   )
 }
 
@@ -75,7 +77,7 @@ function GroupDetailNonMember({ group, included, groupType }: PageProps) {
   return (
     <Screen>
       <SetSystemBarsStyles scenario="default" />
-      <ReadAhead hooks={[reading(useGroupTagsForGroup, groupType, group.id), ...readsOfEvents(group)]} />
+      <ReadAhead hooks={readsOfGroup(group, groupType)} />
       <FixedHeaderView
         name={name}
         headerVisual={<HeaderImage group={group} />}

@@ -12,7 +12,7 @@ import { ProfileEditorSheet } from '../parts/profile_editor_sheet'
 import { ActionBarContainer } from './action_bar_container'
 import { ContactModal } from './contact_modal'
 import { joiningOf, questionTo } from './joining_requests'
-import { useGroupApplications } from './public_page_reads'
+import { useMyApplications } from './public_page_reads'
 
 type Sheet = 'request' | 'contact' | 'profile'
 
@@ -20,7 +20,7 @@ type Sheet = 'request' | 'contact' | 'profile'
 export function Joining({ group }: { group: Group }) {
   const { isInGuestMode } = useGlobalsFor('auth')
   const forceLogin = useForcedLogin()
-  const { applications, refetchApplications } = useGroupApplications(group)
+  const { applications, refetchApplications } = useMyApplications()
   const { data: myGroups = [], refetch: refetchMyGroups } = useMyGroups({ suspense: true })
   const [sheet, setSheet] = useState<Sheet>()
   // What can't be sent is there when its sheet is opened again.

@@ -35,6 +35,6 @@ export const questionTo = ({ id, attributes, links }: Group): Write<string> => (
     const canBeAsked = attributes.can_contact && from_email_address
     return post(canBeAsked ? links?.['contact'] : undefined, { from_email_address, body })
   },
-  ifLost: { say: 'Your message may have been sent.' },
+  ifLost: { say: 'No answer came, so your message may have been sent already.' },
   failure: 'There was an error trying to send this message.',
 })

@@ -7,7 +7,15 @@ import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { Request } from '@/core-services/signed-requests/request'
 import { buildUrl, groupLink, myGroupBaseUrl } from '../data/addresses'
 import { mergeEvents } from '../data/event_rules'
-import { fetchMyApplications, publicGroupFields, useNonMemberGroup } from '../data/group_reads'
+import {
+  fetchMyApplications,
+  publicGroupFields,
+  useGroupTagGroups,
+  useGroupTagsForGroup,
+  useGroupType,
+  useMyGroups,
+  useNonMemberGroup,
+} from '../data/group_reads'
 import { groupsRequest, groupsRequestAll } from '../data/groups_requests'
 import type { Group, GroupEvent, Membership } from '../data/records'
 import { publicEventFields } from '../public-events/public_event_reads'
@@ -47,10 +55,10 @@ function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource
   return { records: (document?.data ?? []) as Item[], included: document?.included ?? [], refetch }
 }
 
-export function useGroupApplications(group: Group) {
+export function useMyApplications() {
   const { isInGuestMode } = useGlobalsFor('auth')
   const read = async () => (isInGuestMode ? { data: [] } : fetchMyApplications())
-  const { records, refetch } = usePageList<Resource>(['groupNonMemberApplications', group.id], read)
+  const { records, refetch } = usePageList<Resource>(['groupNonMemberApplications'], read)
   return { applications: records, refetchApplications: refetch }
 }
 
@@ -76,7 +84,23 @@ function useSharedEvents(group: Group) {
   return usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(url))
 }
 
-export const readsOfEvents = (group: Group) => [reading(useOwnEvents, group), reading(useSharedEvents, group)]
+const useMine = () => useMyGroups({ suspense: true })
+
+/** What can begin before the group is there. */
+export const readsBesideGroup = (groupType: string | undefined) => [
+  useMine,
+  useMyApplications,
+  ...(groupType ? [reading(useGroupType, groupType), reading(useGroupTagGroups, groupType)] : []),
+]
+
+export const readsOfGroup = (group: Group, groupType: string | undefined) => [
+  reading(useGroupMemberships, group),
+  reading(useGroupType, groupType),
+  reading(useGroupTagGroups, groupType),
+  reading(useGroupTagsForGroup, groupType, group.id),
+  reading(useOwnEvents, group),
+  reading(useSharedEvents, group),
+]
 
 export function useGroupEvents(group: Group) {
   const own = useOwnEvents(group)

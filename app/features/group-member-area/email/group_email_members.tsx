@@ -34,7 +34,7 @@ export function GroupEmailMembers() {
     {
       name: `mail to group ${group.id}`,
       send: (written) => groupsRequestPost(groupLink(group, 'email'), emailDocument(written)),
-      ifLost: { say: 'Your email may have been sent.' },
+      ifLost: { say: 'No answer came, so your email may have been sent already.' },
       failure: failureText,
     },
     () => setIsSent(true),
