@@ -4,7 +4,7 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { longPress } from '../chat/message_steps.ts'
 import { expect, expectScreen, expectWindow, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, openedLinks, openLink, pressBack, shown } from '../steps.ts'
+import { bodiesTo, dismissAlert, lastButton, openedLinks, openLink, pressBack, shown, worldOf } from '../steps.ts'
 import { alpha, box, chooseFrom, events, expectNoAlert, expectNoSheet, resources, scrollTo } from './inside_steps.ts'
 
 const send = 'Send email to members'
@@ -67,8 +67,14 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
   await longPress(shown(app, 'Rota'))
   await lastButton(app, 'Edit resource').tap()
   await app.getByPlaceholder('Name of resource').fill('Rota for March')
+  const rota = worldOf(service)
+    .store.all('GroupResource')
+    .find(({ attributes }) => attributes['name'] === 'Rota')
+  // Another leader has let the members see it meanwhile.
+  if (rota) service.control.change({ type: rota.type, id: rota.id, attributes: { visibility: 'members' } })
   await lastButton(app, 'Save').tap()
   await expect(shown(app, 'Rota for March')).toBeVisible()
+  expect(rota?.attributes).toMatchObject({ name: 'Rota for March', visibility: 'members' })
 
   await openLink(app, `my/groups/7/resources/${resources.link}`)
   await lastButton(app, 'View resource').waitFor()

@@ -47,7 +47,7 @@ export type ResourceInput = { [Name in TypedIn]: ResourceAttributes[Name] | unde
 
 const failure = refusalOr("Something went wrong and your resource wasn't saved. Please try again.")
 
-const change = (resource: GroupResource, input: ResourceInput) =>
+const change = (resource: GroupResource, input: Partial<ResourceInput>) =>
   groupsRequestPatch(addressOf(resource), withAttributes(input))
 
 export const resourceAddition = (group: Group): Write<ResourceInput, GroupResource> => ({
@@ -63,9 +63,20 @@ export const resourceAddition = (group: Group): Write<ResourceInput, GroupResour
   failure,
 })
 
+/** Another leader may have changed the rest meanwhile. */
+function changedFrom(
+  { attributes }: GroupResource,
+  { type, file_uuid, ...input }: ResourceInput,
+): Partial<ResourceInput> {
+  const held = { ...attributes, link: attributes.link_url }
+  const names = Object.keys(input) as (keyof typeof input)[]
+  const changed = names.filter((name) => input[name] !== held[name]).map((name) => [name, input[name]])
+  return { type, file_uuid, ...Object.fromEntries(changed) }
+}
+
 export const resourceChange = (resource: GroupResource): Write<ResourceInput, GroupResource> => ({
   name: `change resource ${resource.id}`,
-  send: (input) => change(resource, input),
+  send: (input) => change(resource, changedFrom(resource, input)),
   ifLost: 'sendAgain',
   failure,
 })

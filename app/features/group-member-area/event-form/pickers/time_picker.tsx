@@ -1,4 +1,5 @@
 import { useTheme } from 'brindo'
+import { withTimeZone } from 'datetime-fmt'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import type { Moment } from '@/date-formatting/zoned_time'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -38,7 +39,7 @@ export function TimePicker({ value, onChangeHandler, ...row }: TimePickerProps) 
   return (
     <EventSelectWrapper
       {...row}
-      title={value.format('h:mm A')}
+      title={withTimeZone(value.format('h:mm A'), value)}
       accessibilityHint="Opens more options to select a time of the day."
       onPress={sheet.open}
     >
