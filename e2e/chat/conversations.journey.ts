@@ -12,6 +12,7 @@ import {
   rowTitles,
   swipeOpen,
 } from './chat_steps.ts'
+import { actAs } from './message_steps.ts'
 
 test.use({ now: '2026-06-17T15:00:00-05:00' })
 
@@ -138,6 +139,11 @@ test('the list shows what was written, whatever became of its reads', async ({ a
   service.control.settle()
   await (await answered).finished()
   await latest('Worship', 'On our way')
+
+  // On the person's other phone.
+  await expect(row(app, 'Prayer requests')).toContainText('99+')
+  await actAs(service, cast.ann, 'POST', '/chat/v2/me/mark_all_read')
+  await expect(row(app, 'Prayer requests')).not.toContainText('99+')
 
   service.control.disturb({ ...reads, status: 500, times: 100 })
   await leaveAndReturn(app)

@@ -198,6 +198,13 @@ test.describe('on a named day', () => {
       await shownButton(app, 'Try again').click()
       await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible({ timeout: 1000 })
     }).toPass()
+
+    service.control.disturb({ path: pathOf('12', '/messages'), method: 'POST', status: 500, hold: true })
+    await send(app, 'On my way')
+    await shownButton(app, 'Go back').click()
+    await expectScreen(app, 'Conversations')
+    service.control.settle()
+    await dismissAlert(app, 'We were unable to send this message. Please try again.')
   })
 
   test('older messages that fail to load are not the end of the list', async ({ app, service }) => {

@@ -11,7 +11,7 @@ const inset = { paddingHorizontal: space(2) }
 
 const Nothing = () => null
 
-/** Not drawn until its conversations are there, nor when they fail. */
+/** Not drawn until the chat has been loaded, nor when that fails. */
 export const GroupsChatCard = ({ group }: { group: Group }) => (
   <ErrorBoundary fallback={Nothing}>
     <Suspense>

@@ -1,10 +1,11 @@
+import { useRef } from 'react'
 import { type ChatPersonRecord, currentPersonRequestArgs, useCurrentPersonCache } from '../gate/current_person'
-import type { VexoEvent } from '../host/vexo_types'
+import type { VexoEvent, VexoSubscription } from '../host/vexo_types'
 import { completeMessageCreationConversationTracking } from '../messages/creation_tracking'
 import { useApiGet } from '../service/cache/single_reads'
 import { useVexoChannel, useVexoEvent, useVexoJoined } from '../service/live/use_vexo'
 import { useApiClient } from '../service/requests/api_client'
-import { catchUpConversationLists, conversationsCache } from './conversations_cache'
+import { catchUpConversationLists, conversationsCache, invalidateConversationLists } from './conversations_cache'
 
 interface ConversationEvent {
   id?: string
@@ -13,6 +14,21 @@ interface ConversationEvent {
 }
 
 const recordOf = (event: VexoEvent<ConversationEvent>): ConversationEvent => event.data?.data ?? {}
+
+/** Events of one change come together. */
+const TOGETHER = 200
+
+/** On another phone the person may have read all, or muted one: that is told without naming a conversation. */
+function useUnnamedChanges(channel: VexoSubscription | undefined): void {
+  const namedAt = useRef(0)
+  useVexoEvent(channel, 'conversation.*', () => {
+    namedAt.current = Date.now()
+  })
+  useVexoEvent(channel, 'STREAM_USER_UPDATED', () => {
+    const at = Date.now()
+    setTimeout(() => Math.abs(namedAt.current - at) > TOGETHER && invalidateConversationLists(), TOGETHER)
+  })
+}
 
 /** Keeps the lists and the person's unread count current. */
 export function useConversationsVexoEvents(): void {
@@ -34,5 +50,6 @@ export function useConversationsVexoEvents(): void {
   )
   useVexoEvent(channel, 'STREAM_USER_UPDATED', () => personCache.invalidate())
   useVexoEvent(channel, 'conversation.read', () => personCache.invalidate())
+  useUnnamedChanges(channel)
   useVexoJoined(channel, catchUpConversationLists)
 }

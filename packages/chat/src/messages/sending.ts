@@ -12,7 +12,7 @@ import { isNewMessage, type Message } from './message'
 import { findListedMessage, insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
-import { findUnsent, forgetUnsent, keepUnsent } from './unsent_messages'
+import { areUnsentShown, findUnsent, forgetUnsent, keepUnsent } from './unsent_messages'
 
 /** With a stored `message` it is an edit; with a failed one, another try. */
 type Target = { conversationId: string } & Optional<{ message: Message; replyRootId: string | null }>
@@ -86,8 +86,9 @@ export async function sendMessage(sending: Sending): Promise<void> {
       const failed = { ...record, pending: false, error, idempotentKey }
       const textEditedAt = (findListedMessage(conversationId, record.id) ?? record).textEditedAt
       keepUnsent(conversationId, { record: { ...failed, textEditedAt }, replyRootId })
-      // Its row may be far up, or in a thread.
-      if (edited) showAlert('Oops', 'We were unable to update this message. Please try again.')
+      // A corrected message may be far up, or in a thread.
+      if (edited || !areUnsentShown(conversationId))
+        showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`)
     }
     // The person may have been taken out, or the others silenced, without the app hearing of it.
     if (isRefused) reloadConversation(conversationId)

@@ -29,6 +29,15 @@ export const unsentIn = (conversationId: string): Unsent[] =>
 export const findUnsent = (conversationId: string, id: string): Unsent | undefined =>
   unsentIn(conversationId).find(({ record }) => record.id === id)
 
+/** Whether a screen of the conversation is there to tell of a failure. */
+export const areUnsentShown = (conversationId: string): boolean =>
+  Boolean(
+    chatQueryClient
+      .getQueryCache()
+      .find({ queryKey: [NAME, conversationId] })
+      ?.isActive(),
+  )
+
 function replaceUnsent(conversationId: string, { id }: Message, next: Unsent[]): void {
   const others = unsentIn(conversationId).filter(({ record }) => record.id !== id)
   chatQueryClient.setQueryData(unsentQuery(conversationId).queryKey, [...others, ...next])
