@@ -3,7 +3,7 @@ import { riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { setSwitches } from '../giving/giving_steps.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, bodiesTo, button, openLink, pressBack, radio, shownWith } from '../steps.ts'
+import { answerAlert, bodiesTo, button, openLink, pressBack, radio, shownWith, worldOf } from '../steps.ts'
 import { asked, laterPages, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text })
@@ -78,24 +78,40 @@ test('a statement opens once, and can be shared when it has come', async ({ app,
   await expect(app.getByRole('dialog')).toHaveCount(0)
 })
 
-test('receipt choices are marked at once and saved in the order of the taps', async ({ app, service }) => {
+test('receipt choices are marked at once, and saved one by one in the order of the taps', async ({ app, service }) => {
+  const never = radio(app, 'Never email me donations receipts')
+  const always = radio(app, 'Always email me donation receipts')
   const saves = () => bodiesTo(service, '/giving/v2/me', 'PATCH')
-  const save = (sends_receipts: string, giving_preferred_email_address: string | null) => ({
-    data: { attributes: { sends_receipts, giving_preferred_email_address } },
-  })
+  const save = (attributes: object) => ({ data: { attributes } })
   await openLink(app, 'giving/profile/notifications')
+  await expect(always).toBeChecked()
+  // Another phone has chosen meanwhile.
+  const profile = worldOf(service).store.get('GivingProfile', ann.atGrace)
+  profile.attributes['sends_receipts'] = 'never'
   await radio(app, ann.secondEmail).tap()
   await radio(app, 'All emails').tap()
-  await expect.poll(saves).toEqual([save('always', ann.secondEmail), save('always', null)])
+  await expect
+    .poll(saves)
+    .toEqual([
+      save({ giving_preferred_email_address: ann.secondEmail }),
+      save({ giving_preferred_email_address: null }),
+    ])
+  await expect(never).toBeChecked()
 
   service.control.disturb({ path: '/giving/v2/me', method: 'PATCH', hold: true })
-  await radio(app, 'Never email me donations receipts').tap()
-  await expect(radio(app, 'Never email me donations receipts')).toBeChecked()
-  await radio(app, 'Always email me donation receipts').tap()
-  await expect(radio(app, 'Always email me donation receipts')).toBeChecked()
-  await expect.poll(saves).toHaveLength(3)
+  await always.tap()
+  await expect(always).toBeChecked()
+  await never.tap()
+  await expect(never).toBeChecked()
   service.control.settle()
-  await expect.poll(() => saves().slice(2)).toEqual([save('never', null), save('always', null)])
+  await expect
+    .poll(() => saves().slice(2))
+    .toEqual([save({ sends_receipts: 'always' }), save({ sends_receipts: 'never' })])
+
+  service.control.disturb({ path: '/giving/v2/me', method: 'PATCH', status: 500, times: 2 })
+  await always.tap()
+  await answerAlert(app, 'There was a problem updating your Giving prefrences.')
+  await expect(never).toBeChecked()
 })
 
 test.describe('in a church that writes the day first', () => {

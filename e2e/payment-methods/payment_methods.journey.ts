@@ -131,15 +131,31 @@ test('the list shows a change whose answer was lost', async ({ app, service }) =
   await field(app, 'Routing Number').fill('110000000')
   loseAnswer('POST')
   await button(app, 'Next').tap()
-  await answerAlert(app, 'There was an error adding your account.')
-  await pressBack(app)
-  await pressBack(app)
-  await expect(button(app, 'Test Bank ∙∙ 6789')).toBeVisible()
+  await expect(shownWith(app, 'Success!')).toBeVisible()
+  await button(app, 'Done').tap()
+  await expect(button(app, 'Test Bank ∙∙ 6789')).toHaveCount(1)
+
+  await button(app, 'Add debit/credit card').tap()
+  await typeCard(app, '4000056655665556')
+  service.control.disturb({ path: givingMethods, method: 'POST', status: 500 })
+  await button(app, 'Save').tap()
+  await answerAlert(app, 'We couldn’t add your card. Please try again.')
+  await button(app, 'Add debit/credit card').tap()
+  await typeCard(app, '4000056655665556')
+  loseAnswer('POST')
+  await button(app, 'Save').tap()
+  await expect(button(app, 'Visa ∙∙ 5556')).toHaveCount(1)
 })
 
-test('who has gone on is not taken back to the bank account that they were adding', async ({ app, service }) => {
+test('nobody leaves while their bank account is added, and nobody gets that far without a choice', async ({
+  app,
+  service,
+}) => {
+  service.control.disturb({ path: '/giving/v2/people/*', status: 500, times: 2 })
   await openLink(app, 'profile/payment-methods')
   await button(app, 'Add bank account').tap()
+  await answerAlert(app, 'There was a problem loading your giving person.')
+  await button(app, 'Try Again').tap()
   await shownWith(app, 'Manual verification').tap()
   await field(app, 'Account Number').fill('000123456789')
   await field(app, 'Routing Number').fill('110000000')
@@ -147,8 +163,9 @@ test('who has gone on is not taken back to the bank account that they were addin
   await button(app, 'Next').tap()
   await expect.poll(() => bodiesTo(service, givingMethods)).toHaveLength(1)
   await pressBack(app)
-  await pressBack(app)
+  await expectScreen(app, 'ManualVerification')
   service.control.settle()
+  await button(app, 'Done').tap()
   await expect(button(app, 'Test Bank ∙∙ 6789')).toBeVisible()
   await expectScreen(app, 'MyPaymentMethodsList')
 })

@@ -52,7 +52,7 @@ type GivingRoutes = {
   GuestGivingDetail: FromLink<'amount' | 'fundId'> | undefined
   GivingTo: AmountPad | undefined
   DonationSetup: FromLink<'amount' | 'fundId' | 'returnRouteName'> | undefined
-  AddBankAccount: { stripe_microdeposits_enabled: boolean }
+  AddBankAccount: undefined
   ManualVerification: undefined
   BankAccountSubmitted: undefined
   PaymentMethodsList: undefined

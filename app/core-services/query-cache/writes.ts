@@ -188,7 +188,8 @@ export function newRecordIn<Record extends Resource>(
   read: () => Promise<Document<Record[]>>,
   isMeant: (record: Record) => boolean,
 ): LookUp<Record> {
-  const lists = cache.getQueriesData<{ pages: Document<Resource[]>[] }>({ queryKey: listKey })
-  const known = new Set(lists.flatMap(([, list]) => list?.pages.flatMap(({ data }) => data.map(({ id }) => id)) ?? []))
+  const lists = cache.getQueriesData<Resource[] | { pages: Document<Resource[]>[] }>({ queryKey: listKey })
+  const records = lists.flatMap(([, list = []]) => ('pages' in list ? list.pages.flatMap(({ data }) => data) : list))
+  const known = new Set(records.map(({ id }) => id))
   return async () => (await read()).data.find((record) => !known.has(record.id) && isMeant(record))
 }

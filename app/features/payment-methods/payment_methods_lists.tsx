@@ -4,11 +4,9 @@ import { type PaymentMethodsRoute, useNavigation } from '@/core-services/app-sta
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import {
   DonationsManager,
-  type GivingPerson,
   type PayingOrg,
   PaymentList,
   useGivingOrg,
-  useGivingPerson,
   usePaymentMethods,
   usePaymentsOrg,
   useSharedPaymentsEnabled,
@@ -23,30 +21,25 @@ import { MigrationScreen } from './migration_screen'
 export const PaymentMethodsList = withSuspenseWrapper(() => {
   const hasMoved = useSharedPaymentsEnabled()
   const { data: org } = useGivingOrg()
-  const givingPerson = useGivingPerson()
-  if (hasMoved) return <MigrationScreen />
-  return <SavedMethods parentScreen="PaymentMethodsList" org={givingPerson && org} givingPerson={givingPerson} />
+  return hasMoved ? <MigrationScreen /> : <SavedMethods parentScreen="PaymentMethodsList" org={org} />
 })
 
 /** The profile's list, also in churches without Giving. */
 export const MyPaymentMethodsList = withSuspenseWrapper(() => {
   const { data: givingOrg, enabled } = useGivingOrg()
-  const givingPerson = useGivingPerson()
   const paymentsOrg = usePaymentsOrg()
   // Not while Giving merely takes longer: the provider keeps the account that it was started with.
-  const isGivingOut = !enabled || givingOrg === null || givingPerson === null
-  const org = isGivingOut ? paymentsOrg : givingPerson && givingOrg
-  return <SavedMethods parentScreen="MyPaymentMethodsList" org={org} givingPerson={givingPerson} />
+  const isGivingOut = !enabled || givingOrg === null
+  return <SavedMethods parentScreen="MyPaymentMethodsList" org={isGivingOut ? paymentsOrg : givingOrg} />
 })
 
 interface SavedMethodsProps {
   parentScreen: PaymentMethodsRoute
   /** Undefined while it loads, null after a failure. */
   org: PayingOrg | null | undefined
-  givingPerson: GivingPerson | null | undefined
 }
 
-function SavedMethods({ parentScreen, org, givingPerson }: SavedMethodsProps) {
+function SavedMethods({ parentScreen, org }: SavedMethodsProps) {
   const { surface0 } = useTheme()
   const navigation = useNavigation()
   const { data: methods } = usePaymentMethods()
@@ -59,7 +52,6 @@ function SavedMethods({ parentScreen, org, givingPerson }: SavedMethodsProps) {
       <PaymentList
         paymentMethods={org && methods ? DonationsManager.myGivingPaymentAvailableMethods(org, methods) : undefined}
         org={org}
-        givingPerson={givingPerson}
         onPress={(id) => navigation.navigate('PaymentMethodDetail', { id, parentScreen })}
         chevrons
       />

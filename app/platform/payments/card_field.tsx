@@ -7,6 +7,6 @@ export const CardField = ({ onCardChange, numberPlaceholder, ...look }: CardFiel
     {...look}
     postalCodeEnabled
     placeholders={{ number: numberPlaceholder }}
-    onCardChange={({ complete }) => onCardChange({ complete })}
+    onCardChange={({ complete, last4 }) => onCardChange({ complete, last4 })}
   />
 )

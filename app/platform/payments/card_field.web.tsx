@@ -20,7 +20,7 @@ export function CardField({ onCardChange, numberPlaceholder, cardStyle, style }:
       onChangeText={(typed) => {
         const changed = { ...card, [part]: tidy[part](typed) }
         setCard(changed)
-        onCardChange({ complete: isComplete(changed) })
+        onCardChange({ complete: isComplete(changed), last4: changed.number.slice(-4) })
       }}
       placeholder={placeholder}
       placeholderTextColor={cardStyle.placeholderColor}

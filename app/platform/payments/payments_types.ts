@@ -84,7 +84,7 @@ export interface Payments {
 }
 
 export interface CardFieldProps {
-  onCardChange: (card: { complete: boolean }) => void
+  onCardChange: (card: { complete: boolean; last4: string }) => void
   numberPlaceholder: string
   cardStyle: { backgroundColor: string; textColor: string; placeholderColor: string }
   /** Must give it a height. */

@@ -17,7 +17,6 @@ import { minimumDonationAlert } from '../service/giving_alerts'
 import { fetchStartDates } from '../service/giving_reads'
 import type { Fund, GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 import { deleteRecurringDonation } from '../service/giving_writes'
-import { useGivingPerson } from '../service/organization_hooks'
 import { usePaymentMethods } from '../service/payment_method_hooks'
 import { DetailItem } from './detail_item'
 import { type GiftChanges, shownChanges, storedGift, unchanged, withChanges } from './donation_edit'
@@ -44,7 +43,6 @@ interface EditorProps extends EditorHost {
 export function Editor({ document, reload, org, funds, schedules, closeModalHandler, refetch }: EditorProps) {
   const { id } = document.data
   const { bottom } = useSafeAreaInsets()
-  const givingPerson = useGivingPerson()
   const { data: methods, failure } = usePaymentMethods({ forceGiving: true })
   const [changes, setChanges] = useState(unchanged)
   const change = (more: Partial<GiftChanges>) => setChanges((before) => ({ ...before, ...more }))
@@ -104,7 +102,6 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
           <RenderHeader title="Payment method" />
           <EditRecurringDonationPaymentMethods
             org={org}
-            givingPerson={givingPerson}
             paymentMethods={methods && !failure ? editingMyGivingRecurringPaymentMethods(org, methods) : undefined}
             paymentMethodId={gift.paymentMethodId}
             onPaymentMethodChange={(paymentMethodId) => change({ paymentMethodId })}

@@ -4,13 +4,12 @@ import { PickerSheet } from '../pickers/picker_sheet'
 import { usePicker } from '../pickers/use_picker'
 import { useStripeFor } from '../provider/initialize_stripe'
 import { paymentMethodInfo } from '../rules/payment_options'
-import type { GivingOrg, GivingPerson, PaymentOption } from '../service/giving_records'
+import type { GivingOrg, PaymentOption } from '../service/giving_records'
 import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import { EditorRow, SelectControl } from './editor_layout'
 
 interface PaymentMethodRowProps {
   org: GivingOrg
-  givingPerson: GivingPerson | null | undefined
   /** Undefined while they load, and after a failure. */
   paymentMethods: PaymentOption[] | undefined
   paymentMethodId: string | undefined
@@ -19,7 +18,7 @@ interface PaymentMethodRowProps {
 }
 
 export function EditRecurringDonationPaymentMethods(props: PaymentMethodRowProps) {
-  const { org, givingPerson, paymentMethods, paymentMethodId } = props
+  const { org, paymentMethods, paymentMethodId } = props
   const sheet = usePicker(props.onPaymentMethodChange)
   const option = paymentMethods?.find(({ id }) => id === paymentMethodId)
   const name = option ? paymentMethodInfo(org, option)?.name : paymentMethods && 'No payment method'
@@ -44,7 +43,6 @@ export function EditRecurringDonationPaymentMethods(props: PaymentMethodRowProps
           paymentMethods={paymentMethods}
           selectedPaymentMethodId={paymentMethodId}
           org={org}
-          givingPerson={givingPerson}
           onPress={sheet.pick}
           closeModalHandler={() => {
             sheet.close()

@@ -15,7 +15,7 @@ import { inAppPaymentApproved } from '../rules/organization_rules'
 import { paymentMethodIsAccount } from '../rules/payment_options'
 import { useDeepLinkFund, useDonationSchedules, useFunds, useInAppDonationsEnabled } from '../service/form_hooks'
 import { incompleteAlert } from '../service/giving_alerts'
-import { useGivingOrg, useGivingPerson } from '../service/organization_hooks'
+import { useGivingOrg } from '../service/organization_hooks'
 import { fundChoice, giveLabel } from './form_rules'
 import { FrequencyGroup } from './frequency_group'
 import { FundGroup } from './fund_group'
@@ -37,7 +37,6 @@ interface DonationFormProps {
 export function DonationForm({ amount, fundId, donation, firstChoices, onChangeAmount }: DonationFormProps) {
   const [choices] = useState(firstChoices)
   const { data: org } = useGivingOrg()
-  const givingPerson = useGivingPerson()
   const payment = usePaymentChoice(org, centsOf(amount))
   const frequency = useFrequency(choices)
   const schedules = useDonationSchedules()
@@ -91,7 +90,7 @@ export function DonationForm({ amount, fundId, donation, firstChoices, onChangeA
         <DonationDisplay amount={amount} onPress={() => onChangeAmount(choices)} />
         <FundGroup availableFunds={availableFunds} selectedFund={fund} onSelectFund={setFund} />
         <FrequencyGroup {...frequency} schedules={schedules} />
-        <PaymentGroup {...payment} org={org} givingPerson={givingPerson} />
+        <PaymentGroup {...payment} org={org} />
       </ScrollView>
       <View style={styles.give}>
         <Button

@@ -7,16 +7,15 @@ import { PickerSheet } from '../pickers/picker_sheet'
 import { usePicker } from '../pickers/use_picker'
 import { useStripeFor } from '../provider/initialize_stripe'
 import { isUnverified, paymentMethodInfo } from '../rules/payment_options'
-import type { GivingOrg, GivingPerson } from '../service/giving_records'
+import type { GivingOrg } from '../service/giving_records'
 import { SelectionButton } from './selection_button'
 import type { PaymentChoice } from './use_payment_choice'
 
 interface PaymentGroupProps extends PaymentChoice {
   org: GivingOrg | null | undefined
-  givingPerson: GivingPerson | null | undefined
 }
 
-export function PaymentGroup({ org, givingPerson, ...payment }: PaymentGroupProps) {
+export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
   const { options, option } = payment
   const sheet = usePicker<string>(payment.choose)
   useStripeFor(org)
@@ -41,7 +40,6 @@ export function PaymentGroup({ org, givingPerson, ...payment }: PaymentGroupProp
           paymentMethods={options}
           selectedPaymentMethodId={option?.id}
           org={org}
-          givingPerson={givingPerson}
           onPress={sheet.pick}
           closeModalHandler={sheet.close}
           forceGiving

@@ -1,19 +1,17 @@
 import { platformMargin, useTheme } from 'brindo'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { openURL } from '@/core-services/app-state/visit_port'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { PersonStore } from '@/core-services/session/person_store'
-import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { CardField } from '@/platform/payments/card_field'
 import { payments } from '@/platform/payments/payments'
 import { SECURITY_URL } from '@/ui-foundation/app_links'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { ModalHeader } from '@/ui-foundation/modal/modal_header'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { addStripePaymentMethod, holderName } from '../provider/stripe_helpers'
+import { holderName, typedMethodAddition } from '../provider/stripe_helpers'
 import { isOrgInTestMode } from '../rules/organization_rules'
-import { alertingRequest } from '../service/alerting_request'
 import { useGivingOrg } from '../service/organization_hooks'
 import { SecurityNote, useNoScreenshots } from './secret_numbers'
 import { inGroupsOfFour, TestModeBox, TestText } from './test_mode_box'
@@ -30,68 +28,58 @@ const testCards = {
 /** The provider's field is light in both themes. */
 const cardStyle = { backgroundColor: '#FFFFFF', textColor: '#000000', placeholderColor: '#AAAAAA' }
 
-/** Its errors are our own: the provider's may quote a number, and they go into the log. */
-const saveCard = alertingRequest(
-  async () => {
-    const holder = { name: holderName(), currency: PersonStore.organizationCurrencyCode }
-    const answer = await payments.createCardToken(holder).catch(() => undefined)
-    if (!answer?.token) throw new Error('createCardToken error')
-    const { error } = await addStripePaymentMethod({ token: answer.token.id })
-    if (error) throw new Error('addStripePaymentMethod error')
-    return true
-  },
-  'Your card was declined. Please check the payment details and try again.',
-  false,
-)
+const addition = typedMethodAddition({
+  refused: 'Your card was declined. Please check the payment details and try again.',
+  failed: 'We couldn’t add your card. Please try again.',
+})
 
-interface AddCreditCardProps {
-  onCancel: () => void
-  /** Comes after a save, however that went. */
-  onEnded: (wasSaved: boolean) => void
-}
-
-export function AddCreditCard({ onCancel, onEnded }: AddCreditCardProps) {
+/** The content of a sheet. Only an unknown end leaves it open: else the card's details are not kept. */
+export function AddCreditCard({ close }: { close: () => unknown }) {
   const { borderContrastHigh } = useTheme()
   const { data: org } = useGivingOrg({ refetchOnMount: true })
-  const [isComplete, setIsComplete] = useState(false)
-  const [isSaving, setIsSaving] = useState(false)
-  const wasSent = useRef(false)
+  const [card, setCard] = useState({ complete: false, last4: '' })
   useNoScreenshots()
-
-  async function save() {
-    if (wasSent.current) return
-    wasSent.current = true
-    dismissKeyboard()
-    setIsSaving(true)
-    const wasSaved = await saveCard()
-    setIsSaving(false)
-    onEnded(wasSaved)
-  }
+  const saving = useWrite(
+    {
+      ...addition,
+      failure(error) {
+        close()
+        return addition.failure(error)
+      },
+    },
+    close,
+  )
+  const holder = { name: holderName(), currency: PersonStore.organizationCurrencyCode }
+  const save = () => saving.send({ last4: card.last4, createToken: () => payments.createCardToken(holder) })
 
   return (
     <Modal.Content>
       <SetSystemBarsStyles scenario="modal" />
-      <LoadingModal visible={isSaving} />
-      <ModalHeader
-        title={org?.attributes.credit_cards_allowed ? 'Add Debit/Credit Card' : 'Add Debit Card'}
-        closeModalHandler={onCancel}
-        headerRight={isComplete && <Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>}
-      />
-      <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <View style={[styles.box, { borderColor: borderContrastHigh }]}>
-          <CardField
-            numberPlaceholder="4242 4242 4242 4242"
-            cardStyle={cardStyle}
-            onCardChange={({ complete }) => setIsComplete(complete)}
-            style={styles.field}
-          />
-        </View>
-        <SecurityNote
-          text=" Your card information is sent and stored securely."
-          onLearnMore={() => openURL(SECURITY_URL)}
+      <SendingForm of={saving}>
+        <Modal.Header
+          title={org?.attributes.credit_cards_allowed ? 'Add Debit/Credit Card' : 'Add Debit Card'}
+          headerRight={card.complete && <Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>}
         />
-        {isOrgInTestMode(org) && <TestCards />}
-      </ScrollView>
+        <ScrollView
+          keyboardDismissMode="on-drag"
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.page}
+        >
+          <View style={[styles.box, { borderColor: borderContrastHigh }]}>
+            <CardField
+              numberPlaceholder="4242 4242 4242 4242"
+              cardStyle={cardStyle}
+              onCardChange={setCard}
+              style={styles.field}
+            />
+          </View>
+          <SecurityNote
+            text=" Your card information is sent and stored securely."
+            onLearnMore={() => openURL(SECURITY_URL)}
+          />
+          {isOrgInTestMode(org) && <TestCards />}
+        </ScrollView>
+      </SendingForm>
     </Modal.Content>
   )
 }

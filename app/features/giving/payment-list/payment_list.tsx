@@ -1,15 +1,13 @@
 import { platformMargin, Skeleton, space, useTheme } from 'brindo'
 import { useLayoutEffect } from 'react'
 import { LayoutAnimation, StyleSheet } from 'react-native'
-import { useModal } from '@/app-shell/hooks/use_toggle'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { ApplePayManager } from '../provider/apple_pay_manager'
 import { paymentMethodInfo, paymentMethodIsAccount } from '../rules/payment_options'
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
-import type { GivingPerson, PayingOrg, PaymentOption } from '../service/giving_records'
-import { clearPaymentMethods, reloadPaymentMethods } from '../service/payment_method_hooks'
+import type { PayingOrg, PaymentOption } from '../service/giving_records'
 import { AddCreditCard } from './add_credit_card'
 import { PaymentOptionIcon } from './payment_method_icons'
 import { useAdding } from './use_adding'
@@ -18,7 +16,6 @@ interface PaymentListProps {
   /** Undefined while they load. */
   paymentMethods: PaymentOption[] | undefined
   org: PayingOrg | null | undefined
-  givingPerson: GivingPerson | null | undefined
   selectedPaymentMethodId?: string | undefined
   /** A tap on something that one can give with. */
   onPress: (id: string) => void
@@ -33,10 +30,10 @@ const nameOnOneLine = { numberOfLines: 1, ellipsizeMode: 'middle' } as const
 
 /** Saved methods and the ways to add one, which it carries out itself. */
 export function PaymentList(props: PaymentListProps) {
-  const { paymentMethods, org, givingPerson, selectedPaymentMethodId, chevrons = false, forceGiving = false } = props
+  const { paymentMethods, org, selectedPaymentMethodId, chevrons = false, forceGiving = false } = props
   const { legacySurface1 } = useTheme()
   const navigation = useNavigation()
-  const cardForm = useModal()
+  const cardForm = useSheet()
   const { add, isAdding } = useAdding({ org, forceGiving, openCardForm: cardForm.open, openBankScreens })
 
   useLayoutEffect(() => {
@@ -49,8 +46,7 @@ export function PaymentList(props: PaymentListProps) {
 
   function openBankScreens() {
     props.closeModalHandler?.()
-    const stripe_microdeposits_enabled = !!givingPerson?.meta?.stripe_microdeposits_enabled
-    navigation.navigate('AddBankAccount', { stripe_microdeposits_enabled })
+    navigation.navigate('AddBankAccount')
   }
   function press(option: PaymentOption) {
     if (paymentMethodIsAccount(option)) props.onPress(option.id)
@@ -80,16 +76,9 @@ export function PaymentList(props: PaymentListProps) {
   return (
     <>
       {paymentMethods && !isAdding ? paymentMethods.map(row) : <PaymentListSkeleton />}
-      <Modal visible={cardForm.isVisible} onRequestClose={cardForm.close}>
-        <AddCreditCard
-          onCancel={cardForm.close}
-          onEnded={(wasSaved) => {
-            if (wasSaved) clearPaymentMethods()
-            else reloadPaymentMethods()
-            cardForm.close()
-          }}
-        />
-      </Modal>
+      <Sheet of={cardForm}>
+        <AddCreditCard close={cardForm.close} />
+      </Sheet>
     </>
   )
 }

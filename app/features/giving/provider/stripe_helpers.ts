@@ -1,20 +1,20 @@
 // Adding a payment method: the provider takes the card or the account, and a store of the service keeps it.
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import type { Write } from '@/core-services/query-cache/writes'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { PersonStore } from '@/core-services/session/person_store'
 import { payments } from '@/platform/payments/payments'
-import { isCancellation, type SetupIntent } from '@/platform/payments/payments_types'
+import { isCancellation, type Outcome, type SetupIntent } from '@/platform/payments/payments_types'
 import * as giving from '../service/giving_writes'
+import { newMethodIn, reloadPaymentMethods } from '../service/payment_method_hooks'
 import * as shared from '../service/payments_helpers'
 
 type MethodStore = Pick<typeof giving, 'createStripeSetupIntent' | 'savePaymentMethod'> & {
-  takesTokens: boolean
+  name: 'giving' | 'payments'
 }
 
-/** Without an error the method was added, or the person has backed out. */
-type AddResult = { error?: unknown }
-
-const givingStore: MethodStore = { ...giving, takesTokens: true }
-const sharedStore: MethodStore = { ...shared, takesTokens: false }
+const givingStore: MethodStore = { ...giving, name: 'giving' }
+const sharedStore: MethodStore = { ...shared, name: 'payments' }
 
 export const holderName = (): string => PersonStore.person?.attributes['name'] ?? ''
 
@@ -22,23 +22,17 @@ export const holderName = (): string => PersonStore.person?.attributes['name'] ?
 export const chooseMethodStore = async (forceGiving: boolean): Promise<MethodStore> =>
   !forceGiving && (await shared.checkSharedPaymentsEnabled()) ? sharedStore : givingStore
 
-/** Tokens are only ever made for the giving service. */
-export const addStripePaymentMethod = (details: giving.SaveDetails, store = givingStore): Promise<AddResult> =>
-  store.savePaymentMethod(details).then(
-    () => ({}),
-    (error) => ({ error }),
-  )
+/** The provider's own words stay out of errors, which are logged: they may quote a number or a secret. */
+const refusedBy = (step: string) => new Error(`The payments provider has refused: ${step}`)
 
 const acceptableSetupIntentStatus = ({ status, nextAction }: SetupIntent) =>
   status === 'Succeeded' || (status === 'RequiresAction' && nextAction?.type === 'verifyWithMicrodeposits')
 
 async function fetchStripeSetupIntent(store: MethodStore) {
   const { client_secret, customer_identifier } = (await store.createStripeSetupIntent())?.data.attributes ?? {}
-  if (!client_secret) return null
+  if (!client_secret) throw new Error('setupIntent error')
   return { clientSecret: client_secret, customerId: customer_identifier ?? '' }
 }
-
-const failure = (message: string): AddResult => ({ error: new Error(message) })
 
 /** What the app knows of the person, the sheet doesn't ask. */
 function billingDetails(name: string, email: string) {
@@ -56,43 +50,72 @@ function billingDetails(name: string, email: string) {
   } as const
 }
 
-async function openPaymentSheet(clientSecret: string, store: MethodStore): Promise<AddResult> {
-  const { error } = await payments.presentPaymentSheet()
-  if (error) return isCancellation(error) ? {} : { error }
-  const { setupIntent } = await payments.retrieveSetupIntent(clientSecret)
-  if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) return failure('openPaymentSheet error')
-  return addStripePaymentMethod({ setupIntent: setupIntent.id }, store)
-}
-
-/** Through the provider's own sheet, which offers cards and banks. */
-export async function addCardPaymentMethod(store: MethodStore): Promise<AddResult> {
-  const intent = await fetchStripeSetupIntent(store)
-  if (!intent) return failure('setupIntent error')
+/** Through the provider's own sheet, which offers cards and banks. Gives nothing when the person has backed out. */
+async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
+  const { clientSecret, customerId } = await fetchStripeSetupIntent(store)
   const { error } = await payments.initPaymentSheet({
     returnURL: 'kirkway://stripe-redirect',
     merchantDisplayName: 'Kirkway',
     allowsDelayedPaymentMethods: true,
-    setupIntentClientSecret: intent.clientSecret,
-    customerId: intent.customerId,
+    setupIntentClientSecret: clientSecret,
+    customerId,
     ...billingDetails(holderName(), PersonStore.primaryEmail ?? ''),
   })
-  return error ? { error } : openPaymentSheet(intent.clientSecret, store)
+  if (error) throw refusedBy('initPaymentSheet')
+  const { error: ending } = await payments.presentPaymentSheet()
+  if (isCancellation(ending)) return undefined
+  const { setupIntent } = ending ? {} : await payments.retrieveSetupIntent(clientSecret)
+  if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) throw refusedBy('openPaymentSheet')
+  return store.savePaymentMethod({ setupIntent: setupIntent.id })
 }
 
-/** The person signs in at their bank. */
-export async function bankAccountSetup(store: MethodStore): Promise<AddResult> {
-  const intent = await fetchStripeSetupIntent(store)
-  if (!intent) return failure('setupIntent error')
-  try {
-    const collected = await payments.collectBankAccount(intent.clientSecret, holderName())
-    if (collected.error) return isCancellation(collected.error) ? {} : { error: collected.error }
-    if (!collected.setupIntent.id) throw new Error('The setup intent has no id')
-    const { setupIntent, error } = await payments.confirmBankAccount(intent.clientSecret)
-    if (error) return { error }
-    if (!acceptableSetupIntentStatus(setupIntent)) return failure('bankAccountSetup error')
-    return await addStripePaymentMethod({ setupIntent: setupIntent.id }, store)
-  } catch (error) {
-    AnalyticsManager.logError('Bank Account Setup Error', { error_data: (error as Error).message })
-    return { error }
+/** The same for a person who signs in at their bank. */
+async function bankAccountSetup(store: MethodStore): Promise<unknown> {
+  const { clientSecret } = await fetchStripeSetupIntent(store)
+  const collected = await payments.collectBankAccount(clientSecret, holderName())
+  if (isCancellation(collected.error)) return undefined
+  const { setupIntent } = collected.setupIntent?.id ? await payments.confirmBankAccount(clientSecret) : {}
+  if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) {
+    AnalyticsManager.logError('Bank Account Setup Error', { error_data: 'bankAccountSetup error' })
+    throw refusedBy('bankAccountSetup')
   }
+  return store.savePaymentMethod({ setupIntent: setupIntent.id })
 }
+
+interface LinkedMethod {
+  store: MethodStore
+  isBankAccount: boolean
+}
+
+/** Adds what the person shows the provider in its own sheets. */
+export const linkedMethodAddition: Write<LinkedMethod> = {
+  name: 'add payment method',
+  send: async ({ store, isBankAccount }, added) =>
+    added ?? (isBankAccount ? bankAccountSetup(store) : addCardPaymentMethod(store)),
+  ifLost: ({ store }) => newMethodIn(store.name),
+  failure:
+    'There was an error adding the payment method to your account. Please check the payment details and try again.',
+  thenRead: reloadPaymentMethods,
+}
+
+interface TypedMethod extends Pick<giving.SaveDetails, 'stripe_type'> {
+  last4: string
+  createToken: () => Promise<Outcome<{ token: { id: string } }>>
+}
+
+/** Adds a card or an account whose numbers the person has typed. Only the giving service takes tokens. */
+export const typedMethodAddition = (texts: {
+  refused: string
+  failed: string
+}): Write<TypedMethod> & { failure: (error: unknown) => string } => ({
+  name: 'add typed payment method',
+  async send({ createToken, stripe_type }, added) {
+    if (added) return added
+    const { token } = await createToken().catch(() => ({ token: undefined }))
+    if (!token) throw refusedBy('createToken')
+    return giving.savePaymentMethod({ token: token.id, ...(stripe_type && { stripe_type }) })
+  },
+  ifLost: ({ last4 }) => newMethodIn('giving', ({ attributes }) => attributes.last4 === last4),
+  failure: (error) => (isPassingFailure(error) ? texts.failed : texts.refused),
+  thenRead: reloadPaymentMethods,
+})

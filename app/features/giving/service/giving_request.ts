@@ -2,14 +2,9 @@ import type { Document, Resource } from '@/core-services/requests/json_api'
 import { getAllHandler } from '@/core-services/requests/pages'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import type { RequestOptions } from '@/core-services/requests/send'
-import { Uri } from '@/core-services/requests/uri'
 import { Request } from '@/core-services/signed-requests/request'
 
 export const givingVersion = { headers: { 'X-CVN-API-Version': '2018-08-01' } }
-
-/** The response as it comes: the caller decides what its status means. */
-export const givingRequest = (path: string, options: Pick<RequestOptions, 'method' | 'body'> = {}) =>
-  Request.signed(Uri.api(path), { ...givingVersion, ...options })
 
 /** An answer without a record says nothing about the records. */
 export function withData<Data>(answer: Partial<Document<Data>> | null | undefined): Document<Data> {

@@ -6,10 +6,9 @@ import { pathSegment } from '@/core-services/requests/path_segment'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { donationBodyWithPaymentMethod, type EditingDetails } from '../rules/donation_bodies'
-import { alertingRequest } from './alerting_request'
 import { recurringDonationsPath } from './giving_reads'
 import type { Donor, SetupIntentRecord } from './giving_records'
-import { givingRequest, givingVersion, withData } from './giving_request'
+import { givingVersion, withData } from './giving_request'
 
 const methodsPath = '/giving/v2/me/payment_methods'
 
@@ -21,15 +20,10 @@ export const saveEditedRecurringDonation = (id: string, details: EditingDetails)
 export const deleteRecurringDonation = (id: string): Promise<unknown> =>
   Request.delete(recurringDonationPath(id), givingVersion).catch(unlessGone)
 
-export const updateMyGivingPrefrences = alertingRequest(
-  async ({ attributes }: Pick<Donor, 'attributes'>) => {
-    const { sends_receipts, giving_preferred_email_address } = attributes
-    const body = JSON.stringify({ data: { attributes: { sends_receipts, giving_preferred_email_address } } })
-    return Request.ensureOk(await givingRequest('/giving/v2/me', { method: 'PATCH', body }))
-  },
-  'There was a problem updating your Giving prefrences.',
-  null,
-)
+/** Only what was chosen: another phone may have changed the rest. */
+export const updateMyGivingPrefrences = (
+  changes: Pick<Donor['attributes'], 'sends_receipts' | 'giving_preferred_email_address'>,
+): Promise<unknown> => Request.patch('/giving/v2/me', { data: { attributes: changes } }, givingVersion)
 
 /** What the payments provider has made of a card or an account. */
 export interface SaveDetails {

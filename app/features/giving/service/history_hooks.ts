@@ -2,6 +2,7 @@
 import { useEffect, useMemo, useState } from 'react'
 import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
 import type { Resource } from '@/core-services/requests/json_api'
 import { donationIncludesOf, includedOfType } from '../rules/history_texts'
 import { savedOption } from '../rules/payment_options'
@@ -16,7 +17,11 @@ import {
 } from './giving_reads'
 import type { Designation, Donation, Fund, GivingOrg, InKindDonation, RecurringDonation } from './giving_records'
 
-export const useDonor = () => useCache({ key: ['donor'], ...cached(fetchDonors) }).data
+const donorKey = ['donor']
+
+export const useDonor = () => useCache({ key: donorKey, ...cached(fetchDonors) }).data
+
+export const reloadDonor = () => cache.invalidateQueries({ queryKey: donorKey })
 
 /** At most one pledge. Undefined while it loads, null after a failure. */
 export function useHasPledges(): Resource[] | null | undefined {

@@ -1,8 +1,10 @@
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { cached } from './alerting_request'
 import * as giving from './giving_reads'
+import type { PaymentMethod } from './giving_records'
 import { useGivingIsActive, useSharedPaymentsEnabled } from './organization_hooks'
 import * as shared from './payments_helpers'
 
@@ -13,6 +15,14 @@ export const clearPaymentMethods = () => cache.resetQueries({ queryKey: [listsKe
 
 /** After a failed change, which the service may have made all the same. What is shown stays until the answer comes. */
 export const reloadPaymentMethods = () => cache.invalidateQueries({ queryKey: [listsKey] })
+
+/** Finds a method that was added although the answer to that was lost. */
+export const newMethodIn = (store: 'giving' | 'payments', isMeant: (method: PaymentMethod) => boolean = () => true) =>
+  newRecordIn<PaymentMethod>(
+    [listsKey, store],
+    async () => ({ data: await (store === 'giving' ? giving : shared).fetchAllPaymentMethods.load() }),
+    isMeant,
+  )
 
 /** Undefined while the list loads, also after it was cleared: nobody waits for it, as a sheet may be open above. */
 export function usePaymentMethods({ forceGiving = false } = {}) {

@@ -1,42 +1,34 @@
-import { useState } from 'react'
-import type { Donor } from '@/features/giving'
+import { useChoice } from '@/core-services/query-cache/writes'
+import { type Donor, givingHelper, reloadDonor, useDonor } from '@/features/giving'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
-import { useVisitRead } from '../visit_reads'
 import { orChurchPage } from '../web/or_church_page'
-import { readPreferences, savePreferences } from './preference_saves'
 
 function NotificationPreferences() {
-  const [stored, reload] = useVisitRead(readPreferences)
-  const [chosen, setChosen] = useState<Donor>()
-  const donor = chosen ?? stored
-  if (!donor) return <GivingPlaceholder hasFailed={donor === null} reload={reload} />
-
-  const updateDonor = (changes: Donor['attributes']) => {
-    const changed = { ...donor, attributes: { ...donor.attributes, ...changes } }
-    setChosen(changed)
-    savePreferences(changed)
-  }
+  const donors = useDonor()
+  if (!donors) return <GivingPlaceholder hasFailed={donors === null} />
+  const { donor } = donors
   return (
     <GivingPage>
-      <SendEmailToSection donor={donor} updateDonor={updateDonor} />
-      <SendRecieptsSection donor={donor} updateDonor={updateDonor} />
+      <SendEmailToSection donor={donor} />
+      <SendRecieptsSection donor={donor} />
     </GivingPage>
   )
 }
 
 export const NotificationPreferencesWrapper = orChurchPage(NotificationPreferences)
 
-interface SectionProps {
-  donor: Donor
-  updateDonor: (changes: Donor['attributes']) => void
-}
+const saving = { failure: 'There was a problem updating your Giving prefrences.', thenRead: reloadDonor }
 
-function SendEmailToSection({ donor, updateDonor }: SectionProps) {
-  const addresses = donor.attributes.email_addresses ?? []
-  const preferred = donor.attributes.giving_preferred_email_address || null
+function SendEmailToSection({ donor: { attributes } }: { donor: Donor }) {
+  const addresses = attributes.email_addresses ?? []
+  const { value: preferred, choose } = useChoice(attributes.giving_preferred_email_address || null, {
+    name: 'giving e-mail address',
+    send: (address) => givingHelper.updateMyGivingPrefrences({ giving_preferred_email_address: address }),
+    ...saving,
+  })
   if (addresses.length < 2) return null
   return (
     <ListSegment variant="no-surface" heading="Send donor account emails to">
@@ -45,7 +37,7 @@ function SendEmailToSection({ donor, updateDonor }: SectionProps) {
           key={address ?? 'all'}
           text={address ?? 'All emails'}
           checked={address === preferred}
-          onPress={() => updateDonor({ giving_preferred_email_address: address })}
+          onPress={() => choose(address)}
         />
       ))}
     </ListSegment>
@@ -54,15 +46,17 @@ function SendEmailToSection({ donor, updateDonor }: SectionProps) {
 
 const receiptChoices = { always: 'Always email me donation receipts', never: 'Never email me donations receipts' }
 
-const SendRecieptsSection = ({ donor, updateDonor }: SectionProps) => (
-  <ListSegment variant="no-surface" heading="Send receipts when I give">
-    {Object.entries(receiptChoices).map(([value, text]) => (
-      <RadioRow
-        key={value}
-        text={text}
-        checked={value === donor.attributes.sends_receipts}
-        onPress={() => updateDonor({ sends_receipts: value })}
-      />
-    ))}
-  </ListSegment>
-)
+function SendRecieptsSection({ donor: { attributes } }: { donor: Donor }) {
+  const { value: chosen, choose } = useChoice(attributes.sends_receipts ?? '', {
+    name: 'giving receipts',
+    send: (sends_receipts) => givingHelper.updateMyGivingPrefrences({ sends_receipts }),
+    ...saving,
+  })
+  return (
+    <ListSegment variant="no-surface" heading="Send receipts when I give">
+      {Object.entries(receiptChoices).map(([value, text]) => (
+        <RadioRow key={value} text={text} checked={value === chosen} onPress={() => choose(value)} />
+      ))}
+    </ListSegment>
+  )
+}

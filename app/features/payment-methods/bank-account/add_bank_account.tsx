@@ -2,11 +2,19 @@ import { Heading, Icon, Row, RowGroup, Text, useTheme } from 'brindo'
 import { Image, ScrollView } from 'react-native'
 import bankImage from '@/assets/giving/bank.png'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { useGivingPerson } from '@/features/giving'
 import { operatingSystem } from '@/platform/device/operating_system'
+import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 import { formStyles } from '../form_parts'
 
-export function AddBankAccount({ route: { params }, navigation }: ScreenProps<'AddBankAccount'>) {
+export function AddBankAccount({ navigation }: ScreenProps<'AddBankAccount'>) {
   const { surface0, iconContrastLow } = useTheme()
+  const givingPerson = useGivingPerson()
+  if (givingPerson === null) return <PageFailure onRetry={resetFailedReads} />
+  if (!givingPerson) return <OverlayView isVisible />
+
   return (
     <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={formStyles.page}>
       <Image source={bankImage} resizeMode="contain" style={formStyles.picture} />
@@ -17,7 +25,7 @@ export function AddBankAccount({ route: { params }, navigation }: ScreenProps<'A
         Select a verification method to continue.
       </Text>
       <RowGroup>
-        {params.stripe_microdeposits_enabled && (
+        {givingPerson.meta?.stripe_microdeposits_enabled && (
           <Row
             menuItem
             style={{ paddingRight: 0 }}

@@ -1,5 +1,5 @@
 import { PersonStore } from '@/core-services/session/person_store'
-import { addStripePaymentMethod } from '@/features/giving'
+import { typedMethodAddition } from '@/features/giving'
 import { payments } from '@/platform/payments/payments'
 import type { BankAccountDetails } from '@/platform/payments/payments_types'
 
@@ -12,11 +12,16 @@ export function problemWith({ accountHolderName, accountNumber, routingNumber }:
   return routingNumber.length === 9 ? undefined : 'Please enter a 9 digit Routing Number\nand try again.'
 }
 
-/** Its errors are our own: the provider's may quote a number, and they go into the log. */
-export async function addUnverifiedACHAccountPaymentMethod(account: TypedAccount): Promise<void> {
+export const accountAddition = typedMethodAddition({
+  refused: 'There was an error adding your account. Please check the details and try again.',
+  failed: 'We couldn’t add your account. Please try again.',
+})
+
+export function unverifiedAccount(account: TypedAccount) {
   const place = { country: PersonStore.organizationCountryCode, currency: PersonStore.organizationCurrencyCode }
-  const answer = await payments.createBankToken({ ...account, ...place }).catch(() => undefined)
-  if (!answer?.token) throw new Error('getStripeToken error.')
-  const { error } = await addStripePaymentMethod({ token: answer.token.id, stripe_type: 'bank_account' })
-  if (error) throw new Error('addStripePaymentMethod error')
+  return {
+    stripe_type: 'bank_account',
+    last4: account.accountNumber.slice(-4),
+    createToken: () => payments.createBankToken({ ...account, ...place }),
+  } as const
 }

@@ -1,20 +1,17 @@
+import { useIsFocused, usePreventRemove } from '@react-navigation/native'
 import { Button, Select, space, Text } from 'brindo'
 import { type ComponentRef, useRef, useState } from 'react'
 import { Image, type TextInput, View } from 'react-native'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import verificationImage from '@/assets/giving/verification.png'
 import type { ScreenProps } from '@/core-services/app-state/routes'
-import { sessionGeneration } from '@/core-services/app-state/session_control'
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import {
-  clearPaymentMethods,
   DonationsManager,
   incompleteAlert,
   PickerSheet,
-  reloadPaymentMethods,
   SecurityNote,
   useGivingOrg,
   useNoScreenshots,
@@ -24,9 +21,9 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { openURL } from '@/platform/navigation/links'
 import { SECURITY_URL } from '@/ui-foundation/app_links'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Field, formStyles } from '../form_parts'
-import { addUnverifiedACHAccountPaymentMethod, problemWith, type TypedAccount } from './bank_account'
+import { accountAddition, problemWith, type TypedAccount, unverifiedAccount } from './bank_account'
 import { TestAccounts } from './test_accounts'
 
 type AccountType = TypedAccount['accountHolderType']
@@ -40,7 +37,13 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
     routingNumber: '',
     accountNumber: '',
   })
-  const { isRunning: isSubmitting, run } = useOneAtATime()
+  const isInFront = useIsFocused()
+  const addition = useWrite(accountAddition, () => {
+    // Who has gone on finds the account in the list.
+    if (navigation.isFocused()) navigation.navigate('BankAccountSubmitted')
+  })
+  // Whoever left now would never learn the outcome, and add the account twice.
+  usePreventRemove(addition.isSending && isInFront, () => {})
   const typePicker = useModal()
   const page = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
   const routingInput = useRef<ComponentRef<typeof TextInput>>(null)
@@ -52,21 +55,8 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
   function submitAccount() {
     if (!navigation.isFocused()) return
     const problem = problemWith(account)
-    if (problem) return incompleteAlert(problem)
-    run(addAccount)
-  }
-
-  async function addAccount() {
-    const generation = sessionGeneration()
-    const failure = await addUnverifiedACHAccountPaymentMethod(account).catch((error) => error)
-    if (generation !== sessionGeneration()) return
-    if (failure) {
-      reloadPaymentMethods()
-      return alertOops('There was an error adding your account. Please check the details and try again.', failure)
-    }
-    clearPaymentMethods()
-    // Who has gone on finds the account in the list.
-    if (navigation.isFocused()) navigation.navigate('BankAccountSubmitted')
+    if (problem) incompleteAlert(problem)
+    else addition.send(unverifiedAccount(account))
   }
 
   function closeTypePicker() {
@@ -79,7 +69,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
   }
 
   return (
-    <OverlayView isVisible={isSubmitting}>
+    <SendingForm of={addition}>
       <SafeAreaView edges={['bottom']} style={{ flex: 1 }}>
         <KeyboardAwareScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={formStyles.page}>
           <Image source={verificationImage} resizeMode="contain" style={formStyles.picture} />
@@ -133,7 +123,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
           }}
         />
       </PickerSheet>
-    </OverlayView>
+    </SendingForm>
   )
 }
 
