@@ -157,6 +157,15 @@ function listen(seconds: number) {
 }
 const clocksOfRequests = ['Date', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate'] as const
 
+test('a lost answer costs neither the sermon nor its place', async () => {
+  service.control.add({ type: 'EpisodeProgress', id: '1001 701', attributes: { progress_seconds: 754 } })
+  for (const path of ['audio_download', 'person_episode_progress']) {
+    service.control.disturb({ path: `/publishing/v2/episodes/701/${path}`, cut: true })
+  }
+  await start('701')
+  expect(latest().position).toBe(754_000)
+})
+
 test('of a sermon that plays on, each minute is saved', async () => {
   jest.useFakeTimers({ doNotFake: [...clocksOfRequests] })
   await start('701')

@@ -1,4 +1,5 @@
 import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
+import { carryOut } from '@/core-services/query-cache/writes'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/signed-requests/request'
 import type { PlaybackStatus } from '@/platform/media/audio'
@@ -21,7 +22,8 @@ async function attributesOf<Attributes>(
   read: () => Promise<{ data?: { attributes?: Attributes } }>,
 ): Promise<Attributes | undefined> {
   try {
-    return (await read()).data?.attributes
+    // What is lost on the way is asked for again: without the place, the sermon would begin anew.
+    return (await carryOut({ send: read, ifLost: 'sendAgain' }, undefined)).data?.attributes
   } catch {
     return undefined
   }
