@@ -7,7 +7,7 @@ import {
   completeMessageCreationConversationTracking,
   completeMessageCreationTracking,
 } from '../messages/creation_tracking'
-import { leaveMessages, reloadMessages } from '../messages/message_cache'
+import { leaveMessages } from '../messages/message_cache'
 import { updateCacheWithMessage, updateCacheWithReaction } from '../messages/message_events'
 import {
   type MessagePayload,
@@ -19,7 +19,7 @@ import {
   changeConversation,
   reloadConversation,
 } from '../service/conversations/conversation_record'
-import { useVexoChannel, useVexoEvent, useVexoJoined, useVexoReconnection } from '../service/live/use_vexo'
+import { useVexoChannel, useVexoEvent, useVexoJoined } from '../service/live/use_vexo'
 import { useApiClient } from '../service/requests/api_client'
 import { catchUp } from './catching_up'
 import { addTypingEvent, removeAllTypingEventsByAuthorId, type TypingPayload } from './typing/typing_status'
@@ -53,7 +53,6 @@ export function useConversationVexoEvents({ conversationId }: { conversationId: 
     if (isFurther) changeConversation(conversationId, { latestReadMessageSortKey: key })
   })
   useVexoEvent(channel, 'conversation.destroyed', () => changeConversation(conversationId, { deleted: true }))
-  useVexoReconnection(() => reloadConversation(conversationId))
 }
 
 export function useConversationMessagesVexoEvents({ conversationId }: { conversationId: string }): void {
@@ -78,7 +77,6 @@ export function useConversationMessagesVexoEvents({ conversationId }: { conversa
   )
   usePayload<TypingPayload>(channel, 'typing.broadcast', (data) => addTypingEvent(conversationId, data))
   useVexoJoined(channel, () => catchUp(conversationId))
-  useVexoReconnection(() => reloadMessages(conversationId))
   // A moment later: by then the screen's readers have let go of their lists.
   useEffect(() => () => queueMicrotask(() => leaveMessages(conversationId)), [conversationId])
 }

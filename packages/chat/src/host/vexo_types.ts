@@ -19,7 +19,6 @@ export interface VexoClient {
   ): VexoSubscription
   /** The subscription ends with its last user. */
   unsubscribe(channel: string): void
-  onConnection(listener: (connectionId: string, isReconnection: boolean) => void): () => void
   disconnect(): void
 }
 

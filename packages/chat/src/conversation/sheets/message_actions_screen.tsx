@@ -17,11 +17,16 @@ export const MessageActionsScreenOptions = getFormSheetScreenOptions({
   sheetAllowedDetents: [0.5],
 })
 
-export const MessageActionsScreen = ({ route: { params } }: ChatScreenProps<'MessageActions'>) => (
-  <FormSheet.Root>
-    {isTemporaryMessageId(params.message_id) ? <FailedMessage {...params} /> : <StoredMessage {...params} />}
-  </FormSheet.Root>
-)
+export const MessageActionsScreen = ({ route: { params } }: ChatScreenProps<'MessageActions'>) =>
+  isTemporaryMessageId(params.message_id) ? (
+    <FormSheet.Root contentStyle={{ paddingTop: 16 }}>
+      <FailedMessage {...params} />
+    </FormSheet.Root>
+  ) : (
+    <FormSheet.Root>
+      <StoredMessage {...params} />
+    </FormSheet.Root>
+  )
 
 type Params = ChatStackRoutes['MessageActions']
 

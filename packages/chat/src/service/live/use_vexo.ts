@@ -39,14 +39,8 @@ export function useVexoEvent<Attributes = Record<string, unknown>>(
   useEffect(() => subscription?.bind(eventName, (event) => onEvent(event)), [subscription, eventName])
 }
 
+/** Also when a lost connection stands again: Vexo repeats nothing of what it told meanwhile. */
 export function useVexoJoined(subscription: VexoSubscription | undefined, handler: () => void): void {
   const onJoined = useEffectEvent(handler)
   useEffect(() => subscription?.onJoined(() => onJoined()), [subscription])
-}
-
-/** Runs when a lost connection stands again: Vexo repeats nothing of what it told meanwhile. */
-export function useVexoReconnection(handler: () => void): void {
-  const client = useVexoClient()
-  const onReconnection = useEffectEvent(handler)
-  useEffect(() => client?.onConnection((_, isReconnection) => isReconnection && onReconnection()), [client])
 }
