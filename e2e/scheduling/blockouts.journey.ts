@@ -1,7 +1,7 @@
 // Saying when one can't serve, from a phone that is in another zone than the church.
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openLink, openScreen, shown } from '../steps.ts'
+import { answerAlert, button, link, openLink, openScreen, shown } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday, timezoneId: 'Europe/Berlin' })
@@ -33,7 +33,7 @@ test('a blockout for the household on the day of the clock change; after a failu
   expect(posts(service).slice(3)).toMatchObject([{ path: '1003/blockouts' }])
 
   await openScreen(app, 'MyServices')
-  await button(app, /^All-day Blockout.*No reason given/).tap()
+  await link(app, /^All-day Blockout.*No reason given/).tap()
   await expect(app.getByRole('switch', { name: 'All Day' })).toBeChecked()
   await expect(button(app, 'Delete household blockout')).toBeVisible()
 })

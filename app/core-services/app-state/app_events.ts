@@ -51,7 +51,7 @@ export interface AppEventArguments {
   /** On this phone: the live connection may be down. */
   [EVENT_GROUP_REQUEST_DECIDED]: [requestId: string]
   [MY_RSVP_UPDATED]: []
-  /** Where the person serves, or when they can't. With the ids of the requests that they have answered. */
+  /** What stands in the person's schedule. With the ids of the requests that they have answered. */
   [MY_SCHEDULE_CHANGED]: [answeredIds?: string[]]
 }
 

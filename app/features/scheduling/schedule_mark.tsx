@@ -4,7 +4,6 @@ import { scheduleStyles } from './schedule_styles'
 const marks = {
   pending: { name: 'general#question-circle', style: scheduleStyles.pendingIcon },
   confirmed: { name: 'general#check', style: scheduleStyles.confirmedIcon },
-  blockout: { name: 'general#thick-x', style: scheduleStyles.blockoutIcon },
 }
 
 /** Half the height of a tertiary line, and of the icon. */
@@ -15,5 +14,3 @@ export function ScheduleMark({ mark }: { mark: keyof typeof marks }) {
   const marginTop = halfLine * useFontScale() - halfIcon
   return <Icon name={marks[mark].name} style={[marks[mark].style, { marginTop }]} />
 }
-
-export type ScheduleMarkName = keyof typeof marks

@@ -7,7 +7,6 @@ const icon = { fontSize: 14, width: 22, textAlign: 'center', marginRight: space(
 export const scheduleStyles = StyleSheet.create({
   pendingIcon: { ...icon, color: 'rgb(254, 191, 43)' },
   confirmedIcon: { ...icon, color: 'rgb(139, 191, 105)' },
-  blockoutIcon: { ...icon, color: 'rgb(255, 0, 0)', width: 24 },
   infoIcon: { ...icon, fontSize: 16, width: 24, marginRight: space(1) },
   input: {
     flex: 0,

@@ -1,6 +1,7 @@
 import { Button, type ButtonProps, Spinner, space, useTheme } from 'brindo'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
@@ -22,7 +23,13 @@ export function CalendarBookmarkBar(props: BookmarkProps) {
 
 function CalendarBookmarkButton({ event, refreshHandler }: BookmarkProps) {
   const { bookmarked } = event.attributes
-  const { isSending, send } = useWrite({ ...bookmarkChange(event), thenRead: refreshHandler })
+  const { isSending, send } = useWrite({
+    ...bookmarkChange(event),
+    thenRead() {
+      appEvents.emit(MY_SCHEDULE_CHANGED)
+      return refreshHandler()
+    },
+  })
   // What the press has begun: the event may be read before that ends.
   const [verb, setVerb] = useState('')
   const busyText = isSending ? verb : undefined

@@ -1,12 +1,10 @@
 // One card for each kind of thing that waits for an answer.
-import { Icon, space, Text, useTheme } from 'brindo'
 import type { ComponentType } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { scheduleStyles, showPlanDetails, signUp } from '@/features/scheduling'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { RequestCard, ScheduleCard, ScheduleCardDescription, SignupCard } from '@/features/scheduling'
 import {
   type FeedPendingItem,
-  type FeedSchedule,
   type GroupEventItem,
   listOf,
   PENDING_GROUPS_EVENT_TYPE,
@@ -15,10 +13,9 @@ import {
   type ScheduleRequestItem,
   SIGNUP_SHEET_TYPE,
   type SignupSheetItem,
+  schedulesOf,
 } from './feed_records'
 import { datesHeading, eventHeading, requestHeading, splitTeamTimes } from './feed_texts'
-import { ScheduleCardDescription as Description, ScheduleCard } from './schedule_card'
-import { useAcceptPlan } from './use_accept_requests'
 
 interface CardProps<Item> {
   item: Item
@@ -37,59 +34,28 @@ export function PendingItem(props: CardProps<FeedPendingItem>) {
 }
 
 function ScheduleRequest({ item, compact }: CardProps<ScheduleRequestItem>) {
-  const navigation = useNavigation()
-  const { isSending, acceptPlan } = useAcceptPlan(item)
-  const heading = requestHeading(item)
+  const { id: personId = '' } = useCurrentPerson()
+  const positions = listOf(item.schedules).map((schedule) => ({
+    id: schedule.id,
+    name: schedule.display_name,
+    times: splitTeamTimes(schedule),
+  }))
   return (
-    <ScheduleCard
-      heading={heading}
+    <RequestCard
+      heading={requestHeading(item)}
+      serviceTypeName={item.service_type_name}
+      positions={positions}
+      plan={planOf(item)}
+      schedules={schedulesOf(item, personId)}
       compact={compact}
-      buttonLabel={isSending ? 'Sending...' : 'Accept'}
-      isBusy={isSending}
-      onPress={acceptPlan}
-      onPressSecondary={() => showPlanDetails([planOf(item)], navigation)}
-      secondaryButtonProps={{ accessibilityLabel: `Show plan details for ${heading} `, accessibilityRole: 'link' }}
-    >
-      <Description>{item.service_type_name}</Description>
-      {listOf(item.schedules).map((schedule) => (
-        <PendingSchedule key={schedule.id} schedule={schedule} />
-      ))}
-    </ScheduleCard>
+    />
   )
 }
 
-const PendingSchedule = ({ schedule }: { schedule: FeedSchedule }) => (
-  <View style={styles.line}>
-    <Icon name="general#question-circle" style={scheduleStyles.pendingIcon} />
-    <View style={styles.words}>
-      <Description>{schedule.display_name}</Description>
-      {splitTeamTimes(schedule).map((time) => (
-        <Description key={time}>{time}</Description>
-      ))}
-    </View>
-  </View>
-)
-
 function SignupSheet({ item, compact }: CardProps<SignupSheetItem>) {
-  const navigation = useNavigation()
-  const { brand, text3 } = useTheme()
-  return (
-    <ScheduleCard
-      heading={datesHeading(item)}
-      headingRight={item.new_signups_available ? <Text style={{ color: brand }}>New</Text> : null}
-      compact={compact}
-      buttonLabel="Sign up"
-      onPress={() => signUp(navigation, item.id)}
-    >
-      <Description>{item.service_type_name}</Description>
-      <View style={[styles.line, { gap: space(0.5) }]}>
-        <Icon name="general#pencil" size={10} style={{ color: text3 }} />
-        <Description tertiary style={{ color: text3 }}>
-          Signups available
-        </Description>
-      </View>
-    </ScheduleCard>
-  )
+  const { id, service_type_name, new_signups_available } = item
+  const card = { id, serviceTypeName: service_type_name, isNew: new_signups_available, compact }
+  return <SignupCard {...card} heading={datesHeading(item)} />
 }
 
 function PendingGroupsEvent({ item, compact }: CardProps<GroupEventItem>) {
@@ -97,13 +63,8 @@ function PendingGroupsEvent({ item, compact }: CardProps<GroupEventItem>) {
   const open = () => navigation.navigate('MyGroupEventDetail', { group_id: item.group_slug, event_id: item.id })
   return (
     <ScheduleCard heading={eventHeading(item)} compact={compact} buttonLabel="RSVP" onPress={open}>
-      <Description>{item.group_name}</Description>
-      <Description>{item.name}</Description>
+      <ScheduleCardDescription>{item.group_name}</ScheduleCardDescription>
+      <ScheduleCardDescription>{item.name}</ScheduleCardDescription>
     </ScheduleCard>
   )
 }
-
-const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center' },
-  words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space(0.5) },
-})

@@ -1,24 +1,32 @@
 import { Button } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
+import { useCurrentPerson } from '@/core-services/session/session_context'
+import { askToConfirm, useAcceptanceOfAll, usePendo } from '@/features/scheduling'
 import { type Action, offerActions } from '@/ui-foundation/offer_actions'
 import { useSubscription } from './feed_api'
-import { type Feed, requestsIn } from './feed_records'
-import { useAcceptAll } from './use_accept_requests'
+import { type Feed, requestsIn, schedulesOf } from './feed_records'
 
 /** What it offers is worked out at the press, from the feed that is shown. */
 export function ScheduleActionsButton({ feed }: { feed: Feed }) {
   const navigation = useNavigation()
-  const acceptAll = useAcceptAll()
+  const { id: personId = '' } = useCurrentPerson()
+  const { track } = usePendo()
+  const { acceptAll } = useAcceptanceOfAll()
   const subscription = useSubscription()
+
+  const askToAcceptAll = () =>
+    askToConfirm('Accept All Scheduling Requests?', 'This will accept all scheduling requests for all plans.', () => {
+      track('Accept all scheduling requests')
+      acceptAll(requestsIn(feed).flatMap((request) => schedulesOf(request, personId)))
+    })
 
   function getServicesActions(): Action[] {
     const abilities = PublishingStore.abilities.services
     if (!abilities) return []
-    const requests = requestsIn(feed)
     const newBlockout = { blockoutDateActivityGroup: false, editMode: false } as const
     return [
-      requests.length > 0 && { label: 'Accept all scheduling requests', action: () => acceptAll(requests) },
+      requestsIn(feed).length > 0 && { label: 'Accept all scheduling requests', action: askToAcceptAll },
       abilities['add_blockout'] && {
         label: 'Add blockout',
         action: () => navigation.navigate('ServicesBlockoutScreen', newBlockout),

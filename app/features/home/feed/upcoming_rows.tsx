@@ -6,7 +6,7 @@ import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { RsvpStatus } from '@/features/group-member-area'
-import { showPlanDetails } from '@/features/scheduling'
+import { blockedMark, Detail, servingMark, showPlanDetails, UpcomingRow } from '@/features/scheduling'
 import { StatusIcon } from '@/ui-foundation/status_icon'
 import {
   type BlockoutActivity,
@@ -19,9 +19,6 @@ import {
   type SharedEventActivity,
 } from './feed_records'
 import { blockoutTitle, bookmarkTitle, eventTitle, registrationTitle, schedulesTitle } from './feed_texts'
-import { Detail, UpcomingRow } from './upcoming_row_parts'
-
-const check = <StatusIcon type="success" name="general#check" iconSize={8} />
 
 export function UpcomingSchedules({ activity }: { activity: SchedulesActivity }) {
   const navigation = useNavigation()
@@ -29,7 +26,7 @@ export function UpcomingSchedules({ activity }: { activity: SchedulesActivity })
     <UpcomingRow title={schedulesTitle(activity)} onPress={() => showPlanDetails([planOf(activity)], navigation)}>
       {activity.times_label ? <Text secondary>{activity.times_label}</Text> : null}
       {listOf(activity.schedules).map(({ id, display_name }) => (
-        <Detail key={id} mark={check}>
+        <Detail key={id} mark={servingMark}>
           {display_name}
         </Detail>
       ))}
@@ -43,7 +40,7 @@ export function Blockout({ activity }: { activity: BlockoutActivity }) {
   return (
     <UpcomingRow
       title={blockoutTitle(activity)}
-      mark={<StatusIcon type="error" name="general#thick-x" iconSize={8} />}
+      mark={blockedMark}
       onPress={() =>
         navigation.navigate('ServicesBlockoutScreen', { blockoutDateActivityGroup: { blockoutDate }, editMode: true })
       }
@@ -103,7 +100,7 @@ export function RegistrationsAttendee({ activity }: { activity: RegistrationActi
   return (
     <UpcomingRow title={registrationTitle(activity)} onPress={() => openRegistration(activity.registration_id)}>
       {listOf(activity.selections).map(({ selection_name }, index) => (
-        <Detail key={index} mark={activity.registration_completion_status === 'complete' ? check : dot}>
+        <Detail key={index} mark={activity.registration_completion_status === 'complete' ? servingMark : dot}>
           {selection_name}
         </Detail>
       ))}

@@ -10,13 +10,14 @@ import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { BlockoutSheet } from '../blockouts/blockout_sheet'
+import { SignupCard } from '../cards/request_cards'
 import { HeaderMenuButton, Page } from '../screen_parts'
 import type { BlockoutDateIds } from '../services_api'
 import { EmailTeamLeader } from '../team-leader-mail/email_team_leader'
 import { MyServicesSkeleton } from './my_services_skeleton'
-import { NewRequestsHeader, ScheduleRequestCard, SignupCard } from './request_cards'
+import { PlanRequest, Upcoming } from './rows'
 import { buildRows, type ScheduleRow } from './schedule_rows'
-import { ScheduleHeader, Upcoming } from './upcoming'
+import { NewRequestsHeader, ScheduleHeader } from './section_headers'
 import { useScheduleLists } from './use_schedule_lists'
 
 /** A volunteer's open requests and signups, and below them their schedule day by day. */
@@ -47,9 +48,15 @@ export function MyServices({ navigation }: ScreenProps<'MyServices'>) {
       case 'NEW_REQUESTS_HEADER':
         return <NewRequestsHeader schedules={row.schedules} />
       case 'PENDING_SCHEDULE':
-        return <ScheduleRequestCard schedules={row.schedules} />
+        return <PlanRequest schedules={row.schedules} />
       case 'SIGNUP_SHEET':
-        return <SignupCard signup={row.signup} />
+        return (
+          <SignupCard
+            id={row.signup.id}
+            heading={row.signup.display_name}
+            serviceTypeName={row.signup.service_type_name}
+          />
+        )
       case 'SCHEDULE_HEADER':
         return <ScheduleHeader hasEvents={row.hasEvents} onAddBlockout={addBlockout} />
       case 'ACTIVITY_DATE':

@@ -95,8 +95,8 @@ export function buildActivityDates(activities: Activity[]): ActivityDate[] {
   return sortBy(dates, ({ startDate, endDate }) => startDate + endDate)
 }
 
-const timeRange = (from: Span, to: Span) =>
-  time(from.startsAt, to.endsAt, { showTimeZone: false, timeZone: churchZone() })
+const churchTime = () => ({ showTimeZone: false, timeZone: churchZone() })
+const timeRange = (from: Span, to: Span) => time(from.startsAt, to.endsAt, churchTime())
 
 /** The times of one plan are one group for as long as nothing else lies between them. */
 function activityGroupsOf(activities: Activity[]): ActivityGroup[] {
@@ -123,10 +123,18 @@ function planGroupOf(planTimes: [PlanTime, ...PlanTime[]]): ActivityGroup {
   }
 }
 
+function blockoutTitle(blockoutDate: BlockoutDate): string {
+  if (blockoutDate.isAllDay) return 'All-day Blockout'
+  const { startsAt, endsAt, timelineDates } = blockoutDate
+  if (timelineDates[0] === timelineDates[1]) return `${timeRange(blockoutDate, blockoutDate)} Blockout`
+  const [from, until] = [startsAt, endsAt].map((instant) => time(instant, churchTime()))
+  return `Blockout (from ${from} on the first day until ${until} on the last)`
+}
+
 const blockoutGroupOf = (blockoutDate: BlockoutDate): ActivityGroup => ({
   type: 'BlockoutDateActivityGroup',
   id: `BlockoutDateActivityGroup-${blockoutDate.id}`,
-  title: blockoutDate.isAllDay ? 'All-day Blockout' : `${timeRange(blockoutDate, blockoutDate)} Blockout`,
+  title: blockoutTitle(blockoutDate),
   reason: blockoutDate.reason,
   blockoutDate,
 })

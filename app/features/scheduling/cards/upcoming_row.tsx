@@ -1,6 +1,10 @@
 import { space, Text, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
+import { StatusIcon } from '@/ui-foundation/status_icon'
+
+export const servingMark = <StatusIcon type="success" name="general#check" iconSize={8} />
+export const blockedMark = <StatusIcon type="error" name="general#thick-x" iconSize={8} />
 
 interface UpcomingRowProps {
   title: string

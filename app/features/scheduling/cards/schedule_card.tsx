@@ -45,7 +45,14 @@ export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...pr
         <IsCompact value={compact}>{props.children}</IsCompact>
       </View>
       <View style={[styles.footer, compact ? styles.compactFooter : { backgroundColor: surface3 }]}>
-        <Button minor testID="Card action" text={props.buttonLabel} disabled={props.isBusy} onPress={onPress} />
+        <Button
+          minor
+          testID="Card action"
+          text={props.buttonLabel}
+          secondary={props.isBusy}
+          disabled={props.isBusy}
+          onPress={onPress}
+        />
         {onPressSecondary && (
           <Button
             plain
