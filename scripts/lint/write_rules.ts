@@ -25,7 +25,7 @@ export const exempt: Record<string, string[]> = {
   ],
   'A store whose work is called in a `send`, which a reader of texts can’t follow.': [
     'features/directory/directory_helper.ts',
-    'features/profile/editor/custom-fields/custom_fields_draft.ts',
+    'features/profile/editor/custom-fields/field_values.ts',
     'features/profile/households/member_addition.ts',
   ],
   'A gift has three ends, not two: it may also be delayed.': ['features/giving/service/donation_requests.ts'],

@@ -1,7 +1,7 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { fetchCustomFields } from './data/custom_field_api'
-import { getValueText, labelOf } from './data/custom_fields'
+import { getValueText, type KirkwayCustomField, labelOf } from './data/custom_fields'
 import { removePersonFromHousehold, setupPersonForEditing } from './data/person_requests'
 import { ProfileEditing, saveFailureMessage } from './editor/profile_editing'
 import { refreshHouseholdData } from './households/household_api'
@@ -18,6 +18,12 @@ afterAll(() => service.close())
 
 const loseAnswer = (path: string) =>
   service.control.disturb({ path: `/people/v2/people/${path}`, method: 'POST', afterWork: true, cut: true })
+
+function fieldNamed(fields: KirkwayCustomField[], name: string): KirkwayCustomField {
+  const field = fields.find((one) => labelOf(one) === name)
+  if (!field) throw new Error(`There is no field ${name}`)
+  return field
+}
 
 test('phone numbers that were accepted, answered or not, are changed and deleted under their new ids', async () => {
   await signInForTests(service, ann)
@@ -59,21 +65,19 @@ test('no custom field gets its value twice', async () => {
   await signInForTests(service, ann)
   const editing = new ProfileEditing(await setupPersonForEditing(ann), 'custom_fields')
   const loaded = await fetchCustomFields(ann)
-  const [hobbies = '', food = ''] = ['Hobbies', 'Food allergies'].map(
-    (name) => loaded.find((field) => labelOf(field) === name)?.id,
-  )
+  const [hobbies, food] = [fieldNamed(loaded, 'Hobbies'), fieldNamed(loaded, 'Food allergies')]
   const { customFields } = editing
   customFields.take(loaded)
-  customFields.setValue(hobbies, { value: 'Chess' })
-  customFields.setValue(food, { value: 'Nuts' })
-  loseAnswer(`${ann}/kirkway_custom_fields/${hobbies}/field_data`)
+  customFields.valuesOf(hobbies).set({ value: 'Chess' })
+  customFields.valuesOf(food).set({ value: 'Nuts' })
+  loseAnswer(`${ann}/kirkway_custom_fields/${hobbies.id}/field_data`)
   await expect(editing.completeUpdate()).rejects.toThrow()
 
   customFields.take(await fetchCustomFields(ann))
-  customFields.setValue(hobbies, { value: 'Go' })
-  customFields.setValue(food, { value: '' })
+  customFields.valuesOf(hobbies).set({ value: 'Go' })
+  customFields.valuesOf(food).set({ value: '' })
   await editing.completeUpdate()
-  const stored = (await fetchCustomFields(ann)).filter(({ id }) => [hobbies, food].includes(id))
+  const stored = (await fetchCustomFields(ann)).filter(({ id }) => [hobbies.id, food.id].includes(id))
   expect(stored.map(({ field_data }) => getValueText(field_data, 'text'))).toEqual(['Go', '—'])
 })
 
@@ -85,25 +89,25 @@ test('what another phone has removed meanwhile keeps nobody from saving, and com
   const { emails, phones, customFields } = editing
   const loaded = await fetchCustomFields(ann)
   customFields.take(loaded)
-  const occupation = loaded.find((field) => labelOf(field) === 'Occupation')
+  const occupation = fieldNamed(loaded, 'Occupation')
   const [first, second] = emails.items
   const [phone] = phones.items
   for (const item of [...store.owned('Email', 'person', owner), ...store.owned('PhoneNumber', 'person', owner)]) {
     store.remove(item)
   }
-  for (const { type, id } of occupation?.field_data ?? []) store.remove({ type, id })
+  for (const { type, id } of occupation.field_data ?? []) store.remove({ type, id })
 
   emails.setNewPrimary(second?.id ?? '')
   emails.change(second?.id ?? '', { address: 'ann@new.example' })
   phones.remove(phone?.id ?? '')
-  customFields.setValue(occupation?.id ?? '', { value: 'Surgeon' })
+  customFields.valuesOf(occupation).set({ value: 'Surgeon' })
   await editing.completeUpdate()
 
   const person = await setupPersonForEditing(ann)
   expect(person.emails?.map(({ attributes }) => attributes['address'])).toEqual(['ann@new.example'])
   expect(first?.attributes['primary']).toBe(true)
   expect(person.phoneNumbers).toEqual([])
-  const field = (await fetchCustomFields(ann)).find(({ id }) => id === occupation?.id)
+  const field = (await fetchCustomFields(ann)).find(({ id }) => id === occupation.id)
   expect(getValueText(field?.field_data, 'text')).toBe('Surgeon')
   await removePersonFromHousehold(ann, '501', { type: 'HouseholdMember', id: 'gone', attributes: {} })
 })
@@ -155,15 +159,15 @@ test('a text that another phone has written is shown before it is replaced', asy
   const { store } = service.environments.development.world
   const editing = new ProfileEditing(await setupPersonForEditing(ann), 'custom_fields')
   const loaded = await fetchCustomFields(ann)
-  const field = loaded.find((one) => labelOf(one) === 'Occupation')
-  const [value] = field?.field_data ?? []
+  const field = fieldNamed(loaded, 'Occupation')
+  const [value] = field.field_data ?? []
   const { customFields } = editing
   customFields.take(loaded)
-  customFields.setValue(field?.id ?? '', { value: 'Nurse, cook' })
+  customFields.valuesOf(field).set({ value: 'Nurse, cook' })
   store.change({ type: 'FieldData', id: value?.id ?? '' }, { attributes: { value: 'Nurse, singer' } })
   expect(await editing.completeUpdate().catch(saveFailureMessage)).toContain('has changed “Occupation” meanwhile')
   expect(Object.values(customFields.textsOfOthers.shown)).toEqual(['Nurse, singer'])
   await editing.completeUpdate()
-  const stored = (await fetchCustomFields(ann)).find(({ id }) => id === field?.id)
+  const stored = (await fetchCustomFields(ann)).find(({ id }) => id === field.id)
   expect(getValueText(stored?.field_data, 'text')).toBe('Nurse, cook')
 })

@@ -1,6 +1,6 @@
 import { useApiCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
-import { getCacheKey, getRequestPath, withRelationships } from '@/core-services/requests/json_api'
+import { type AnyAttributes, getCacheKey, getRequestPath, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { recordAddress } from '@/core-services/requests/record_address'
 import { unlessGone } from '@/core-services/requests/request_errors'
@@ -36,32 +36,15 @@ export const fetchCustomFields = async (personId: string): Promise<KirkwayCustom
 export const reloadCustomFields = (personId: string) =>
   cache.invalidateQueries({ queryKey: getCacheKey(customFieldsRequest(personId)) })
 
-const NEW_RECORD = 'new_record_'
+const toBody = ({ value, field_option_id }: AnyAttributes) => ({ attributes: { value, field_option_id } })
 
-export const isNewCustomFieldRecord = ({ id }: FieldData) => !id || id.startsWith(NEW_RECORD)
-
-export const newCustomFieldRecord = (personId: string, fieldId: string, count: number): FieldData => ({
-  id: `${NEW_RECORD}${count}`,
-  type: 'FieldData',
-  attributes: {},
-  links: { self: `${fieldsPath(personId)}/${pathSegment(fieldId)}/field_data` },
-})
-
-/** Resolves to the record under the id and the address that it has from now on. */
-export async function updateCustomFieldRecord(record: FieldData): Promise<FieldData> {
-  const { value, field_option_id } = record.attributes
-  const attributes = { value, field_option_id }
-  let address = recordAddress(record)
-  if (!isNewCustomFieldRecord(record)) {
-    const change = Request.patch(address, { data: { attributes } })
-    const isChanged = await change.then(() => true, unlessGone)
-    if (isChanged) return record
-    // Another phone has emptied the field meanwhile.
-    address = address.slice(0, address.lastIndexOf('/'))
-  }
-  const answer = await Request.post(address, { data: { type: 'FieldData', attributes } })
-  const { id, links = {} } = createdRecord(answer)
-  return { ...record, id, links }
+/** Resolves to the record, of which the id and the address count. */
+export async function createCustomFieldRecord(personId: string, fieldId: string, attributes: AnyAttributes) {
+  const path = `${fieldsPath(personId)}/${pathSegment(fieldId)}/field_data`
+  return createdRecord(await Request.post(path, { data: { type: 'FieldData', ...toBody(attributes) } }))
 }
+
+export const updateCustomFieldRecord = (record: FieldData, changes: AnyAttributes) =>
+  Request.patch(recordAddress(record), { data: toBody(changes) })
 
 export const deleteCustomFieldRecord = (record: FieldData) => Request.delete(recordAddress(record)).catch(unlessGone)

@@ -1,10 +1,4 @@
-import {
-  bucketCustomFieldRecordsForSaving,
-  type FieldData,
-  getValueText,
-  groupCustomFieldsByHeaders,
-  type KirkwayCustomField,
-} from './custom_fields'
+import { type FieldData, getValueText, groupCustomFieldsByHeaders, type KirkwayCustomField } from './custom_fields'
 import { formattedDateWithOptionalYear, readDateText } from './stored_dates'
 
 const value = (id: string, text: string | null): FieldData => ({ type: 'FieldData', id, attributes: { value: text } })
@@ -24,21 +18,6 @@ test('headers open groups; one without fields gives none, and a field without de
     ['Additional information', ['a']],
     ['Skills', ['b']],
   ])
-})
-
-test.each([
-  ['unchanged', [value('1', 'a')], [value('1', 'a')], ''],
-  ['changed', [value('1', 'a')], [value('1', 'b')], 'update 1'],
-  ['emptied', [value('1', 'a')], [value('1', '')], 'delete 1'],
-  ['typed and emptied again', [], [value('new_record_1', '')], ''],
-  ['a date set and cleared again', [], [value('new_record_1', null)], ''],
-  ['another option', [value('1', 'a')], [value('new_record_1', 'b')], 'create new_record_1, delete 1'],
-])('what is sent for a value that is %s', (_case, loaded, edited, expected) => {
-  const buckets = bucketCustomFieldRecordsForSaving([field('f', 'text', edited)], [field('f', 'text', loaded)])
-  const sent = Object.entries(buckets).flatMap(([name, values]) =>
-    values.map(({ record }) => `${name.replace('Records', '')} ${record.id}`),
-  )
-  expect(sent.join(', ')).toBe(expected)
 })
 
 test.each([

@@ -25,6 +25,9 @@ export const kindOf = (field: KirkwayCustomField) => field.field_definition?.att
 
 export const isBlank = (value: unknown) => value === '' || value === null || value === undefined
 
+/** Of a kind with a single value. */
+export const textOf = ([record]: FieldData[] = []): string => String(record?.attributes.value ?? '')
+
 interface FieldGroup {
   title: string
   fields: KirkwayCustomField[]
@@ -51,35 +54,4 @@ export function getValueText(records: FieldData[] | undefined, kind: string): st
   const { value } = first.attributes
   if (!value) return noValue
   return kind === 'boolean' ? (booleanTexts[String(value)] ?? '') : String(value)
-}
-
-/** A value with the field that it belongs to. */
-export interface FieldValue {
-  fieldId: string
-  record: FieldData
-}
-
-const differs = ({ attributes }: FieldData, loaded: FieldData) =>
-  Object.entries(attributes).some(([name, value]) => value !== loaded.attributes[name as keyof typeof attributes])
-
-export function bucketCustomFieldRecordsForSaving(edited: KirkwayCustomField[], loaded: KirkwayCustomField[]) {
-  const createRecords: FieldValue[] = []
-  const updateRecords: FieldValue[] = []
-  const deleteRecords: FieldValue[] = []
-  for (const { id: fieldId, type, field_data: records = [] } of edited) {
-    if (type !== 'KirkwayCustomField') continue
-    const loadedRecords = loaded.find(({ id }) => id === fieldId)?.field_data ?? []
-    for (const record of records) {
-      const before = loadedRecords.find(({ id }) => id === record.id)
-      const isEmpty = isBlank(record.attributes.value)
-      // An empty record would count as a value, and lock a field that may be filled in only once.
-      if (!before && !isEmpty) createRecords.push({ fieldId, record })
-      if (!before || !differs(record, before)) continue
-      if (isEmpty) deleteRecords.push({ fieldId, record: before })
-      else updateRecords.push({ fieldId, record })
-    }
-    const removed = loadedRecords.filter((before) => !records.some(({ id }) => id === before.id))
-    deleteRecords.push(...removed.map((record) => ({ fieldId, record })))
-  }
-  return { createRecords, updateRecords, deleteRecords }
 }

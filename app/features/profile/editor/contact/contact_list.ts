@@ -1,6 +1,4 @@
-import { makeObservable, observableRef } from 'mobx'
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
-import { unlessGone } from '@/core-services/requests/request_errors'
 import {
   type ContactKind,
   createPersonItem,
@@ -9,27 +7,20 @@ import {
   setupPersonForEditing,
   updatePersonItem,
 } from '../../data/person_requests'
-import { allToTheirEnd, LostAnswers } from '../../data/saving'
+import { EditedItems, type ItemRequests } from '../edited_items'
 import { contactKinds } from './contact_kinds'
 
 /** The phone numbers, e-mail addresses or addresses of one person while they are edited. */
-export class ContactList {
+export class ContactList extends EditedItems {
   readonly kind: ContactKind
-  /** A new item keeps its own id here for good, so that its row stays. */
-  items: Resource[]
 
-  /** What the service has, by the id in `items`. */
-  private readonly stored: Map<string, Resource>
   private readonly leaving = new Set<string>()
-  private readonly lostAnswers = new LostAnswers()
   private readonly readings = new Set<Promise<void>>()
   private nextId = 1000
 
-  constructor(kind: ContactKind, loaded: Resource[] = []) {
+  constructor(kind: ContactKind, loaded?: Resource[]) {
+    super(loaded)
     this.kind = kind
-    this.items = loaded
-    this.stored = new Map(loaded.map((item) => [item.id, item]))
-    makeObservable(this, { items: observableRef })
   }
 
   textOf({ attributes }: Resource): string {
@@ -39,12 +30,6 @@ export class ContactList {
   add(): void {
     const { itemDefaults } = contactKinds[this.kind]
     this.items = [...this.items, { type: this.kind, id: `new${this.nextId++}`, attributes: itemDefaults }]
-  }
-
-  change(id: string, changed: AnyAttributes): void {
-    this.items = this.items.map((item) =>
-      item.id === id ? { ...item, attributes: { ...item.attributes, ...changed } } : item,
-    )
   }
 
   /** With what is still being read. What was typed into the item meanwhile counts. */
@@ -69,92 +54,42 @@ export class ContactList {
     this.leaving.add(id)
   }
 
-  remove(id: string): void {
-    this.items = this.items.filter((item) => item.id !== id)
-  }
-
   setNewPrimary(id: string): void {
     this.items = this.items.map((item) => ({ ...item, attributes: { ...item.attributes, primary: item.id === id } }))
   }
 
-  getItemUpdates() {
-    const items = this.items.filter(({ id }) => !this.leaving.has(id))
-    const kept = new Set(items.map(({ id }) => id))
+  protected requests(personId: string): ItemRequests<Resource> {
+    const { kind } = this
     return {
-      deleted: [...this.stored].flatMap(([id, item]) => (kept.has(id) ? [] : [{ ...item, id }])),
-      added: items.filter((item) => !this.stored.has(item.id) && this.textOf(item).trim()),
-      updated: items.filter((item) => Object.keys(this.changesOf(item)).length > 0),
+      // The country's name is the service's to tell.
+      create: async ({ attributes: { country_name, ...attributes } }) => ({
+        id: await createPersonItem(personId, kind, attributes),
+      }),
+      update: ({ id }, changes) => updatePersonItem(personId, kind, id, changes),
+      remove: ({ id }) => deletePersonItem(personId, kind, id),
+      readAll: async () => (await setupPersonForEditing(personId))[contactKinds[kind].personKey] ?? [],
     }
   }
 
-  /** What the service accepts counts as stored, whatever becomes of the rest. */
-  async updateListItems(personId: string): Promise<void> {
-    await this.lostAnswers.lookUp()
-    const { deleted, added, updated } = this.getItemUpdates()
-    await allToTheirEnd([
-      ...deleted.map(async (item) => {
-        await deletePersonItem(personId, this.kind, this.idOf(item))
-        this.stored.delete(item.id)
-      }),
-      ...added.map((item) => this.create(personId, item)),
-      ...updated.map(async (item) => {
-        const changes = this.changesOf(item)
-        try {
-          if (await updatePersonItem(personId, this.kind, this.idOf(item), changes)) this.markStored(item, changes)
-        } catch (failure) {
-          unlessGone(failure)
-          await this.bringBack(personId, item)
-        }
-      }),
-    ])
+  protected isWanted(item: Resource, isNew: boolean): boolean {
+    return !this.leaving.has(item.id) && (!isNew || this.textOf(item).trim() !== '')
   }
 
-  private async create(personId: string, item: Resource): Promise<void> {
-    // The country's name is the service's to tell.
-    const { country_name, ...attributes } = item.attributes
-    const request = createPersonItem(personId, this.kind, attributes)
-    const id = await this.lostAnswers.create(request, () => this.findCreated(personId, item))
-    this.stored.set(item.id, { ...item, id })
-  }
-
-  /** Another phone has removed the item meanwhile. What was typed here counts, but not that another became primary. */
-  private async bringBack(personId: string, item: Resource): Promise<void> {
-    const isOnlyDemoted = !item.attributes['primary'] && Object.keys(this.changesOf(item)).join() === 'primary'
-    this.stored.delete(item.id)
-    if (isOnlyDemoted) this.remove(item.id)
-    else await this.create(personId, item)
-  }
-
-  /** Another phone may have changed the rest. Only the parts of one address belong together. */
-  private changesOf({ id, attributes }: Resource): AnyAttributes {
-    const before = this.stored.get(id)?.attributes
-    if (!before) return {}
-    const { itemDefaults } = contactKinds[this.kind]
-    const { location, primary, ...text } = itemDefaults
+  /** The parts of an address belong together. */
+  protected changesOf({ attributes }: Resource, { attributes: before }: Resource): AnyAttributes {
+    const { location, primary, ...text } = contactKinds[this.kind].itemDefaults
     const differs = (name: string) =>
       name === 'primary' ? !attributes[name] !== !before[name] : attributes[name] !== before[name]
-    const groups = [['location'], Object.keys(text), ['primary']]
-    return Object.fromEntries(
-      groups.filter((names) => names.some(differs)).flatMap((names) => names.map((name) => [name, attributes[name]])),
-    )
+    const names = [['location'], Object.keys(text), ['primary']].filter((group) => group.some(differs)).flat()
+    return Object.fromEntries(names.map((name) => [name, attributes[name]]))
   }
 
-  private markStored(item: Resource, changes: AnyAttributes): void {
-    const attributes = { ...this.stored.get(item.id)?.attributes, ...changes }
-    this.stored.set(item.id, { ...item, id: this.idOf(item), attributes })
+  protected isSame(found: Resource, sent: Resource): boolean {
+    return this.textOf(found).trim() === this.textOf(sent).trim()
   }
 
-  /** For the service. */
-  private idOf({ id }: Resource): string {
-    return this.stored.get(id)?.id ?? id
-  }
-
-  private async findCreated(personId: string, sent: Resource): Promise<void> {
-    const person = await setupPersonForEditing(personId)
-    const known = [...this.stored.values()].map(({ id }) => id)
-    const created = person[contactKinds[this.kind].personKey]?.find(
-      (item) => !known.includes(item.id) && this.textOf(item).trim() === this.textOf(sent).trim(),
-    )
-    if (created) this.stored.set(sent.id, { ...sent, id: created.id })
+  /** Not because another item has become the primary one. */
+  protected comesBack({ primary, ...others }: AnyAttributes): boolean {
+    return primary === true || Object.keys(others).length > 0
   }
 }

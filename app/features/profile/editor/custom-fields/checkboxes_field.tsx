@@ -8,9 +8,9 @@ import { FieldText, InputWrapper } from '../fields/input_wrapper'
 import type { CustomFieldProps } from './custom_field_props'
 
 export function CheckboxesField(props: CustomFieldProps) {
-  const { field, label, readonly } = props
+  const { values, label, readonly } = props
   const [isOpen, setIsOpen] = useState(false)
-  const saved = (field.field_data ?? []).flatMap(({ attributes: { value } }) => (value ? String(value) : []))
+  const saved = values.items.flatMap(({ attributes: { value } }) => (value ? String(value) : []))
   const text = saved.join(', ')
   const close = () => setIsOpen(false)
   return (
@@ -31,7 +31,7 @@ export function CheckboxesField(props: CustomFieldProps) {
   )
 }
 
-function CheckboxOptions({ draft, field, label: title, saved, onClose }: CustomFieldProps & Sheet) {
+function CheckboxOptions({ field, values, label: title, saved, onClose }: CustomFieldProps & Sheet) {
   const [toggled, setToggled] = useState<Record<string, boolean>>({})
   const options = (field.field_options ?? []).map(({ id, attributes: { label } }) => ({
     id,
@@ -41,7 +41,7 @@ function CheckboxOptions({ draft, field, label: title, saved, onClose }: CustomF
   const save = () => {
     onClose()
     for (const option of options) {
-      if (option.checked !== saved.includes(option.label)) draft.setTicked(field.id, option, option.checked)
+      if (option.checked !== saved.includes(option.label)) values.setTicked(option, option.checked)
     }
   }
   return (

@@ -13,14 +13,14 @@ import { numberComplaint } from './number_complaint'
 
 type TextFieldProps = CustomFieldProps & { input?: InputProps; children?: ReactNode }
 
-function TextField({ draft, field, input, children, ...frame }: TextFieldProps) {
+function TextField({ draft, field, values, input, children, ...frame }: TextFieldProps) {
   return (
     <InputWrapper {...frame}>
       <Input
         {...input}
         accessibilityLabel={frame.label}
         value={frame.text}
-        onChangeText={(value) => draft.setValue(field.id, { value })}
+        onChangeText={(value) => values.set({ value })}
       />
       {children}
       <TextOfOthers texts={draft.textsOfOthers} field={field.id} />
@@ -41,33 +41,28 @@ function NumberField(props: CustomFieldProps) {
   )
 }
 
-const DateField = ({ draft, field, ...frame }: CustomFieldProps) => (
-  <ProfileDateField
-    {...frame}
-    value={readDateText(frame.text)}
-    clearable
-    onUpdate={(value) => draft.setValue(field.id, { value })}
-  />
+const DateField = ({ draft, field, values, ...frame }: CustomFieldProps) => (
+  <ProfileDateField {...frame} value={readDateText(frame.text)} clearable onUpdate={(value) => values.set({ value })} />
 )
 
 const yesAndNo = Object.entries(booleanTexts).map(([value, text]) => ({ value, text }))
 
-const BooleanField = ({ draft, field, text, ...frame }: CustomFieldProps) => (
+const BooleanField = ({ draft, field, values, text, ...frame }: CustomFieldProps) => (
   <OptionsField
     {...frame}
     options={yesAndNo}
     value={text}
     text={yesAndNo.find(({ value }) => value === text)?.text}
-    onUpdate={(value) => draft.setValue(field.id, { value })}
+    onUpdate={(value) => values.set({ value })}
   />
 )
 
-function SelectField({ draft, field, text, ...frame }: CustomFieldProps) {
+function SelectField({ draft, field, values, text, ...frame }: CustomFieldProps) {
   const options = (field.field_options ?? []).map(({ id, attributes }) => ({ value: id, text: attributes.label }))
   const chosen = options.find((option) => option.text === text)
   const update = (id: string | null) => {
     const option = options.find(({ value }) => value === id)
-    if (option) draft.setValue(field.id, { value: option.text, field_option_id: option.value })
+    if (option) values.set({ value: option.text, field_option_id: option.value })
   }
   return <OptionsField {...frame} options={options} value={chosen?.value} text={chosen?.text} onUpdate={update} />
 }

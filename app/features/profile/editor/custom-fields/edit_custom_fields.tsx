@@ -1,6 +1,6 @@
 import { memo, useLayoutEffect } from 'react'
 import { isLocked } from '../../data/church_settings'
-import { groupCustomFieldsByHeaders, type KirkwayCustomField, kindOf, labelOf } from '../../data/custom_fields'
+import { groupCustomFieldsByHeaders, type KirkwayCustomField, kindOf, labelOf, textOf } from '../../data/custom_fields'
 import { RowWrapper } from '../fields/input_wrapper'
 import { SectionWrapper } from '../section_wrapper'
 import { useDraft } from '../use_draft'
@@ -28,14 +28,16 @@ export function EditCustomFields({ draft, loaded, group }: EditCustomFieldsProps
 
 const CustomField = memo(({ draft, field }: { draft: CustomFieldsDraft; field: KirkwayCustomField }) => {
   const Field = customFieldKinds.get(kindOf(field)) ?? UnsupportedField
+  const values = draft.valuesOf(field)
   return (
     <RowWrapper>
       <Field
         draft={draft}
         field={field}
+        values={values}
         label={labelOf(field)}
-        text={String(field.field_data?.[0]?.attributes.value ?? '')}
-        readonly={isLocked(field.attributes.editing_rules ?? 'view', draft.hadValue(field.id))}
+        text={textOf(useDraft(() => values.items))}
+        readonly={isLocked(field.attributes.editing_rules ?? 'view', values.wasFilled)}
       />
     </RowWrapper>
   )

@@ -18,11 +18,12 @@ import {
 } from './field_files'
 
 /** One photo or document, which is uploaded as soon as it is picked. */
-export function FileField({ draft, field, label, readonly }: CustomFieldProps) {
+export function FileField({ draft, values, label, readonly }: CustomFieldProps) {
   const { buttonError } = useTheme()
   const [uploaded, setUploaded] = useState<PickedFile>()
   const [isBusy, setIsBusy] = useState(false)
-  const stored = field.field_data?.[0]?.attributes
+  const [record] = values.items
+  const stored = record?.attributes
   const file = uploaded ?? (stored?.file ? { name: stored.file_name ?? '', uri: '' } : undefined)
 
   async function upload(picked: PickedFile): Promise<boolean> {
@@ -30,7 +31,7 @@ export function FileField({ draft, field, label, readonly }: CustomFieldProps) {
     const value = await handleFile(picked)
     setIsBusy(false)
     if (!value) return false
-    draft.setValue(field.id, { value })
+    values.set({ value })
     setUploaded(picked)
     return true
   }
@@ -40,7 +41,7 @@ export function FileField({ draft, field, label, readonly }: CustomFieldProps) {
   }
   const handleRemove = () => {
     setUploaded(undefined)
-    draft.removeValue(field.id)
+    if (record) values.remove(record.id)
   }
   const showRemoveConfirmation = () =>
     confirmRemoval('Remove File', 'Are you sure you want to remove this file?', handleRemove)
