@@ -2,6 +2,7 @@ import { Text } from 'brindo'
 import { useState } from 'react'
 import { useIsMounted } from '@/app-shell/hooks/use_is_mounted'
 import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import type { Household } from '../directory_records'
 import type { HouseholdPeopleData } from '../opt_in_records'
@@ -24,6 +25,7 @@ interface HouseholdSheetProps {
 export function HouseholdSheet({ household, people, photoChoice, onDone, onClose }: HouseholdSheetProps) {
   const [householdData, setHouseholdData] = useState(() => membersOf(household, people))
   const { settled, ...photo } = usePhotoChoice(photoChoice)
+  useUnsavedChanges([householdData, photo.avatarURL])
 
   const isShown = useIsMounted()
 

@@ -1,4 +1,5 @@
 import { Text } from 'brindo'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import type { Household } from '../directory_records'
 import { HouseholdPhotoHeader } from './household_photo_header'
 import { MyHouseholdsHeader } from './my_households_header'
@@ -16,6 +17,7 @@ const footnote = 'To remove an individual from the directory, uncheck them in th
 export function OptInHousehold({ source, household, refreshDirectoryHandler }: OptInProps & { household: Household }) {
   const { me, updateMe, others, updateOthers, saving, save, remove } = useOptIn(source, refreshDirectoryHandler)
   const { settled, ...photo } = usePhotoChoice(storedPhoto(household))
+  useUnsavedChanges(photo.avatarURL)
 
   async function changedPhotos() {
     const choice = await settled()

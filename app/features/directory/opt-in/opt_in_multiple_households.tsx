@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import type { HouseholdPeopleData } from '../opt_in_records'
 import { OptInBody, OptInFrame } from './opt_in_frame'
 import { OptInHouseholdPrimary } from './opt_in_household_primary'
@@ -13,6 +14,7 @@ export function OptInMultipleHouseholds({ source, refreshDirectoryHandler }: Opt
   const { households, hasJoined } = source
   const { me, updateMe, others, updateOthers, saving, save, remove } = useOptIn(source, refreshDirectoryHandler)
   const [householdAvatarData, setPhotos] = useState<Record<string, PhotoChoice>>({})
+  useUnsavedChanges(householdAvatarData)
 
   function updateHouseholdPeopleDataHandler(members: HouseholdPeopleData, photo: PhotoChoice) {
     updateOthers(members)

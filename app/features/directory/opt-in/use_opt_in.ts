@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useWrite } from '@/core-services/query-cache/writes'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { DirectoryHelper } from '../directory_helper'
 import { reloadDirectory } from '../directory_queries'
 import { makePatchPayload, makeRemoveProfilePatchPayload } from '../opt_in_payloads'
@@ -55,6 +56,7 @@ export function useOptIn(source: OptInSource, onSaved: () => void) {
     onSaved,
   )
   const edited = { me, others }
+  useUnsavedChanges(edited)
   return {
     me,
     updateMe,

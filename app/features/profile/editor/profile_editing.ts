@@ -38,12 +38,8 @@ export class ProfileEditing {
   /** Observed through the values that it reads. */
   get hasChanges(): boolean {
     const { person, original } = this.draft
-    const contacts = [this.phones, this.emails, this.addresses]
-    return (
-      person !== original ||
-      contacts.some((list) => Object.values(list.getItemUpdates()).some((items) => items.length > 0)) ||
-      this.customFields.customFields !== this.customFields.originalCustomFields
-    )
+    const others = [this.phones, this.emails, this.addresses, this.customFields]
+    return person !== original || others.some(({ isEdited }) => isEdited)
   }
 
   /** What was chosen may still be on its way. Without an address or a file nothing is saved. */

@@ -38,6 +38,10 @@ export class MemberAddition {
     this.phoneNumber.add()
   }
 
+  get hasChanges(): boolean {
+    return this.draft.person !== this.draft.original || this.email.isEdited || this.phoneNumber.isEdited
+  }
+
   missingInformation(): string | undefined {
     const { first_name, last_name } = this.draft.person.attributes
     if (!first_name) return 'Please enter a first name.'

@@ -2,6 +2,7 @@ import { useWrite } from '@/core-services/query-cache/writes'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { reloadHouseholds } from '../data/shown_profiles'
 import type { ContactList } from '../editor/contact/contact_list'
 import { EditEmailItem, EditPhoneItem } from '../editor/contact/edit_text_items'
@@ -25,6 +26,7 @@ interface NewProfileProps {
 /** The form for a new member, for a `Modal`. */
 export function NewProfile({ addition, failureMessage, onAdded }: NewProfileProps) {
   const { draft, isChild } = addition
+  useUnsavedChanges(useDraft(() => addition.hasChanges))
   const adding = useWrite(
     {
       name: 'add household member',

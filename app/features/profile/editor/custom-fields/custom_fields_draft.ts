@@ -21,9 +21,13 @@ export class CustomFieldsDraft {
     makeObservable(this, { customFields: observableRef })
   }
 
+  get isEdited(): boolean {
+    return this.uploads.size > 0 || this.customFields.some((field) => this.valuesOf(field).isEdited)
+  }
+
   /** The list is read again at every return to the app, also from the camera: edits go before it. */
   take(loaded: KirkwayCustomField[]): void {
-    if (this.uploads.size > 0 || [...this.values.values()].some((values) => values.isEdited)) return
+    if (this.isEdited) return
     this.values = new Map(loaded.map((field) => [field.id, new FieldValues(field)]))
     this.customFields = loaded
   }
