@@ -24,7 +24,8 @@ import { getInitialURL } from '@/platform/navigation/links'
  * drawn with that screen at once, and not with a blank one under a loader first.
  */
 export async function foreseeFirstScreen(): Promise<void> {
-  if (!PersonStore.isLoggedIn || PersonStore.hasPreparedCheckin || BiometricStore.isEnabled) return
+  if (!PersonStore.isLoggedIn || !PublishingStore.booted || PersonStore.hasPreparedCheckin || BiometricStore.isEnabled)
+    return
   if (!['/home', '/me'].includes(startPagePath()) || (await getInitialURL())) return
   setFirstScreenAhead(PublishingStore.screenForStartPage())
 }

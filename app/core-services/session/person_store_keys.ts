@@ -11,6 +11,8 @@ export const PersonStoreKeys = {
   BiometricAuthTypeKey: '@PersonStore:BiometricAuthType',
   BiometricAuthRequestedKey: '@PersonStore:BiometricAuthRequested',
   BiometricAuthEnabledKey: '@PersonStore:BiometricAuthEnabled',
+  /** The saved session that a change of church leads to, until it is there. */
+  EnteredSessionKey: '@PersonStore:enteredSession',
   CurrentSavedSessionsKey: '@savedSessionsv2',
   DevicePushTokenKey: '@Person:devicePushToken',
   PersonChatCountKey: '@Person:unreadChatCount',

@@ -1,3 +1,4 @@
+import { storage } from '@/platform/storage/storage'
 import { kwInitialRoutes } from '../app-state/initial_routes'
 import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
@@ -8,8 +9,12 @@ import { tokenStore } from '../tokens/token_store'
 import { LoginManager } from './login_manager'
 import { recoverLostRecords } from './lost_records'
 import { PersonStore } from './person_store'
+import { PersonStoreKeys } from './person_store_keys'
 import { loadPreparedCheckin } from './prepared_checkin'
-import { loadFromStartupCache, refreshStartupCache, requestsAreAllowed } from './startup_cache'
+import { loadSession } from './saved_sessions'
+import { resumeSession } from './session_data'
+import { clearStartupCache, loadFromStartupCache, refreshStartupCache, requestsAreAllowed } from './startup_cache'
+import { endWebSession } from './web_session'
 
 /** Guests are told by it. */
 async function mendStoredKey(token: TokenRecord): Promise<void> {
@@ -34,7 +39,27 @@ async function forgetLeftoverToken(): Promise<void> {
   await PersonStore.forgetStoredData()
 }
 
+/** Where the app was closed during a change of church, goes on in the one that was meant. Tells whether that was so. */
+async function endChangeOfChurch(): Promise<boolean> {
+  const sessionKey = await storage.get(PersonStoreKeys.EnteredSessionKey)
+  if (!sessionKey) return false
+  try {
+    const { storedKey, ...records } = await loadSession(sessionKey)
+    // What lies there may be the former church's.
+    clearStartupCache()
+    await endWebSession()
+    await resumeSession({ ...records, key: storedKey })
+    return true
+  } catch (error) {
+    LogManager.warn('startup', 'The change of church could not be ended', { error })
+    return false
+  } finally {
+    await storage.remove(PersonStoreKeys.EnteredSessionKey)
+  }
+}
+
 async function restoreSession(): Promise<boolean> {
+  if (await endChangeOfChurch()) return true
   const key = await findToken()
   if (!PersonStore.organization && !PersonStore.campus && !PersonStore.person) {
     if (key) await forgetLeftoverToken()

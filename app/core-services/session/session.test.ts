@@ -213,6 +213,18 @@ describe('a switch to another church', () => {
     expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual([atRiverside])
   })
 
+  test('that the app’s end breaks off goes on at the next start', async () => {
+    await signInToTwoChurches()
+    app.fillLogoutSteps({ pushToken: () => new Promise(() => {}) })
+    app.switchToSession(atHarbor)
+    await until(() => !app.PersonStore.isLoggedIn)
+    await restart()
+    await expectOnScreen(harbor, '1231', ann.atHarbor)
+    await restart()
+    await expectOnScreen(harbor, '1231', ann.atHarbor)
+    expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atHarbor)
+  })
+
   test('to a session that was never saved changes nothing', async () => {
     await signIn(ann.atGrace)
     await app.switchToSession(atHarbor)

@@ -123,10 +123,13 @@ export async function setSession({ key, person, campus, org }: NewSession): Prom
 }
 
 /**
- * Comes back to a session that was left a moment ago. Its records are those of then: nothing that the service doesn't
- * answer now can end the login.
+ * Goes on with a saved session. Its records are those of then: nothing that the service doesn't answer now can end the
+ * login.
  */
-export async function resumeSession({ activeApps, ...session }: NewSession & { activeApps: Resource[] | null }) {
+export async function resumeSession({
+  activeApps = null,
+  ...session
+}: NewSession & { activeApps?: Resource[] | null }): Promise<void> {
   await logoutIsOver()
   const generation = sessionGeneration()
   const { key, org: organization, campus = null, person } = session
@@ -134,7 +137,7 @@ export async function resumeSession({ activeApps, ...session }: NewSession & { a
   requireSameSession(generation)
   runInAction(() => Object.assign(PersonStore, { organization, campus, person, activeApps }))
   await sessionControl().loginCurrentPerson()
-  sessionParticipants.bootPublishing().catch((error) => {
-    LogManager.warn('session', 'The church that was returned to could not publish yet', { error })
+  refreshSession().catch((error) => {
+    LogManager.warn('session', 'The church that was returned to could not be read yet', { error })
   })
 }

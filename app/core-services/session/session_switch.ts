@@ -1,3 +1,4 @@
+import { storage } from '@/platform/storage/storage'
 import { Alert } from '@/platform/windows/alert'
 import { appEvents, LOGGING_INTO_NEW_CHURCH } from '../app-state/app_events'
 import { kwInitialRoutes } from '../app-state/initial_routes'
@@ -9,6 +10,7 @@ import { isPassingFailure } from '../requests/passing_failure'
 import { SessionSwitchError } from '../requests/request_errors'
 import { LoginManager } from './login_manager'
 import { PersonStore } from './person_store'
+import { PersonStoreKeys } from './person_store_keys'
 import { makeSessionKey } from './saved_sessions'
 import { resumeSession } from './session_data'
 
@@ -81,7 +83,15 @@ async function forget(sessionKey: string): Promise<void> {
   }
 }
 
+/** The former church is left first. Whoever closes the app before the next one is there finds that at the next start. */
 async function change(sessionKey: string): Promise<void> {
+  const report = (error: unknown) => LogManager.warn('session', 'A change of church could not be noted', { error })
+  await storage.set(PersonStoreKeys.EnteredSessionKey, sessionKey).catch(report)
+  await leaveAndEnter(sessionKey)
+  await storage.remove(PersonStoreKeys.EnteredSessionKey).catch(report)
+}
+
+async function leaveAndEnter(sessionKey: string): Promise<void> {
   LogManager.info('session', 'Switching session')
   let session: Awaited<ReturnType<typeof leaveFor>>
   try {

@@ -20,6 +20,7 @@ export const push: Push = {
   getPermission: async () => (await Notifications.getPermissionsAsync()).status,
   requestPermission: async () => (await Notifications.requestPermissionsAsync()).status,
   getToken: async () => (await Notifications.getDevicePushTokenAsync()).data,
+  giveUpToken: () => Notifications.unregisterForNotificationsAsync(),
   onToken: (listener) => endOf(Notifications.addPushTokenListener(({ data }) => listener(data))),
   decideInForeground(shouldShow) {
     Notifications.setNotificationHandler({

@@ -1,4 +1,5 @@
 import { operatingSystem } from '../device/operating_system'
+import { browserStore } from '../storage/browser_store'
 import { offerToTests } from '../testing/test_object'
 import { announceToken, completed, pushService, removeFromTray } from './browser_push_service'
 import type { Push, PushMessage } from './push_types'
@@ -6,6 +7,10 @@ import type { Push, PushMessage } from './push_types'
 const settings = () => globalThis.kirkwayTest?.pushSettings ?? {}
 // No push reaches a page. In test builds it passes for a phone whose owner agrees.
 const usualAnswer = process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1' ? 'granted' : 'denied'
+
+const givenUpKey = 'browserPushTokensGivenUp'
+const givenUpTokens = () => Number(browserStore.getItem(givenUpKey) ?? 0)
+const usualToken = () => ['browser-push-token', givenUpTokens() || []].flat().join('-')
 
 function listen<T>(listeners: Set<(value: T) => void>, listener: (value: T) => void) {
   const entry = (value: T) => listener(value)
@@ -34,9 +39,12 @@ export const push: Push = {
     return permission
   },
   async getToken() {
-    const { token = 'browser-push-token' } = settings()
+    const { token = usualToken() } = settings()
     announceToken(token)
     return token
+  },
+  async giveUpToken() {
+    browserStore.setItem(givenUpKey, `${givenUpTokens() + 1}`)
   },
   onToken: (listener) => listen(pushService.tokenListeners, listener),
   decideInForeground(shouldShow) {

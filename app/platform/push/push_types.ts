@@ -24,6 +24,8 @@ export interface Push {
   requestPermission(): Promise<PushPermission>
   /** The listeners of `onToken` get it as well. */
   getToken(): Promise<string>
+  /** Pushes to the present token no longer arrive. Whoever asks for a token gets another one. */
+  giveUpToken(): Promise<void>
   /** Returns the function that ends it. */
   onToken(listener: (token: string) => void): () => void
   /** Says whether a push that arrives while the app is in front is shown and heard. It never changes the badge. */

@@ -48,6 +48,20 @@ test('a registration that a failed logout has left goes when the next person com
   expect(service.control.devices()).toMatchObject([{ token: 'a/b', person_id: '1002' }])
 })
 
+test('a phone that a logout has left at the gateway gives up its address, until that has worked', async () => {
+  const pushToken = new PushToken()
+  await register(pushToken)
+  service.control.disturb({ path: `${gateway}/*`, cut: true })
+  await pushToken.handleDeregistration()
+  const giveUp = jest.spyOn(push, 'giveUpToken').mockRejectedValueOnce(new Error('No network'))
+  for (let start = 0; start < 3; start += 1) await new PushToken().endLeftRegistration()
+  expect(giveUp).toHaveBeenCalledTimes(2)
+
+  // Whoever signs in next tells the gateway, and has another address.
+  await new PushToken().handleRegistration({ data: 'c' }, { id: '1001' })
+  expect(service.control.devices()).toMatchObject([{ token: 'c' }])
+})
+
 test('neither an impersonation nor a session that is ending registers the phone', async () => {
   await runLogout(() => register(new PushToken()))
   jest.spyOn(keys, 'isImpersonationToken').mockResolvedValue(true)

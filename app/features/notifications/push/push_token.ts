@@ -18,6 +18,8 @@ export const BACKGROUND_NOTIFICATION_TASK = 'BACKGROUND-NOTIFICATION-TASK'
 interface TokenReference {
   token: string
   person_id: string
+  /** The gateway couldn't be told, so the phone no longer hears what comes to this token. */
+  isGivenUp?: true
 }
 
 const isReference = (value: unknown) => isMap(value) && typeof value['token'] === 'string' && value['token'] !== ''
@@ -25,9 +27,12 @@ const isReference = (value: unknown) => isMap(value) && typeof value['token'] ==
 const readReference = () =>
   readStoredJson<TokenReference>(PersonStoreKeys.DevicePushTokenKey, isReference).catch(() => undefined)
 
+const storeReference = (reference: TokenReference) =>
+  storage.set(PersonStoreKeys.DevicePushTokenKey, JSON.stringify(reference))
+
 const withoutWaiting = (work: Promise<unknown>) => void work.catch(LogManager.error)
 
-/** The phone's registration at the push gateway. Neither of its two operations ever fails. */
+/** The phone's registration at the push gateway. None of its operations ever fails. */
 export class PushToken {
   registeredToken = ''
   registeredPersonId = ''
@@ -56,16 +61,33 @@ export class PushToken {
     return this.#inTurn(() => this.#deregister().catch(LogManager.error))
   }
 
+  /**
+   * For when nobody is signed in: ends what a logout without a network, or without a token that is still good, has left
+   * at the gateway. The phone gives up its address, for which it needs no login.
+   */
+  endLeftRegistration(): Promise<void> {
+    return this.#inTurn(async () => {
+      try {
+        const left = await readReference()
+        if (!left || left.isGivenUp) return
+        await push.giveUpToken()
+        await storeReference({ ...left, isGivenUp: true })
+      } catch (error) {
+        LogManager.warn('push_token', 'The push address could not be given up', { error })
+      }
+    })
+  }
+
   async #register(token: string, personId: string): Promise<void> {
     const left = await readReference()
-    if (left?.token === token && left.person_id !== personId) {
+    if (left && (left.isGivenUp || (left.token === token && left.person_id !== personId))) {
       LogManager.info('push_token', 'Device token reference does not match current person, destroying')
-      await PushGateway.destroyToken(token).catch(() => {})
+      await PushGateway.destroyToken(left.token).catch(() => {})
     }
     await ensureOk(await PushGateway.registerToken(token))
     this.registeredPersonId = personId
     this.registeredToken = token
-    await storage.set(PersonStoreKeys.DevicePushTokenKey, JSON.stringify({ token, person_id: personId }))
+    await storeReference({ token, person_id: personId })
   }
 
   async #deregister(): Promise<void> {
@@ -86,5 +108,6 @@ export const pushToken = new PushToken()
 export function clearShownPushes(): Promise<void> {
   if (operatingSystem === 'ios') withoutWaiting(push.setBadge(0))
   withoutWaiting(push.dismissAll())
+  pushToken.endLeftRegistration()
   return storage.remove(PersonStoreKeys.PersonChatCountKey)
 }
