@@ -7,6 +7,7 @@ import { readdirSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { readPath, writePath } from './path_text.ts'
 import { smooth } from './smoothing.ts'
+import { stampOf } from './stamp.ts'
 
 const recipes = join(import.meta.dirname, 'recipes')
 const names = process.argv.slice(2)
@@ -19,6 +20,7 @@ for (const set of sets) {
   )
   const constant = `${set.replace(/_./g, (part) => part.slice(1).toUpperCase())}Glyphs`
   const table = `// Written by drawing/write_sets.ts: change drawing/recipes/${set}.ts instead. Licences: ../LICENSES.md
+// Stamp: ${stampOf(import.meta.dirname, set)}
 export const ${constant}: Record<string, string> = {${entries.join('\n')}}`
   const file = join(import.meta.dirname, `../src/${set}_glyphs.ts`)
   writeFileSync(file, table)

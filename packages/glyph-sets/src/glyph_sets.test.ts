@@ -1,3 +1,6 @@
+import { globSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { stampOf } from '../drawing/stamp.ts'
 import {
   accountsGlyphs,
   appGlyphs,
@@ -109,4 +112,14 @@ test('no two names show the same picture, but for those shared on purpose', () =
     ['general.textMessage', 'people.textMessage'],
     ['calendar.duplicate', 'people.duplicate'],
   ])
+})
+
+test('every table is what its recipe gives: otherwise run `node packages/glyph-sets/drawing/write_sets.ts`', () => {
+  const tables = globSync('*_glyphs.ts', { cwd: __dirname })
+  const outdated = tables.filter((file) => {
+    const stamp = stampOf(join(__dirname, '../drawing'), file.replace('_glyphs.ts', ''))
+    return !readFileSync(join(__dirname, file), 'utf8').includes(`// Stamp: ${stamp}\n`)
+  })
+  expect(tables).not.toEqual([])
+  expect(outdated).toEqual([])
 })
