@@ -96,9 +96,9 @@ test('the filter outlives the app, and is known before the first request', async
 
 test('the detail of each kind of gift, and the editor behind one’s own recurring gift', async ({ app }) => {
   const open = (donation_id: string) => openScreen(app, 'DonationDetail', { donation_id })
-  const details: [string, string[]][] = [
+  const details: [string, (string | RegExp)[]][] = [
     [donationIds.twoFunds, ['$120.00', 'FUNDS', '$80.00', '$40.00', '∙∙ 4242 Exp. 12/27']],
-    [donationIds.pending, ['Given on Pending', 'First Community Bank ∙∙ 1234']],
+    [donationIds.pending, [/^Pending$/, 'First Community Bank ∙∙ 1234']],
     [donationIds.refunded, ['Refunded']],
     [donationIds.withoutSource, ['$18.00', 'Nondeductible']],
     [donationIds.withSource, ['Check: First Community Bank', 'Nondeductible']],

@@ -28,7 +28,6 @@ export const exempt: Record<string, string[]> = {
     'features/profile/editor/custom-fields/field_values.ts',
     'features/profile/households/member_addition.ts',
   ],
-  'A gift has three ends, not two: it may also be delayed.': ['features/giving/service/donation_requests.ts'],
 }
 
 /** Still to be moved into a `send`. Whoever does it strikes the file. */

@@ -1,5 +1,5 @@
 import { useSuspenseInfiniteQuery, useSuspenseQuery } from '@tanstack/react-query'
-import { type AnyAttributes, type Document, getCacheKey, type Resource } from '../requests/json_api'
+import { type AnyAttributes, type Document, getCacheKey, type Resource, withoutRepeats } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import { pathPart } from '../requests/record_address'
 import type { RequestOptions } from '../requests/send'
@@ -114,10 +114,11 @@ interface MergedPages<Item = Resource> {
   meta: AnyAttributes[]
 }
 
+/** Each record once: one that was added between two pages moves the others on. */
 export function mergePaginatorResponses<Item = Resource>(pages: Page[] = []): MergedPages<Item> {
   const present = <Value>(value: Value | undefined) => (value ? [value] : [])
   return {
-    data: pages.flatMap(({ data }) => data ?? []),
+    data: withoutRepeats(pages.flatMap(({ data }) => data ?? [])),
     included: pages.flatMap(({ included }) => included ?? []),
     links: pages.flatMap(({ links }) => present(links)),
     meta: pages.flatMap(({ meta }) => present(meta)),

@@ -122,7 +122,9 @@ test('a list grows page by page, in order', async () => {
   expect(names.length).toBeGreaterThan(30)
   expect(names).toEqual(names.toSorted())
   expect(records.value?.meta).toMatchObject({ total_count: names.length })
-  const merged = mergePaginatorResponses(pages.value?.allResponses)
+  const [first, ...others] = pages.value?.allResponses ?? []
+  const overlapping = { ...others[0], data: [first?.data?.at(-1), ...(others[0]?.data ?? [])] }
+  const merged = mergePaginatorResponses([first ?? {}, overlapping, ...others.slice(1)])
   expect([merged.data.length, merged.links.length]).toEqual([names.length, pages.value?.allResponses.length])
 })
 

@@ -29,16 +29,17 @@ export interface GivenDonation {
   donationProcessing: boolean
 }
 
-export function thankYouTexts(gift: GivenDonation): { title: string; text: string } {
+/** `getsReceipt` is false for who has chosen never to get one. */
+export function thankYouTexts(gift: GivenDonation, getsReceipt = true): { title: string; text: string } {
   const isProcessing = gift.isBankAccount || gift.donationProcessing
   const title = isProcessing ? 'Donation Processing' : 'Thank You!'
-  const receipt = 'We have emailed a receipt for your records.'
+  const receipt = getsReceipt ? '\nWe have emailed a receipt for your records.' : ''
   if (!isOneTime(gift.selectedDonationFrequency)) {
     const managing = 'You can manage your recurring donation any\ntime by going to My Giving.'
-    return { title, text: `Your recurring donation has been setup!\n${receipt}\n${managing}` }
+    return { title, text: `Your recurring donation has been setup!${receipt}\n${managing}` }
   }
-  const text = isProcessing
-    ? 'Your donation has been received!\nWe are processing your donation now\nand will email you a receipt for\nyour records.'
-    : `You just gave ${gift.totalDonationText} to ${gift.selectedFundName}.\n${receipt}`
-  return { title, text }
+  if (!isProcessing)
+    return { title, text: `You just gave ${gift.totalDonationText} to ${gift.selectedFundName}.${receipt}` }
+  const comingReceipt = getsReceipt ? '\nand will email you a receipt for\nyour records.' : '.'
+  return { title, text: `Your donation has been received!\nWe are processing your donation now${comingReceipt}` }
 }

@@ -6,10 +6,12 @@ import { useAppState } from '@/platform/device/app_state'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
 import { haptics } from '@/ui-foundation/haptics'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { useDonor } from '../service/history_hooks'
 import { type GivenDonation, thankYouTexts } from './form_rules'
 
 /** Slides up once there is a gift and the app is in front. */
 export function ThankYouSheet({ gift, onDone }: { gift: GivenDonation | undefined; onDone: () => void }) {
+  const donors = useDonor({ isSilent: true })
   const isInFront = useAppState() === 'active'
   const [isClosed, setIsClosed] = useState(false)
   // A sheet reports its closing twice, and the second report would empty the next amount.
@@ -23,7 +25,12 @@ export function ThankYouSheet({ gift, onDone }: { gift: GivenDonation | undefine
   }
   return (
     <Modal visible={!!gift && isInFront && !isClosed} onRequestClose={close}>
-      {gift && <ThankYouModal gift={gift} closeModalHandler={close} />}
+      {gift && (
+        <ThankYouModal
+          {...thankYouTexts(gift, donors?.donor.attributes.sends_receipts !== 'never')}
+          closeModalHandler={close}
+        />
+      )}
     </Modal>
   )
 }
@@ -34,9 +41,12 @@ const heart = (from: string, to: string) => `<svg xmlns="http://www.w3.org/2000/
 <path fill="url(#shade)" fill-rule="evenodd" d="M119.500 192C60 152 8 114 8 62 8 26 35 0 68 0c21 0 40 10 51.500 27C131 10 150 0 171 0c33 0 60 26 60 62 0 52-52 90-111.500 130z
 M119.500 173C172 137 215 104 215 62c0-27-20-46-44-46-22 0-41 14-51.500 42C109 30 90 16 68 16 44 16 24 35 24 62c0 42 43 75 95.500 111z"/></svg>`
 
-function ThankYouModal({ gift, closeModalHandler }: { gift: GivenDonation; closeModalHandler: () => void }) {
+function ThankYouModal({
+  title,
+  text,
+  closeModalHandler,
+}: ReturnType<typeof thankYouTexts> & { closeModalHandler: () => void }) {
   const { surface0, text2, buttonStart, buttonEnd } = useTheme()
-  const { title, text } = thankYouTexts(gift)
   useEffect(() => {
     haptics.notificationSuccess()
   }, [])

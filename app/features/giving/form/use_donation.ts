@@ -1,47 +1,63 @@
 import { usePreventRemove } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
+import { useWrite } from '@/core-services/query-cache/writes'
+import { Alert } from '@/platform/windows/alert'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
-import { processOneTimeDonation, processRecurringDonation } from '../provider/donation_roads'
+import { ApplePayError } from '../provider/apple_pay_manager'
+import { processDonation } from '../provider/donation_roads'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
+import { forgetGiftLists } from '../service/donation_requests'
+import { donationErrorAlert } from '../service/giving_alerts'
 import type { PaymentOption } from '../service/giving_records'
 import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import type { GivenDonation } from './form_rules'
 
+interface Gift {
+  option: PaymentOption
+  details: DonationDetails
+}
+
+async function give({ option, details }: Gift): Promise<GivenDonation> {
+  const outcome = await processDonation(option, details)
+  return {
+    totalDonationText: formattedCurrencyText(details.totalDonation * 100),
+    selectedFundName: details.selectedFund.attributes.name ?? '',
+    selectedDonationFrequency: details.selectedDonationFrequency,
+    isBankAccount: option.data?.attributes.method_type === 'bank_account',
+    donationProcessing: outcome === 'delayed' && isOneTime(details.selectedDonationFrequency),
+  }
+}
+
 /** One gift, from the press to its outcome. Only a failure allows another try. */
 export function useDonation() {
-  // Two presses can come before one drawing.
-  const wasSent = useRef(false)
-  const [isProcessing, setIsProcessing] = useState(false)
   const [given, setGiven] = useState<GivenDonation>()
+  const giving = useWrite(
+    {
+      name: 'give',
+      send: give,
+      ifLost: { say: "We couldn't confirm your donation. Please check My Giving before you try again." },
+      failure(error) {
+        if (error instanceof ApplePayError) Alert.alert(error.title, error.message)
+        else donationErrorAlert(error)
+        return undefined
+      },
+      thenRead() {
+        forgetGiftLists()
+        // The method may have been removed on another phone. Nobody waits for its list to be thanked.
+        reloadPaymentMethods()
+      },
+    },
+    setGiven,
+  )
+  const isProcessing = giving.isSending && !given
 
   // Whoever left now would never learn the outcome, and give again.
   usePreventRemove(isProcessing, () => {})
 
-  function give(option: PaymentOption, details: DonationDetails): void {
-    if (wasSent.current) return
-    wasSent.current = true
-    setIsProcessing(true)
-    const isOnce = isOneTime(details.selectedDonationFrequency)
-    const send = isOnce ? processOneTimeDonation : processRecurringDonation
-    send(option, details, ({ error, delayed = false, inProgress }) => {
-      if (inProgress) return
-      setIsProcessing(false)
-      if (error) {
-        wasSent.current = false
-        // The method may have been removed on another phone.
-        reloadPaymentMethods()
-        return
-      }
-      setGiven({
-        totalDonationText: formattedCurrencyText(details.totalDonation * 100),
-        selectedFundName: details.selectedFund.attributes.name ?? '',
-        selectedDonationFrequency: details.selectedDonationFrequency,
-        isBankAccount: option.data?.attributes.method_type === 'bank_account',
-        donationProcessing: isOnce && delayed,
-      })
-    })
+  function start(option: PaymentOption, details: DonationDetails): void {
+    if (!given) giving.send({ option, details })
   }
-  return { give, isProcessing, given }
+  return { give: start, isProcessing, given }
 }
 
 export type RunningDonation = ReturnType<typeof useDonation>

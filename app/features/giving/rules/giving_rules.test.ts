@@ -1,5 +1,6 @@
 import { scheduleTables } from 'stand-in/src/areas/giving/schedules.ts'
 import { editingDetails, type GiftChanges, storedGift, unchanged, withChanges } from '../editor/donation_edit'
+import { thankYouTexts } from '../form/form_rules'
 import { paymentPicture } from '../payment-list/payment_pictures'
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
 import type { DonationSchedule, PayingOrg, PaymentOption, RecurringDonationSchedules } from '../service/giving_records'
@@ -103,6 +104,17 @@ describe('a recurring gift keeps its date unless that was changed', () => {
 
   test('and is not sent on its day, when the service may be taking it', () =>
     expect(saved({ schedule, ...next('2027-03-01') }, {})).toEqual(next(undefined)))
+})
+
+test.each([
+  ['Weekly', false],
+  ['One Time (now)', true],
+  ['One Time (now)', false],
+])('who wants no receipt for a gift (%s, still processing: %p) is promised none', (frequency, donationProcessing) => {
+  const gift = { totalDonationText: '$5.00', selectedFundName: 'General', isBankAccount: false, donationProcessing }
+  const texts = (getsReceipt: boolean) =>
+    thankYouTexts({ ...gift, selectedDonationFrequency: frequency }, getsReceipt).text.includes('receipt')
+  expect([true, false].map(texts)).toEqual([true, false])
 })
 
 test('a kind of schedule that the app does not know is left as it is', () =>

@@ -13,6 +13,9 @@ export interface DonationIncludes {
   paymentSources?: PaymentSource[]
 }
 
+/** In place of a gift's date. */
+export const PENDING = 'Pending'
+
 /** A gift or a recurring one. */
 type Gift = Pick<Resource, 'relationships'>
 
@@ -64,8 +67,11 @@ export function personNameForDonation(donation: Gift, { people }: Pick<DonationI
 export const isEditableDonation = (donation: Gift, personId: string | null | undefined): boolean =>
   !!personId && !!relatedId(donation, 'recurring_donation') && relatedId(donation, 'person') === personId
 
-export const donationHistoryDateText = ({ attributes: { received_at } }: Donation): string =>
-  received_at ? date(received_at, { year: true }) : 'Pending'
+/** A gift whose payment has failed was never received, but is pending no more. */
+export function donationHistoryDateText({ attributes: { received_at, failed_at } }: Donation): string {
+  const instant = received_at || failed_at
+  return instant ? date(instant, { year: true }) : PENDING
+}
 
 export function formatMonetaryDonationHistoryInfo(
   donation: Donation,

@@ -27,17 +27,14 @@ export function loadingErrorAlert(
 export const occurrenceFetchErrorAlert = (error: unknown) =>
   alertOops('There was a network error loading start dates, please select a frequency to try again,', error)
 
-const donationAlert = (message: string) => (error: unknown) =>
-  uILogAlert({ type: 'error', title: 'Donation Error', message, error, buttons: [{ text: 'OK' }] })
-
-export const donationRefusedAlert = donationAlert(
-  'There was an error processing your donation. Please check the payment details and try again.',
-)
-
-/** The service may have taken the money. */
-export const donationUnconfirmedAlert = donationAlert(
-  "We couldn't confirm your donation. Please check My Giving before you try again.",
-)
+export const donationErrorAlert = (error: unknown) =>
+  uILogAlert({
+    type: 'error',
+    title: 'Donation Error',
+    message: 'There was an error processing your donation. Please check the payment details and try again.',
+    error,
+    buttons: [{ text: 'OK' }],
+  })
 
 export const minimumDonationAlert = () =>
   Alert.alert(`Minimum donation is ${formattedCurrencyText(MINIMUM_CENTS)}`, 'Please try again.', [{ text: 'OK' }])

@@ -29,5 +29,3 @@ export const VERIFICATION_METHODS = {
   microdepositAmounts: 'stripe_connections_microdeposit_amounts',
   descriptorCode: 'stripe_connections_microdeposit_descriptor_code',
 } as const
-
-export const GIVING_HELPER_ERROR = 'Error'

@@ -14,7 +14,6 @@ import type {
   GivingPerson,
   InKindDonation,
   PaymentMethod,
-  Pledge,
   RecurringDonation,
   SchedulesDocument,
 } from './giving_records'
@@ -25,7 +24,8 @@ const ofPerson = (personId: string) => `/giving/v2/people/${pathSegment(personId
 const firstIncluded = ({ included }: Document<unknown>, type: string) =>
   included?.find((record) => record.type === type)
 
-const pledgesPath = '/giving/v2/me/pledges?include=joint_giver,pledge_campaign.fund'
+export const inKindDonationsPath = '/giving/v2/me/in_kind_donations'
+export const pledgesPath = '/giving/v2/me/pledges?include=joint_giver,pledge_campaign.fund'
 export const recurringDonationsPath = '/giving/v2/me/recurring_donations'
 export const donationHistoryPath = '/giving/v2/me/profile_donations'
 export const donationIncludes = 'payment_source,person,designations,designations.fund'
@@ -48,15 +48,6 @@ export const fetchDonors = alertingRequest(
     return { donor: document.data, jointGiver: firstIncluded(document, 'Person') as Donor | undefined }
   },
   problem('your donor information'),
-  null,
-)
-
-export const fetchJointGivingUnit = alertingRequest(
-  async () => {
-    const document = await readGiving<Donor>('/giving/v2/me?include=joint_giving_unit')
-    return { givingPerson: document.data, jointGivingUnit: firstIncluded(document, 'JointGivingUnit') ?? null }
-  },
-  problem('your joint giving unit'),
   null,
 )
 
@@ -125,7 +116,7 @@ export const fetchInKindDonation = alertingRequest(
 )
 
 export const fetchOneInKindDonation = alertingRequest(
-  () => readGiving<InKindDonation[]>('/giving/v2/me/in_kind_donations?per_page=1'),
+  () => readGiving<InKindDonation[]>(`${inKindDonationsPath}?per_page=1`),
   problem('your in-kind donation'),
   null,
 )
@@ -135,30 +126,6 @@ export const fetchOnePledge = alertingRequest(
   problem('your pledge'),
   null,
 )
-
-/**
- * Reads the first page, or the one that `links.next` names. While a later page is on its way, a call for another gives
- * null at once. The first is always read: whoever asks for it has nothing to show yet.
- */
-function pagedLoad<Item>(firstPage: string, message: string) {
-  const readPage = alertingRequest((address: string) => readGiving<Item[]>(address), message, null)
-  let isInFlight = false
-  return async (nextUrl?: string | null) => {
-    if (!nextUrl) return readPage(firstPage)
-    if (isInFlight) return null
-    isInFlight = true
-    return readPage(nextUrl).finally(() => {
-      isInFlight = false
-    })
-  }
-}
-
-export const fetchInKindDonationHistory = pagedLoad<InKindDonation>(
-  '/giving/v2/me/in_kind_donations?include=person,fund',
-  problem('your donation history'),
-)
-
-export const fetchPledges = pagedLoad<Pledge>(pledgesPath, problem('your pledges'))
 
 async function readStartDates(schedule: DonationSchedule): Promise<CalendarDate[]> {
   const body = { data: { attributes: { schedule } } }

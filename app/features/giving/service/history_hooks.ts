@@ -4,22 +4,39 @@ import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import type { Resource } from '@/core-services/requests/json_api'
+import type { RequestOptions } from '@/core-services/requests/send'
 import { donationIncludesOf, includedOfType } from '../rules/history_texts'
 import { savedOption } from '../rules/payment_options'
 import { cached } from './alerting_request'
 import {
   donationHistoryPath,
   donationIncludes,
+  fetchDonation,
   fetchDonors,
+  fetchInKindDonation,
   fetchOneInKindDonation,
   fetchOnePledge,
+  inKindDonationsPath,
+  pledgesPath,
   recurringDonationsPath,
 } from './giving_reads'
-import type { Designation, Donation, Fund, GivingOrg, InKindDonation, RecurringDonation } from './giving_records'
+import type {
+  Designation,
+  Donation,
+  Fund,
+  GivingOrg,
+  InKindDonation,
+  Pledge,
+  RecurringDonation,
+} from './giving_records'
+import { givingVersion } from './giving_request'
+import { withoutAlert } from './organization_hooks'
 
 const donorKey = ['donor']
 
-export const useDonor = () => useCache({ key: donorKey, ...cached(fetchDonors) }).data
+/** Silent for whoever can do without. */
+export const useDonor = ({ isSilent = false } = {}) =>
+  useCache({ key: donorKey, ...cached(fetchDonors), ...(isSilent && withoutAlert) }).data
 
 export const reloadDonor = () => cache.invalidateQueries({ queryKey: donorKey })
 
@@ -43,8 +60,8 @@ export function useHasInKindDonations(org: GivingOrg | null | undefined): InKind
  * The first page holds the screen up. With `firstPageFailed` the list is unknown, not empty. After a later page that
  * has failed it ends too early, and `failure` tells why.
  */
-function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[]) => Related) {
-  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(path)
+function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[]) => Related, options?: RequestOptions) {
+  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(path, options)
   const merged = useMemo(() => {
     const { data, included } = mergePaginatorResponses<Gift>(allResponses)
     const failure: unknown = allResponses.find((page) => !page.data)
@@ -70,3 +87,22 @@ export const useMonetaryDonationHistory = (deductibleOnly: boolean) =>
     `${donationHistoryPath}?per_page=25&filter=${deductibleOnly ? 'tax_deductible' : ''}&include=${donationIncludes}`,
     donationIncludesOf,
   )
+
+const asTheyCome = (included: Resource[]) => ({ included })
+
+export const usePledges = () =>
+  usePagedGifts<Pledge, ReturnType<typeof asTheyCome>>(pledgesPath, asTheyCome, givingVersion)
+
+export const useInKindDonationHistory = () =>
+  usePagedGifts<InKindDonation, ReturnType<typeof donationIncludesOf>>(
+    `${inKindDonationsPath}?include=person,fund`,
+    donationIncludesOf,
+    givingVersion,
+  )
+
+/** One gift of the history. Undefined while it loads, null after a failure. */
+export const useDonation = (personId: string, id: string) =>
+  useCache({ key: ['donation', personId, id], ...cached(fetchDonation, personId, id) })
+
+export const useInKindDonation = (personId: string, id: string) =>
+  useCache({ key: ['inKindDonation', personId, id], ...cached(fetchInKindDonation, personId, id) })

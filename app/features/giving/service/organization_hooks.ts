@@ -8,7 +8,7 @@ import { fetchGivingPerson, fetchOrg } from './giving_reads'
 import { fetchOrg as fetchPaymentsOrg, usesSavedPaymentMethods } from './payments_helpers'
 
 const givingOrgKey = ['givingOrg']
-const withoutAlert = { whenFailed: () => null }
+export const withoutAlert = { whenFailed: () => null }
 
 export function useGivingIsActive(): boolean {
   usePersonStore('activeApps')

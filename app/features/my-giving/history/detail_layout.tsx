@@ -3,6 +3,7 @@ import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useCurrentPerson } from '@/core-services/session/session_context'
+import { DonationsManager } from '@/features/giving'
 import { Line, useHeightBelowHeader } from '../giving_layout'
 
 export interface GiftIds {
@@ -26,7 +27,9 @@ export function TopPanel({ children }: { children: ReactNode }) {
 
 export const GivenOn = ({ dateText, giver, mark }: { dateText: string; giver: string; mark?: ReactNode }) => (
   <View style={styles.givenOn}>
-    <Text tertiary style={{ textAlign: 'center' }}>{`Given on ${dateText}`}</Text>
+    <Text tertiary style={{ textAlign: 'center' }}>
+      {dateText === DonationsManager.PENDING ? dateText : `Given on ${dateText}`}
+    </Text>
     <View style={styles.giver}>
       <Text tertiary>{`by ${giver} `}</Text>
       {mark}

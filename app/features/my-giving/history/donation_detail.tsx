@@ -1,11 +1,10 @@
 import { Button, Heading, Text, useIsCramped, useTheme } from 'brindo'
 import { StyleSheet } from 'react-native'
-import { givingHelper, type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/giving'
+import { type MonetaryDonationHistoryInfo, PaymentMethodIcon, useDonation } from '@/features/giving'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { GivingPage, Line } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { EditorSheet } from '../recurring/editor_sheet'
-import { useVisitRead } from '../visit_reads'
 import { Fact, type GiftIds, GivenOn, giftScreen, LowerPanel, TopPanel } from './detail_layout'
 import {
   gatherDonationData,
@@ -19,10 +18,10 @@ import { useHistorySettings } from './use_history_settings'
 
 function MonetaryGift({ personId, donationId }: GiftIds) {
   const { isLoaded, hasFailed, recordsNondeductible } = useHistorySettings()
-  const [document, reload] = useVisitRead(() => givingHelper.fetchDonation(personId, donationId))
+  const { data: document, refetch } = useDonation(personId, donationId)
   const editor = useSheet<string>()
   if (!isLoaded || !document) {
-    return <GivingPlaceholder hasFailed={hasFailed || document === null} reload={reload} />
+    return <GivingPlaceholder hasFailed={hasFailed || document === null} />
   }
 
   const { donation, recurringDonation, funds, info } = gatherDonationData(document, personId)
@@ -54,7 +53,7 @@ function MonetaryGift({ personId, donationId }: GiftIds) {
           {recordsNondeductible && isNondeductible(donation) && <NonDeductibleInfo info={info} />}
         </LowerPanel>
       </GivingPage>
-      <EditorSheet of={editor} refetch={reload} />
+      <EditorSheet of={editor} refetch={refetch} />
     </>
   )
 }

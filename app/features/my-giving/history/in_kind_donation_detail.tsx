@@ -1,16 +1,15 @@
 import { Heading, Text } from 'brindo'
 import { StyleSheet } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
-import { DonationsManager, givingHelper } from '@/features/giving'
+import { DonationsManager, useInKindDonation } from '@/features/giving'
 import { GivingPage } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
-import { useVisitRead } from '../visit_reads'
 import { Fact, type GiftIds, GivenOn, giftScreen, LowerPanel, TopPanel } from './detail_layout'
 
 function InKindGift({ personId, donationId }: GiftIds) {
   const { attributes } = useCurrentPerson()
-  const [document, reload] = useVisitRead(() => givingHelper.fetchInKindDonation(personId, donationId))
-  if (!document) return <GivingPlaceholder hasFailed={document === null} reload={reload} />
+  const { data: document } = useInKindDonation(personId, donationId)
+  if (!document) return <GivingPlaceholder hasFailed={document === null} />
 
   const { funds } = DonationsManager.donationIncludesOf(document.included)
   const info = DonationsManager.formatInKindDonationHistoryInfo(document.data, funds)

@@ -1,21 +1,31 @@
-import { useMemo } from 'react'
-import { DonationsManager, givingHelper } from '@/features/giving'
+import { Suspense } from 'react'
+import { DonationsManager, useInKindDonationHistory } from '@/features/giving'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
-import { useVisitPages } from '../visit_reads'
+import { MyGivingSkeleton } from '../my_giving_skeleton'
+import { useFailureAlert } from '../use_failure_alert'
 import { InKindHistoryListItem } from './in_kind_history_list_item'
 
-export function InKindDonationsHistory() {
-  const [pages, loadMoreData] = useVisitPages(givingHelper.fetchInKindDonationHistory)
-  const { funds } = useMemo(() => DonationsManager.donationIncludesOf(pages?.included), [pages])
-  if (!pages) return <GivingPlaceholder hasFailed={pages === null} reload={loadMoreData} />
+export const InKindDonationsHistory = () => (
+  <Suspense fallback={<MyGivingSkeleton />}>
+    <History />
+  </Suspense>
+)
+
+function History() {
+  const [history, fetchNextPage] = useInKindDonationHistory()
+  useFailureAlert(history, 'There was a problem loading your donation history.')
+  if (history.firstPageFailed) return <GivingPlaceholder hasFailed />
   return (
     <GivingList
-      data={pages.records}
+      data={history.donations}
       emptyText="No donations yet."
-      onEndReached={loadMoreData}
+      onEndReached={fetchNextPage}
       renderItem={({ item }) => (
-        <InKindHistoryListItem donation={item} info={DonationsManager.formatInKindDonationHistoryInfo(item, funds)} />
+        <InKindHistoryListItem
+          donation={item}
+          info={DonationsManager.formatInKindDonationHistoryInfo(item, history.funds)}
+        />
       )}
     />
   )
