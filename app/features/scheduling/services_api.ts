@@ -2,7 +2,6 @@
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import type { Write } from '@/core-services/query-cache/writes'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { type Answerable, responsesTo } from './decline_ids'
 import { prepareFailureAlert } from './failure_alert'
@@ -117,11 +116,10 @@ export const addHouseholdBlockout = (memberId: string, attributes: NewBlockout) 
 export const processUpdateBlockout = (blockoutId: string, attributes: BlockoutChange) =>
   post(() => servicesPath`/me/blockouts/${blockoutId}/update`, { data: { attributes } })
 
-/** What is gone needn't be deleted. */
 export const processDeleteBlockout = (applyTo: ApplyTo, forHousehold: boolean, { id, blockoutId }: BlockoutDateIds) =>
   post(() => servicesPath`/me/blockouts/${blockoutId}/delete`, {
     data: { attributes: { apply_to: applyTo, apply_to_group: forHousehold, blockout_date_id: id } },
-  }).catch(unlessGone)
+  })
 
 export interface NoBlockouts {
   /** Who has asked. */

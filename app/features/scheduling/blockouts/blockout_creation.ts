@@ -1,4 +1,5 @@
 import { carryOut, type LookUp } from '@/core-services/query-cache/writes'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { addBlockout, addHouseholdBlockout, allOf, type NewBlockout, processDeleteBlockout } from '../services_api'
 import { findBlockoutDate, findSharedBlockoutDate } from './blockout_reads'
 
@@ -29,7 +30,7 @@ async function createFor(personId: string, { attributes, done, unanswered }: Tri
 
 async function takeBack({ attributes, done, unanswered }: Tries, timeZone: string): Promise<void> {
   const mine = (done.has(me) || unanswered.get(me)?.length) && (await findBlockoutDate(attributes, timeZone))
-  if (mine) await processDeleteBlockout('all', true, mine)
+  if (mine) await processDeleteBlockout('all', true, mine).catch(unlessGone)
 }
 
 export interface BlockoutsGiven {

@@ -65,6 +65,10 @@ export async function someoneHoldsCopy(memberIds: string[], group_identifier: st
 
 const isSameMinute = (a: string, b: string) => Math.abs(Date.parse(a) - Date.parse(b)) < 60_000
 
+/** Also when another phone has changed it alone, by which it has left its blockout. */
+export const isStillThere = async ({ id }: BlockoutDateIds, timeZone: string): Promise<boolean> =>
+  (await readBlockoutDates(toCalendarDate(inZone(new Date(), timeZone)))).some((date) => date.id === id)
+
 type KnownValues = Pick<NewBlockout, 'starts_at' | 'ends_at' | 'reason'>
 
 /** One of the person's own that has these values. */

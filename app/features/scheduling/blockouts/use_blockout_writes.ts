@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useWrite } from '@/core-services/query-cache/writes'
-import { statusOf } from '@/core-services/requests/request_errors'
+import { statusOf, unlessGone } from '@/core-services/requests/request_errors'
 import { askToConfirm } from '../screen_parts'
 import {
   type BlockoutChange,
@@ -14,20 +14,21 @@ import {
 import { usePendo } from '../use_pendo'
 import type { Blockout } from './blockout'
 import { type BlockoutsGiven, type Creation, createBlockouts } from './blockout_creation'
-import { findBlockoutDate } from './blockout_reads'
+import { findBlockoutDate, isStillThere } from './blockout_reads'
 import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes } from './blockout_values'
 
 const thenRead = () => appEvents.emit(MY_SCHEDULE_CHANGED)
 
-const tellOfChange = toldAs('There was an error updating this blockout.')
-
 const movedAway = 'This blockout has been changed or deleted meanwhile. Please go back and open it again.'
+
+const toldUnlessMoved = (message: string) => (error: unknown) =>
+  statusOf(error) === 404 ? movedAway : toldAs(message)(error)
 
 /** Saving and deleting. After a failure the editor stays as it is. */
 export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, doneEditing: () => void) {
   const { track } = usePendo()
   const { stored, timeZone, manageableHouseholdMemberIds } = blockout
-  const name = `blockout ${stored?.blockoutId}`
+  const name = `blockout ${stored?.blockoutId ?? 'to be added'}`
 
   const [creation] = useState<Creation>({})
   const addition = useWrite<BlockoutsGiven>(
@@ -52,7 +53,7 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
         ({ attributes }) =>
         () =>
           findBlockoutDate(attributes, timeZone),
-      failure: (error) => (statusOf(error) === 404 ? movedAway : tellOfChange(error)),
+      failure: toldUnlessMoved('There was an error updating this blockout.'),
       thenRead,
     },
     doneEditing,
@@ -60,9 +61,13 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
   const deletion = useWrite<BlockoutDateIds>(
     {
       name,
-      send: (ids) => processDeleteBlockout(values.applyTo, values.forHousehold, ids),
+      send: (ids) =>
+        processDeleteBlockout(values.applyTo, values.forHousehold, ids).catch(async (failure) => {
+          unlessGone(failure)
+          if (await isStillThere(ids, timeZone)) throw failure
+        }),
       ifLost: 'sendAgain',
-      failure: toldAs('There was an error deleting this blockout.'),
+      failure: toldUnlessMoved('There was an error deleting this blockout.'),
       thenRead,
     },
     doneEditing,
