@@ -1,6 +1,5 @@
 // A second press comes before its button is drawn as busy, so a reference keeps it out, not the state.
-import { useCallback, useRef, useState, useSyncExternalStore } from 'react'
-import { sessionGeneration } from '@/core-services/app-state/session_control'
+import { useCallback, useRef, useState } from 'react'
 
 /** `run` does nothing, and gives nothing, while an earlier work runs. */
 export function useOneAtATime() {
@@ -17,41 +16,6 @@ export function useOneAtATime() {
       setIsRunning(false)
     }
   }, [])
-  return { isRunning, run }
-}
-
-const namedWorks = new Set<string>()
-const watchers = new Set<() => void>()
-
-function watchWorks(watcher: () => void) {
-  watchers.add(watcher)
-  return () => void watchers.delete(watcher)
-}
-
-/**
- * The same for a work that outlives its screen: whoever comes back finds it running, and can't begin it again. The next
- * person can.
- */
-export function useNamedWork(work: string) {
-  const name = `${sessionGeneration()} ${work}`
-  const isRunning = useSyncExternalStore(watchWorks, () => namedWorks.has(name))
-  const run = useCallback(
-    async <Result>(work: () => Promise<Result>): Promise<Result | undefined> => {
-      if (namedWorks.has(name)) return undefined
-      const tellWatchers = () => {
-        for (const watcher of watchers) watcher()
-      }
-      namedWorks.add(name)
-      tellWatchers()
-      try {
-        return await work()
-      } finally {
-        namedWorks.delete(name)
-        tellWatchers()
-      }
-    },
-    [name],
-  )
   return { isRunning, run }
 }
 
