@@ -180,6 +180,10 @@ test('an event that did not come is tried again, and one that is refused is left
   await openLink(app, `my/groups/7/events/${events.running}?event=x&take_attendance=true`)
   await recover(app, service, 'Refresh', lastButton(app, 'Submit'))
   await lastButton(app, 'Cancel').tap()
+  // A member of another group has shared this one.
+  await openLink(app, 'my/groups/11/events/1101')
+  await expect(shown(app, 'We make the noodles ourselves. Bring an apron.')).toBeVisible()
+  await expectNoAlert(app)
   await openLink(app, 'my/groups/7/events/99')
   await dismissAlert(app, 'We could not load this event.')
   await expectScreen(app, 'Groups')

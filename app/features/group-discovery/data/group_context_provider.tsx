@@ -1,11 +1,12 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
-import { type ReactNode, useEffect, useEffectEvent, useMemo } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
+import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
 import { GroupNotFound } from '../parts/group_not_found'
 import { LoadFailed } from '../parts/load_failed'
 import { myGroupBaseUrl } from './addresses'
@@ -35,41 +36,48 @@ function LoadedGroup({ groupId, children }: { groupId: string; children: ReactNo
   const { data: group, included } = answer
   const value = useMemo(() => ({ group, included: included ?? [], clear, refetch }), [group, included, clear, refetch])
   const status = group ? undefined : statusOf(answer)
-  useAccessCheck(groupId, status ? answer : undefined)
+  const sharedEventId = useSharedEventId()
+  const isChecked = useAccessCheck(groupId, status ? answer : undefined, sharedEventId)
 
   if (group) return <GroupContext value={value}>{children}</GroupContext>
+  if (status && sharedEventId && !isChecked) return <GroupDetailSkeleton member />
   return status === 404 ? <GroupNotFound /> : <LoadFailed onPress={clear} />
 }
 
-/** A refused read may have other reasons than a group that is no longer the person's: a plain one tells. */
-function useAccessCheck(groupId: string, failure: unknown): void {
-  const navigation = useNavigation()
+/** Members share the links of their events with friends: those see the public page. */
+function useSharedEventId(): string | undefined {
   const { name, params } = useRoute()
+  return name === 'MyGroupEventDetail' ? (params as FromLink<'event_id'> | undefined)?.event_id : undefined
+}
+
+/** A refused read may have other reasons than a group that is no longer the person's: a plain one tells. */
+function useAccessCheck(groupId: string, failure: unknown, sharedEventId: string | undefined): boolean {
+  const navigation = useNavigation()
+  const [isChecked, setIsChecked] = useState(false)
   const invalidateMyGroups = useMyGroupsInvalidation()
   // Of several screens of the group only the one in front speaks, and leaves.
   const isInFront = useIsFocused()
   const leave = useEffectEvent((error: unknown) => {
     invalidateMyGroups()
-    const { event_id } = (params ?? {}) as FromLink<'event_id'>
-    // Members share their events with friends: those see the public page.
-    if (name === 'MyGroupEventDetail' && event_id) return navigation.replace('GroupEventDetail', { event_id })
+    if (sharedEventId) return navigation.replace('GroupEventDetail', { event_id: sharedEventId })
     alertNoAccess(error)
     navigation.replace('Groups')
   })
   useEffect(() => {
     if (!failure || !isInFront) return
     let isCurrent = true
-    Request.get(myGroupBaseUrl(groupId)).catch((error) => {
+    const stay = () => isCurrent && setIsChecked(true)
+    Request.get(myGroupBaseUrl(groupId)).then(stay, (error) => {
       if (!isCurrent) return
-      if (statusOf(error) === 429) {
-        const message = "You've hit the limit for requests. Please wait a few seconds before trying again."
-        alertOops(message, error)
-      } else if (!isPassingFailure(error)) {
-        leave(error)
-      }
+      if (!isPassingFailure(error)) return leave(error)
+      stay()
+      if (statusOf(error) !== 429) return
+      const message = "You've hit the limit for requests. Please wait a few seconds before trying again."
+      alertOops(message, error)
     })
     return () => {
       isCurrent = false
     }
   }, [groupId, failure, isInFront])
+  return isChecked
 }

@@ -1,6 +1,6 @@
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
-import { inPhoneZone } from '@/date-formatting/zoned_time'
+import { inChurchZone } from '@/date-formatting/zoned_time'
 import {
   type Attendance,
   type AttendancePill,
@@ -38,7 +38,7 @@ export type Span = { filter?: 'by_event_count' | 'by_time'; event_count?: number
 export function spanOf(filterBy: string): Span {
   if (filterBy === 'last_8') return { filter: 'by_event_count', event_count: maxEventCount }
   const months = /^last_(\d)_month/.exec(filterBy)?.[1]
-  return months ? { filter: 'by_time', after: toCalendarDate(inPhoneZone().subtract(Number(months), 'months')) } : {}
+  return months ? { filter: 'by_time', after: toCalendarDate(inChurchZone().subtract(Number(months), 'months')) } : {}
 }
 
 export const eventsIn = (events: GroupEvent[], { after = '', event_count }: Span): GroupEvent[] =>
@@ -77,7 +77,7 @@ export function summaryOf(
   const person = people.find(({ id }) => id === personId)?.attributes
   const marks = attendances.filter((mark) => relatedId(mark, 'person') === personId)
   const joinedDuring = instantOf(joined_at) >= instantOf(events.at(-1)?.attributes.starts_at)
-  const joinedOn = inPhoneZone(instantOf(joined_at))
+  const joinedOn = inChurchZone(instantOf(joined_at))
   return {
     id: membership.id,
     name: person?.['name'] ?? 'Unknown',
