@@ -1,3 +1,4 @@
+import './platform/device/spoken_values'
 import { registerRootComponent } from 'expo'
 import './root/start_up'
 import { App } from './root/app'

@@ -104,14 +104,14 @@ test('a tap opens what the row is about and marks it read, until the header has 
   await expectScreen(app, 'Calendar')
 
   await openLink(app, 'home')
-  const dot = app.getByRole('link', { name: 'Profile' }).getByLabel('Something new')
-  await expect(dot).toHaveCount(1)
+  const profile = app.getByRole('link', { name: 'Profile' })
+  await expect(profile).toHaveAccessibleDescription('Something new')
   await openLink(app, 'notifications')
   await swipe(row(app, 'Small group tonight'), 120)
   await expect(caughtUp(app)).toBeVisible()
   await pressBack(app)
   await expectScreen(app, 'ChurchHome')
-  await expect(dot).toHaveCount(0)
+  await expect(profile).toHaveAccessibleDescription('')
 })
 
 test('a swipe turns the read state, and one that fails leaves a closed row that still works', async ({

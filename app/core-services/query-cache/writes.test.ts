@@ -1,3 +1,4 @@
+import { announce } from '@/platform/device/announce'
 import { Alert } from '@/platform/windows/alert'
 import { LateAnswerError, writeInSession } from '../app-state/late_answers'
 import { runLogout } from '../app-state/session_control'
@@ -8,6 +9,8 @@ import { useCache } from './cache_hooks'
 import { cache, forgetSessionReads } from './query_client'
 import { tellFailure, useChoice, useWrite, type Write } from './writes'
 
+jest.mock('@/platform/device/announce', () => ({ announce: jest.fn() }))
+
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const pause = () => new Promise((resolve) => setTimeout(resolve, 20))
 const lost = () => new TypeError('Network request failed')
@@ -15,6 +18,7 @@ const lost = () => new TypeError('Network request failed')
 beforeEach(() => {
   cache.clear()
   alert.mockClear()
+  jest.mocked(announce).mockClear()
 })
 afterAll(endTimers)
 
@@ -64,6 +68,18 @@ test('what was made counts, although its answer was lost', async () => {
   form.value?.send('Bring salt')
   expect(notes).toEqual([{ text: 'Bring salt' }])
   expect(alert).not.toHaveBeenCalled()
+})
+
+test('who sees nothing of it hears how a write has ended, but no success of one that has failed', async () => {
+  const service: Service = { isGone: true }
+  const { form, onDone } = await notesOn(service)
+  form.value?.send('Bring salt')
+  await until(() => alert.mock.calls.length > 0 && !form.value?.isSending)
+  expect(announce).not.toHaveBeenCalled()
+  service.isGone = false
+  form.value?.send('Bring salt')
+  await until(() => onDone.mock.calls.length > 0)
+  expect(jest.mocked(announce).mock.calls).toEqual([['Done']])
 })
 
 test('what never arrived has failed, and is made by the next try', async () => {

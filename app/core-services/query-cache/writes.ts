@@ -1,5 +1,6 @@
 import { type QueryKey, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
+import { announce } from '@/platform/device/announce'
 import { Alert } from '@/platform/windows/alert'
 import { LateAnswerError } from '../app-state/late_answers'
 import { alertOops } from '../monitoring/failure_alerts'
@@ -22,6 +23,8 @@ export interface Write<Given, Made = unknown> {
    * before the request goes. Or what to say, where nobody can know.
    */
   ifLost: 'sendAgain' | ((given: Given) => LookUp<Made>) | { say: string }
+  /** What has come about, for who can't see it. Usually it is only called done. */
+  success?: string | ((given: Given) => string)
   /** Nothing, where the person has been told already. */
   failure?: string | ((error: unknown) => string | undefined | Promise<string | undefined>)
   /** Reads again what shows it: well or not, and also when the screen has gone. */
@@ -68,6 +71,9 @@ export async function carryOut<Given, Made>(
 }
 
 const UNKNOWN_END = 'We couldn’t find out whether this has worked. Please try again: nothing is done twice.'
+
+const tellSuccess = <Given, Made>({ success = 'Done' }: Write<Given, Made>, given: Given) =>
+  announce(typeof success === 'string' ? success : success(given))
 
 export async function tellFailure<Given, Made>(
   { ifLost, failure = 'Something went wrong. Please try again.' }: Pick<Write<Given, Made>, 'ifLost' | 'failure'>,
@@ -119,7 +125,8 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       onSuccess(_made, tried) {
         // What is sent next is meant to be another one, unless the form still stands there with what it holds.
         if (!tried.isLeftAlone) unanswered.current = []
-        if (tried.isLeftAlone && tried === latest.current) Alert.alert('Done after all', 'What you sent has arrived.')
+        if (!tried.isLeftAlone) tellSuccess(write, tried.given)
+        else if (tried === latest.current) Alert.alert('Done after all', 'What you sent has arrived.')
       },
       async onError(error, tried) {
         if (!tried.isLeftAlone || tried === latest.current) await tellFailure(write, error)

@@ -13,6 +13,7 @@ import { freshUntilDrawn } from '@/core-services/query-cache/first_drawing'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
 import { changeStoredValue, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
+import { announce } from '@/platform/device/announce'
 import { onAppStateChange } from '@/platform/device/app_state'
 import { copyText, readCopiedText } from '@/platform/device/clipboard'
 import { useColorScheme } from '@/platform/device/color_scheme'
@@ -71,6 +72,7 @@ export function configureChat(): void {
       supportRequest: SUPPORT_REQUEST_URL,
       screenRecordingHelp: SCREEN_RECORDING_HELP_URLS[operatingSystem],
     },
+    announce,
     Alert,
     openURL,
     canOpenURL,

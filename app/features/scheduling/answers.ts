@@ -14,6 +14,7 @@ const answering = (name: string): Write<Answer> => ({
   name,
   send: ({ schedules, declines, reason }) => respondToSchedules(schedules, declines, reason),
   ifLost: 'sendAgain',
+  success: ({ declines }) => (declines?.length ? 'Declined' : 'Accepted'),
   failure: toldAs('There was an error answering this request.'),
 })
 

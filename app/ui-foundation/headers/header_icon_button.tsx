@@ -1,5 +1,4 @@
 import { BRINDO_IMAGE_ZINDEX, Icon, type IconType } from 'brindo'
-import { useId } from 'react'
 import {
   type StyleProp,
   StyleSheet,
@@ -13,8 +12,6 @@ import { ProfileAvatar } from './profile_avatar'
 
 /** The usual size of a header button's glyph. */
 export const ICON_SIZE = 26
-
-const UNREAD = 'Something new'
 
 type HeaderIconButtonProps = TouchableOpacityProps & {
   /** A dark disc behind the glyph, which a view with a poster lets fade. */
@@ -39,16 +36,13 @@ export function HeaderIconButton({
   style,
   ...props
 }: HeaderIconButtonProps) {
-  const dotId = useId()
-  // Phones speak the value, browsers the description.
-  const spokenDot = { accessibilityValue: { text: UNREAD }, 'aria-describedby': dotId }
   return (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.5}
       hitSlop={{ top: 0, left: 0, bottom: 20, right: 20 }}
       style={[styles.button, style]}
-      {...(hasNotifications && spokenDot)}
+      {...(hasNotifications && { accessibilityValue: { text: 'Something new' } })}
       {...props}
     >
       {withAnimatedBackground && <HeaderButtonBackdrop style={styles.backdrop} />}
@@ -61,7 +55,7 @@ export function HeaderIconButton({
       ) : (
         <Icon name={name} type={type} style={[glyphStyle(size), iconStyle]} />
       )}
-      {hasNotifications && <View id={dotId} aria-label={UNREAD} style={styles.dot} />}
+      {hasNotifications && <View style={styles.dot} />}
     </TouchableOpacity>
   )
 }

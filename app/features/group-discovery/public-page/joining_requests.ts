@@ -25,6 +25,10 @@ export const joiningOf = (group: Group): Write<string> => ({
   name: `join group ${group.id}`,
   send: async (message, standing) => standing ?? joinGroup(group, message),
   ifLost: () => async () => (await fetchStandings()).get(group.id),
+  success:
+    group.attributes.enrollment_strategy === 'open_signup'
+      ? `You joined ${group.attributes.name}`
+      : 'Your request was sent',
   failure: "You couldn't be added to the group",
 })
 
@@ -36,5 +40,6 @@ export const questionTo = ({ id, attributes, links }: Group): Write<string> => (
     return post(canBeAsked ? links?.['contact'] : undefined, { from_email_address, body })
   },
   ifLost: { say: 'No answer came, so your message may have been sent already.' },
+  success: 'Your message was sent',
   failure: 'There was an error trying to send this message.',
 })

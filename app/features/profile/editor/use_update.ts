@@ -52,6 +52,7 @@ export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler
       name: `profile ${id}`,
       send: async () => editing && update(editing),
       ifLost: 'sendAgain',
+      success: 'Profile saved',
       failure: tellOfFailure,
       async thenRead() {
         if (!editing || !id) return

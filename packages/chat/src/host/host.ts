@@ -66,6 +66,8 @@ export interface ChatHost {
   gifOrigin: (env: string) => string
   links: Record<'termsOfService' | 'privacyPolicy' | 'supportRequest' | 'screenRecordingHelp', string>
 
+  /** Says a text to who can't see what has changed. */
+  announce: (text: string) => void
   Alert: { alert: (title: string, message?: string, buttons?: AlertButton[]) => void }
   /** The system's own: it leaves the app. */
   openURL: (address: string) => Promise<void>
@@ -109,5 +111,7 @@ export function chatHost(): ChatHost {
 
 /** Every id in a path goes through this: one from a link could lead to another place of the service. */
 export const pathSegment = (id: string | number): string => chatHost().pathSegment(id)
+
+export const announce: ChatHost['announce'] = (text) => chatHost().announce(text)
 
 export const showAlert: ChatHost['Alert']['alert'] = (...parts) => chatHost().Alert.alert(...parts)

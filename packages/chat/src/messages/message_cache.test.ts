@@ -19,6 +19,7 @@ configureChatHost({
     storage = JSON.parse(JSON.stringify(changed(storage)))
   },
   Alert: { alert: jest.fn() },
+  announce: jest.fn(),
 } as unknown as ChatHost)
 afterEach(() => {
   chatQueryClient.clear()

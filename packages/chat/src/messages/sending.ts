@@ -1,7 +1,7 @@
 import type { Optional } from 'brindo/primitives'
 import { type ChatPersonRecord, useChatCurrentPerson } from '../gate/current_person'
 import { Haptic } from '../host/adapters'
-import { showAlert } from '../host/host'
+import { announce, showAlert } from '../host/host'
 import { reloadConversation } from '../service/conversations/conversation_record'
 import { useApiClient } from '../service/requests/api_client'
 import type { Client } from '../service/requests/client'
@@ -73,6 +73,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
     else if (isAwaited()) insertMessage(conversationId, stored)
     // After a logout only the storage still holds it.
     if (!edited || isAwaited()) forgetUnsent(conversationId, record)
+    announce(edited ? 'Message changed' : 'Message sent')
   } catch (failure) {
     Haptic.notificationError()
     const error = (failure instanceof Error && failure.message) || 'Failed to send message'
@@ -89,6 +90,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
       // A corrected message may be far up, or in a thread.
       if (edited || !areUnsentShown(conversationId))
         showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`)
+      else announce('Failed to send')
     }
     // The person may have been taken out, or the others silenced, without the app hearing of it.
     if (isRefused) reloadConversation(conversationId)

@@ -32,3 +32,9 @@ export function parseSimpleMarkdown(text: string): MarkupNode[] {
   nodes.push({ type: 'text', content: text.slice(end) })
   return nodes.filter(({ content }) => content)
 }
+
+/** Without the signs of the markup, which a screen reader would read out. */
+export const spokenText = (text: string): string =>
+  parseSimpleMarkdown(text)
+    .map(({ content }) => content)
+    .join('')

@@ -1,0 +1,2 @@
+// Phones speak `accessibilityValue` by themselves.
+export {}
