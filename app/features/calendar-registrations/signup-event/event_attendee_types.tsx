@@ -1,5 +1,5 @@
 import { ShelfItem, Text, useTheme } from 'brindo'
-import { SectionHeading } from '../section_heading'
+import { SectionHeading } from '@/ui-foundation/headers/section_heading'
 import type { AttendeeType, SignupEvent } from '../signups/signup_records'
 import { PageShelf } from './page_shelf'
 import { selectionTexts } from './selection_texts'

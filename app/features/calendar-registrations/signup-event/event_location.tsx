@@ -1,10 +1,7 @@
-import { Button, space, Text } from 'brindo'
+import { Button, Text } from 'brindo'
 import { openURL } from '@/core-services/app-state/visit_port'
-import { launchInMap } from '@/ui-foundation/places/launch_in_map'
-import { LocatorMap } from '@/ui-foundation/places/locator_map'
-import { DirectionsButton } from '@/ui-foundation/places/place_buttons'
-import { TouchableAddress } from '@/ui-foundation/places/touchable_address'
-import { SectionHeading } from '../section_heading'
+import { SectionHeading } from '@/ui-foundation/headers/section_heading'
+import { PlaceSection } from '@/ui-foundation/places/place_section'
 import { locationLines, type Place, searchAddress } from './location_texts'
 
 interface EventLocationProps {
@@ -31,21 +28,12 @@ export function EventLocation({ location, mayAttend }: EventLocationProps) {
 
   const address = searchAddress(location)
   return (
-    <>
-      <SectionHeading title="Location">
-        <DirectionsButton onPress={() => address && launchInMap(address)} />
-      </SectionHeading>
-      {latitude != null && longitude != null && (
-        <LocatorMap
-          exact
-          latitude={latitude}
-          longitude={longitude}
-          name={lines}
-          address={address}
-          style={{ marginBottom: space(1) }}
-        />
-      )}
-      <TouchableAddress name={name || 'Event Location'} address={address} displayAddress={lines} />
-    </>
+    <PlaceSection
+      name={name || 'Event Location'}
+      address={address}
+      lines={lines}
+      searchAddress={address}
+      {...(latitude != null && longitude != null && { point: { latitude, longitude } })}
+    />
   )
 }

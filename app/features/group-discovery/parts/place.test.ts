@@ -9,10 +9,10 @@ const hall = {
 }
 
 test.each([
-  [{}, { label: 'Hall\n1 Main St', searchAddress: '1 Main St', latitude: 41.9, exact: true }],
+  [{}, { address: 'Hall\n1 Main St', searchAddress: '1 Main St', point: { latitude: 41.9 }, isVague: false }],
   [
     { strategy: 'approximate', full_formatted_address: 'hidden' },
-    { label: 'Hall', searchAddress: 'Hall', exact: false },
+    { address: 'Hall', searchAddress: 'Hall', isVague: true },
   ],
 ])('a place with %j', (changes, place) => {
   expect(placeOf({ ...hall, ...changes })).toMatchObject(place)

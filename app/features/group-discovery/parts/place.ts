@@ -9,10 +9,10 @@ export function placeOf(location: LocationAttributes | null | undefined) {
   const address = location.full_formatted_address === 'hidden' ? undefined : location.full_formatted_address
   return {
     name,
-    label: [name, address].filter(Boolean).join('\n'),
+    address: [name, address].filter(Boolean).join('\n'),
     searchAddress: address || name,
-    latitude,
-    longitude,
-    exact: location.strategy === 'exact',
+    point: { latitude, longitude },
+    isVague: location.strategy !== 'exact',
+    radius: location.radius,
   }
 }
