@@ -68,6 +68,17 @@ test.describe('on a phone in Berlin', () => {
   })
 })
 
+test('a picker whose choices can’t be read takes no list along', async ({ app, service }) => {
+  const paths = ['/calendar/v2/campus_tags', '/registrations/v2/categories', '/groups/v2/campuses']
+  for (const path of paths) service.control.disturb({ path, status: 500, times: 100 })
+  await openLink(app, 'calendar')
+  await expect(button(app, 'Select categories')).toBeVisible()
+  await expect(button(app, 'Select campuses')).toHaveCount(0)
+  await openLink(app, 'registrations')
+  await expect(shown(app, 'Newcomers’ dinner')).toBeVisible()
+  await expect(button(app, 'Select campus')).toBeVisible()
+})
+
 test("links and the person's own campus choose the filters, which can be cleared", async ({ app, service }) => {
   preferOwnCampus(service)
   for (const name of ['Église', '100% Youth']) addCampusTag(worldOf(service), { name })

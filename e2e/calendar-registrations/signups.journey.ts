@@ -68,21 +68,32 @@ test('an event shows its prices, its closing time and which of its times are lef
 test('who has registered finds that on the event; forms open unsigned', async ({ app, service }) => {
   await openLink(app, `registrations/events/${ids.free}`)
   await button(app, 'Register').tap()
+  const note = webPage(app).getByLabel('Anything we should know?')
+  await note.fill('Two of us')
   await webPage(app).getByRole('link', { name: 'Tell us what you need' }).tap()
   await expectScreen(app, 'FormWebview')
   await expect(webPage(app).getByText('How can we pray for you?')).toBeVisible()
   expect(queriesTo(service, '/people/forms/7').at(-1)).toEqual({ x: '1' })
   expect(queriesTo(service, '/login').filter(({ redirect }) => redirect?.includes('/people/'))).toEqual([])
 
-  const formLoads = () => queriesTo(service, `/registrations/events/${ids.free}/reservations/new`).length
-  const before = formLoads()
   await pressBack(app)
-  await expect.poll(formLoads).toBeGreaterThan(before)
+  await expect(note).toHaveValue('Two of us')
   await webPage(app).getByRole('button', { name: 'Complete registration' }).tap()
   await expect(webPage(app).getByText('You are registered')).toBeVisible()
   await pressBack(app)
   await expect(button(app, 'View registration')).toBeVisible()
   await expect(shown(app, 'Register again')).toBeVisible()
+})
+
+test('who can’t know whether their form has arrived is told to look first', async ({ app, service }) => {
+  await openLink(app, `registrations/events/${ids.free}`)
+  await button(app, 'Register').tap()
+  const path = `/registrations/events/${ids.free}/reservations/new`
+  service.control.disturb({ path, method: 'POST', afterWork: true, cut: true })
+  await webPage(app).getByRole('button', { name: 'Complete registration' }).tap()
+  await expect(app.getByText(/confirm that your form was sent/)).toBeVisible()
+  await pressBack(app)
+  await expect(button(app, 'View registration')).toBeVisible()
 })
 
 test("the person's registrations open by their path alone", async ({ app, service }) => {

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useTheme } from 'brindo/theme-context'
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
@@ -20,6 +20,8 @@ import { useSignedUrl } from './use_signed_url'
 import { useSurroundings } from './use_surroundings'
 
 const bridgeComponents = [ActionSheet, NativeNavigationOptions, ShareSheet]
+
+const UNCONFIRMED = "We couldn't confirm that your form was sent. Please check before you try again."
 
 export type PageHandle = Omit<WebViewHandle, 'stopLoading'>
 
@@ -48,8 +50,8 @@ export interface InterceptingWebViewProps extends PlatformProps {
   /** Milliseconds after the first load for which the page stays covered, unless it says before that it is ready. */
   loadTimeout?: number
   onMessage?: (message: WebViewMessage) => void
-  /** Loads the page anew whenever its screen comes to the front. */
-  refetchOnWindowFocus?: boolean
+  /** Whether the shown page is loaded anew when its screen comes back to the front. */
+  refetchOnWindowFocus?: (address: string) => boolean
   /** True when the caller has taken care of the tapped link. */
   visitBypass?: (message: WebViewMessage) => boolean
   /** Links to these beginnings stay in the page. */
@@ -66,7 +68,7 @@ export function InterceptingWebView({
   injectableJavaScript = '',
   loadTimeout = 0,
   onMessage,
-  refetchOnWindowFocus = false,
+  refetchOnWindowFocus = () => false,
   visitBypass,
   internalPaths,
   disableBridgeComponents = false,
@@ -84,11 +86,17 @@ export function InterceptingWebView({
   const tellSurroundings = useSurroundings(webView, injectableJavaScript)
   const [isDebounced, startDebounce] = useDebounceTimer()
   const [isCovered, setIsCovered] = useState(loadTimeout !== 0)
+  const shownAddress = useRef<string>(undefined)
+  /** A form is on its way, and what follows it has not come yet. */
+  const [hasSentForm, setHasSentForm] = useState(false)
 
   const isFocused = useIsFocused()
+  const reloadAfterReturn = useEffectEvent(() => {
+    if (shownAddress.current && refetchOnWindowFocus(shownAddress.current)) webView.current?.reload()
+  })
   useEffect(() => {
-    if (refetchOnWindowFocus && isFocused) webView.current?.reload()
-  }, [refetchOnWindowFocus, isFocused])
+    if (isFocused) reloadAfterReturn()
+  }, [isFocused])
 
   useImperativeHandle(ref, () => ({
     injectJavaScript: (script) => webView.current?.injectJavaScript(script),
@@ -113,6 +121,7 @@ export function InterceptingWebView({
     if (message.type === 'visit') visit(message)
     if (message.type === 'bridgeComponent') messenger.handleMessage(text)
     if (message.type === 'loaded') setIsCovered(false)
+    if (message.type === 'formSent') setHasSentForm(true)
     onMessage?.(message)
   }
 
@@ -129,9 +138,13 @@ export function InterceptingWebView({
         )}
         isPrivate={isInGuestMode}
         renderLoading={() => <LoaderView />}
-        renderError={() => <PageFailure onRetry={() => webView.current?.reload()} />}
+        renderError={() => (
+          <PageFailure {...(hasSentForm && { message: UNCONFIRMED })} onRetry={() => webView.current?.reload()} />
+        )}
         onMessage={handleMessage}
         onLoad={(page) => {
+          shownAddress.current = page.url
+          setHasSentForm(false)
           onLoad?.(page)
           tellSurroundings()
         }}

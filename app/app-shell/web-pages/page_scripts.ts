@@ -32,6 +32,11 @@ export const defaultInjectedJavascript = (
     }
   }, true);
 
+  // Last of all, when no script of the page has kept the form to itself.
+  window.addEventListener('submit', (event) => {
+    if (event.target.method === 'post' && !event.defaultPrevented) post({ type: 'formSent' });
+  });
+
   document.body.setAttribute('data-kwa-platform', ${JSON.stringify(operatingSystem)});
 
   const relay = (type) => (log, ...rest) => {

@@ -8,10 +8,17 @@ export const pageFailure = {
   message: "We couldn't open that page because of a temporary failure",
 }
 
-/** Takes the place of a page that can't be had at the moment. Children are further ways on. */
-export const PageFailure = ({ onRetry, children }: { onRetry: () => void; children?: ReactNode }) => (
+interface PageFailureProps {
+  message?: string
+  onRetry: () => void
+  /** Further ways on. */
+  children?: ReactNode
+}
+
+/** Takes the place of a page that can't be had at the moment. */
+export const PageFailure = ({ message = pageFailure.message, onRetry, children }: PageFailureProps) => (
   <View style={StyleSheet.absoluteFill}>
-    <ErrorPage {...pageFailure}>
+    <ErrorPage title={pageFailure.title} message={message}>
       <Button text="Try Again" onPress={onRetry} />
       {children}
     </ErrorPage>

@@ -24,10 +24,13 @@ export const avatarAddress = () => host.avatarAddress
 export const useFontScale = (maximum?: number | null) =>
   Math.min(useWindowDimensions().fontScale, maximum || Number.POSITIVE_INFINITY)
 
-/** The text is so large for the screen that what stands side by side has to stand one below the other. */
-export function useIsCramped() {
+/**
+ * The text is so large for the screen that what stands side by side has to stand one below the other. `room` is the
+ * width that it needs at the usual size.
+ */
+export function useIsCramped(room = 240) {
   const { width, fontScale } = useWindowDimensions()
-  return width / fontScale < 240
+  return width / fontScale < room
 }
 
 /** Both bounds are included. */

@@ -66,6 +66,8 @@ function useTags(name: string, path: string): Tag[] {
   const { data } = useCache({
     key: ['calendar', name],
     function: async () => (await Request.getAll(path, undefined, calendarOptions)).data as Tag[],
+    // A list without this picker still shows what is on.
+    whenFailed: () => [],
     suspense: true,
   })
   return data ?? []

@@ -29,6 +29,8 @@ function useChoices(name: 'campuses' | 'categories'): Tag[] {
   const { data } = useCache({
     key: ['registrations', name],
     function: async () => (await Request.getAll(`${basePath}/${name}?per_page=25`, undefined, options)).data as Tag[],
+    // A list without this picker still shows what is on.
+    whenFailed: () => [],
     suspense: true,
   })
   return data ?? []

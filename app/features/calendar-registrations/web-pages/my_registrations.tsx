@@ -16,7 +16,7 @@ export function MyRegistrations({ navigation }: ScreenProps<'RegistrationsProfil
       <SetSystemBarsStyles hideStatusBar={false} />
       <InterceptingWebView
         path={subdomain ? PROFILE_PATH : INSTALL_URL}
-        refetchOnWindowFocus
+        refetchOnWindowFocus={() => true}
         visitBypass={takeLinksTo('/registrations/registrations/', openRegistration)}
       />
     </Suspense>

@@ -13,6 +13,8 @@ export const useCampuses = (): Campus[] =>
   useCache({
     key: ['groupTypeDetail', 'campuses'],
     function: async () => (await groupsRequestAll('/groups/v2/campuses?fields[Campus]=name'))?.data,
+    // A list without this picker still shows what is on.
+    whenFailed: () => [],
     suspense: true,
   }).data ?? []
 

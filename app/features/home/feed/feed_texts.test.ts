@@ -26,7 +26,7 @@ const span = { starts_at: '2027-03-10T09:00:00-06:00', ends_at: '2027-03-12T17:0
 test.each([
   [1, 1, false, '9am–5pm Retreat', '9am–5pm Retreat', '9am–5pm Blockout'],
   [1, 3, false, '9am Retreat', '9am Retreat', 'Blockout (from 9am)'],
-  [2, 3, false, '9am–5pm Retreat', '9am Retreat', 'Blockout (all day)'],
+  [2, 3, false, 'Retreat', '9am Retreat', 'Blockout (all day)'],
   [3, 3, false, 'Retreat (until 5pm)', 'Retreat (until 5pm)', 'Blockout (until 5pm)'],
   [3, 3, true, 'Retreat (all day)', 'Retreat (all day)', 'Blockout (all day)'],
 ])('day %i of %i (all day: %s)', (day, total_days, allDay, asEvent, asBookmark, asBlockout) => {

@@ -52,8 +52,9 @@ export function bookmarkTitle(item: Omit<BookmarkActivity, 'kirkway_event_id'>):
 export function eventTitle(item: NamedActivity): string {
   const { name } = item
   if (item.is_all_day) return allDay(name)
-  if (isMultiDay(item) && item.day === 1) return from(name, item)
-  return isLastDay(item) ? until(name, item) : during(name, item)
+  if (!isMultiDay(item)) return during(name, item)
+  if (item.day === 1) return from(name, item)
+  return isLastDay(item) ? until(name, item) : name
 }
 
 export const registrationTitle = (item: Omit<RegistrationActivity, 'registration_id'>) =>

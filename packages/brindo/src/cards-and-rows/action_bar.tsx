@@ -29,7 +29,8 @@ export type ActionBarProps = Optional<{
 /** The bar at the foot of a screen: what it is about on the left, what can be done on the right. */
 export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...props }: ActionBarProps) {
   const { surface1, borderContrastLow } = useTheme()
-  const isStacked = useIsCramped() && !!buttonText && !!(props.message || props.infoText || props.linkText)
+  const texts = [props.message, props.infoText, props.linkText].filter(Boolean).length
+  const isStacked = useIsCramped(texts > 1 ? 320 : undefined) && !!buttonText && texts > 0
   const barStyle: StyleProp<ViewStyle> = [
     {
       flexDirection: 'row',

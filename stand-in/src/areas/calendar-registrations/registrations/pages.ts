@@ -50,7 +50,7 @@ export const reservationForm = personalPage((ask, person) => {
     title: 'Register',
     body: `<p>${escapeHtml(person.attributes['first_name'])}, for ${nameOf(event)}.</p>
 <p><a href="/people/forms/7?x=1">Tell us what you need</a></p>
-<form method="post"><button>Complete registration</button></form>`,
+<form method="post"><p><label>Anything we should know? <input name="note"></label></p><button>Complete registration</button></form>`,
   }
 })
 
