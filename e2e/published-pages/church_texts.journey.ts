@@ -19,7 +19,7 @@ test('pictures fit the text, and a broken one harms nothing', async ({ page }) =
 const openEventAtChurch = (page: Page) =>
   page.evaluate((id) => globalThis.kirkwayTest?.openLink(`kirkway://calendar/event/${id}`), calendarEventIds.breakfast)
 
-const wholeAddress = 'Grace Church\n200 Main St, #4, Chicago, IL 60614'
+const street = '200 Main St, #4, Chicago, IL 60614'
 
 test('an address is copied whole and found on the map', async ({ app: page }) => {
   await openEventAtChurch(page)
@@ -31,11 +31,11 @@ test('an address is copied whole and found on the map', async ({ app: page }) =>
   await address.click()
   await expect(page.getByRole('button', { name: 'Copy' })).toHaveCount(0)
   await choose('Copy')
-  await expect.poll(() => page.evaluate(() => globalThis.kirkwayTest?.copiedText)).toBe(wholeAddress)
+  await expect.poll(() => page.evaluate(() => globalThis.kirkwayTest?.copiedText)).toBe(`Grace Church\n${street}`)
 
   await choose('Open in Maps app')
   const opened = await page.evaluate(() => globalThis.kirkwayTest?.openedLinks.at(-1))
-  expect(new URL(opened ?? '').searchParams.get('q')).toBe(wholeAddress)
+  expect(new URL(opened ?? '').searchParams.get('q')).toBe(street)
 })
 
 test('a small map opens a large one, time and again', async ({ app: page }) => {

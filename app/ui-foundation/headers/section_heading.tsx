@@ -12,7 +12,9 @@ interface SectionHeadingProps {
 /** Begins a part of an event's page. */
 export const SectionHeading = ({ title, style, children }: SectionHeadingProps) => (
   <View style={[styles.row, style]}>
-    <Heading level={4} accessibilityRole="header">{title}</Heading>
+    <Heading level={4} accessibilityRole="header">
+      {title}
+    </Heading>
     {children}
   </View>
 )
