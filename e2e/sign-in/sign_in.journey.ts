@@ -2,9 +2,10 @@
 import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
+import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann, contacts } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, button, dismissAlert, lastButton, logOut, openLink, pressBack } from '../steps.ts'
+import { alert, button, dismissAlert, lastButton, logOut, openLink, pressBack, worldOf } from '../steps.ts'
 import {
   askForCode,
   codeField,
@@ -79,6 +80,49 @@ test('"Next" waits for a whole number, and for the number that shows', async ({ 
   await lastButton(page, 'Use phone').tap()
   await expect(phoneField(page)).toHaveValue('')
   await expect(lastButton(page, 'Next')).toBeDisabled()
+})
+
+test('whoever waits for the code’s dispatch can go back to the number', async ({ page, service }) => {
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  service.control.disturb({ path: '/global/v2/verified_contacts', hold: true })
+  await askForCode(page, ann.phone)
+  await expect(page.getByRole('progressbar').last()).toBeVisible()
+  await pressBack(page)
+  service.control.settle()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await phoneField(page).fill(ann.phone)
+  await expectScreen(page, 'PromptForPhone')
+  await lastButton(page, 'Next').tap()
+  await expectScreen(page, 'VerifyContact')
+})
+
+test('the code’s screen is there again when the phone has closed the app meanwhile, for a newcomer, too', async ({
+  page,
+  service,
+}) => {
+  const address = 'new@example.com'
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await lastButton(page, 'Use email').tap()
+  await askForCode(page, address)
+  await expectScreen(page, 'VerifyContact')
+  await page.reload()
+  await enterCode(page, service, address)
+
+  await page.getByLabel('First name').fill('New')
+  await page.getByLabel('Last name').fill('Comer')
+  // The profile is made, and only the answer is lost.
+  const contacts = '/global/v2/verified_contacts/*'
+  service.control.disturb({ path: contacts, method: 'POST', afterWork: true, cut: true })
+  await lastButton(page, 'Let’s go!').tap()
+  await firstScreen(page)
+  const comers = worldOf(service)
+    .store.all('Person', grace)
+    .filter(({ attributes }) => attributes['last_name'] === 'Comer')
+  expect(comers).toHaveLength(1)
+  await page.reload()
+  await firstScreen(page)
 })
 
 test('a wrong code, no answer, and a new code', async ({ page, service }) => {

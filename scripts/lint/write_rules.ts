@@ -31,7 +31,4 @@ export const exempt: Record<string, string[]> = {
 }
 
 /** Still to be moved into a `send`. Whoever does it strikes the file. */
-export const notYet: string[] = [
-  'core-services/session/person_store.ts',
-  'features/sign-in/profile-choice/new_person.tsx',
-]
+export const notYet: string[] = ['core-services/session/person_store.ts']

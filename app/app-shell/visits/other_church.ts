@@ -57,8 +57,12 @@ async function visitAsGuest(url: string, { campus }: FoundChurch): Promise<void>
   openSignInScreen('GuestMode', { campus_id: campus.id })
 }
 
-/** Asks what to do with a link of another church than the current one. */
+let newestLink = 0
+
+/** Asks what to do with a link of another church than the current one. Of several links that wait only the last asks. */
 export async function handleSubdomainMismatch(url: string, onFail?: () => void): Promise<void> {
+  newestLink += 1
+  const link = newestLink
   const report = (message: string) => (error: unknown) => LogManager.error(error, { message, url: redactAddress(url) })
   const openInBrowser = () => {
     onFail?.()
@@ -66,6 +70,7 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
   }
   try {
     const church = await fetchOrgWithSubdomain(churchSubdomain(url))
+    if (link !== newestLink) return
     if (church.error) {
       const question = "We weren't able to open the link you provided. Would you like to try opening it your browser?"
       Alert.alert('Sorry', question, [

@@ -9,6 +9,7 @@ import { PersonStore } from '@/core-services/session/person_store'
 import { useLoggedIn, usePersonStore } from '@/core-services/session/person_store_hooks'
 import { SessionContext } from '@/core-services/session/session_context'
 import { keys } from '@/core-services/tokens/keys'
+import { useTakeUpSignInOfGuest } from '@/features/sign-in/six-digit-code/awaited_code'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { LoginNavigator } from '../navigators/login_navigator'
 import { LoginBackground } from './login_background'
@@ -46,6 +47,7 @@ export function AppLoginView({ children }: { children: ReactNode }) {
   useSignInEvents(setStatus)
   useSessionValidation(setStatus)
   useLoginLog(loggedIn, status)
+  useTakeUpSignInOfGuest(isInGuestMode && hasOrganization)
 
   useEffect(() => {
     if (status === 'needToRestart') setStatus('needToLogin')

@@ -38,11 +38,16 @@ export function SendingForm({ of, children }: SendingFormProps) {
   )
 }
 
-/** The same for a form that is a whole screen: until it is sent, there is no way back from it either. */
-export function SendingModal({ of }: Pick<SendingFormProps, 'of'>) {
+/** The same for a form that is a whole screen: until it is sent, there is no way back from it either, unless nothing is lost by it. */
+export function SendingModal({ of, endsByBack = false }: Pick<SendingFormProps, 'of'> & { endsByBack?: boolean }) {
   const sending = [of].flat().find(({ isSending }) => isSending)
   return (
-    <PlatformModal transparent visible={sending !== undefined} animationType="none">
+    <PlatformModal
+      transparent
+      visible={sending !== undefined}
+      animationType="none"
+      onRequestClose={endsByBack ? sending?.stopWaiting : undefined}
+    >
       <LoaderOverlay />
       {sending && <WayOut onPress={sending.stopWaiting} />}
     </PlatformModal>

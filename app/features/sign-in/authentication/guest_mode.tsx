@@ -27,18 +27,27 @@ export function GuestMode({ navigation, route }: SignInScreenProps<'GuestMode'>)
     setGlobal('auth', 'selectedCampus', selectedCampus)
   }
 
+  const isOpen = useRef(true)
   const begin = useEffectEvent(async () => {
+    isOpen.current = true
     if (hasStarted.current) return
     hasStarted.current = true
     try {
-      await enter()
+      await enter(() => isOpen.current)
     } catch (error) {
+      if (!isOpen.current) return
       LogManager.warn('guest_mode', (error as Error).message)
       Alert.alert('Oops!', 'Unable to continue as guest. Please try again.', [{ text: 'OK' }], { cancelable: false })
       await leave()
     }
   })
-  useEffect(() => void begin(), [])
+  useEffect(() => {
+    begin()
+    // Whoever goes back meanwhile wants to stay there.
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
 
   return <OverlayView isVisible />
 }

@@ -14,16 +14,19 @@ export interface GuestParameters {
 }
 
 /** Lets somebody look round a church without signing in. */
-export function useGuestAuthentication({ campus_id }: GuestParameters): () => Promise<void> {
+export function useGuestAuthentication({
+  campus_id,
+}: GuestParameters): (isStillWanted?: () => boolean) => Promise<void> {
   const { globals, setGlobal } = useContext(GlobalsContext)
   const guestToken = useToken('guest')
   const { postLoginUrl } = globals.postLogin
 
-  return async () => {
+  return async (isStillWanted = () => true) => {
     const { campus, organization } = await loadCampusWithChurch(campus_id)
     if (!organization) throw new Error('The campus belongs to no church')
     const { subdomain } = organization.attributes
     const key = await (Configs.is_auth_v2_enabled ? guestToken.init(subdomain) : keys.getGuestToken(subdomain))
+    if (!isStillWanted()) return
     requireForeground()
     await LoginManager.setSession({ key, person: null, campus, org: organization })
     // All in one turn: the first screen looks at the address as soon as the guest is let in.

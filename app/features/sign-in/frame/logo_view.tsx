@@ -10,6 +10,7 @@ import { openURL } from '@/platform/navigation/links'
 import { HELP_LOGIN_URL } from '@/ui-foundation/app_links'
 import { emailChurch } from '@/ui-foundation/contact/email_church'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { type Action, offerActions } from '@/ui-foundation/offer_actions'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import type { SignInNavigation } from '../sign_in_routes'
@@ -21,6 +22,8 @@ interface LogoViewProps {
   /** What the screen itself offers, in front of the rest. */
   helpOptions?: Action[]
   loadingModalVisible?: boolean
+  /** Back ends the loader, and so does "Cancel", which comes after a while. */
+  onStopWaiting?: () => void
   keyboardAvoidingViewEnabled?: boolean
   style?: StyleProp<ViewStyle>
   wrapperStyle?: StyleProp<ViewStyle>
@@ -41,6 +44,7 @@ export function LogoView({
   navigation,
   helpOptions = [],
   loadingModalVisible = false,
+  onStopWaiting,
   keyboardAvoidingViewEnabled = true,
   style,
   wrapperStyle,
@@ -66,7 +70,11 @@ export function LogoView({
   return (
     <SafeAreaView style={[styles.fill, wrapperStyle]}>
       <SetSystemBarsStyles scenario="white" />
-      <LoadingModal visible={loadingModalVisible} />
+      {onStopWaiting ? (
+        <SendingModal endsByBack of={{ isSending: loadingModalVisible, stopWaiting: onStopWaiting }} />
+      ) : (
+        <LoadingModal visible={loadingModalVisible} />
+      )}
       <KeyboardAvoidingView behavior="padding" enabled={keyboardAvoidingViewEnabled} style={styles.fill}>
         <GuestModeButton style={styles.corner} />
         <TouchableOpacity

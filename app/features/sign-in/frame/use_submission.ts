@@ -1,14 +1,32 @@
 import { useNavigation } from '@react-navigation/native'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useRef, useState } from 'react'
 
-/** Runs one work at a time. Presses while it runs, or while the next screen moves in already, do nothing. */
+/**
+ * Runs one work at a time. Presses while it runs, or while the next screen moves in already, do nothing. After
+ * `stopWaiting` the work learns that nobody wants its outcome any more.
+ */
 export function useSubmission() {
   const navigation = useNavigation()
-  const { isRunning: isSubmitting, run } = useOneAtATime()
+  const running = useRef<object>(undefined)
+  const [isSubmitting, setIsSubmitting] = useState(false)
 
-  async function submit(work: () => Promise<void>): Promise<void> {
-    if (navigation.isFocused()) await run(work)
+  const stopWaiting = () => {
+    running.current = undefined
+    setIsSubmitting(false)
   }
 
-  return { isSubmitting, submit }
+  async function submit(work: (isWanted: () => boolean) => Promise<void>): Promise<void> {
+    if (running.current || !navigation.isFocused()) return
+    const own = {}
+    running.current = own
+    setIsSubmitting(true)
+    const isWanted = () => running.current === own
+    try {
+      await work(isWanted)
+    } finally {
+      if (isWanted()) stopWaiting()
+    }
+  }
+
+  return { isSubmitting, submit, stopWaiting }
 }

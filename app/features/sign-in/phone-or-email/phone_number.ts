@@ -7,15 +7,26 @@ export const formatPhoneNumber = (digits: string) =>
     .replace(/^\d{3}/, '$&)')
     .replace(/^\d/, '($&')
 
-/** The digits that a phone field stands for after somebody has changed its text. */
+/** No number anywhere is longer. */
+const LONGEST_ANYWHERE = 15
+
+/**
+ * What a phone field stands for after somebody has changed its text: the digits, or with its plus sign a number from
+ * abroad. That one, and one with too many digits, stays whole: the beginning of it is somebody else's.
+ */
 export function changedPhoneNumber(newText: string, shownText: string): string {
   // Whoever deletes a bracket or a dash means the digit before it.
   const deletesSeparator = newText.length < shownText.length && /\D$/.test(shownText)
-  const typed = newText.replace(/\D/g, '').replace(/^[01]/, '')
-  return (deletesSeparator ? typed.slice(0, -1) : typed).slice(0, longest)
+  const digits = newText.replace(/\D/g, '')
+  if (/^\s*\+(?!\D*1\D*\d)/.test(newText)) return `+${digits.slice(0, LONGEST_ANYWHERE)}`
+  const typed = digits.replace(/^[01]/, '')
+  return (deletesSeparator ? typed.slice(0, -1) : typed).slice(0, LONGEST_ANYWHERE)
 }
 
-export const isWholePhoneNumber = (digits: string): boolean => digits.length === longest
+export const isWholePhoneNumber = (number: string): boolean => /^\d{10}$/.test(number)
+
+/** Text messages go to numbers of ten digits alone. */
+export const isNumberFromAbroad = (number: string): boolean => /^\+[^1]/.test(number) || number.length > longest
 
 export const withDashes = (digits: string): string =>
   [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6)].join('-')

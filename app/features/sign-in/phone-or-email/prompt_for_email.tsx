@@ -29,15 +29,16 @@ export function PromptForEmail({ navigation, route }: SignInScreenProps<'PromptF
   const { selectedOrg, selectedCampus, emailAddress, verifiedContact } = globals.auth
   const { noPhoneMatch, pickSomeoneElse, autoSubmitEmail } = globals.auth
   const beginWithContact = useBeginWithContact()
-  const { isSubmitting, submit } = useSubmission()
+  const { isSubmitting, submit, stopWaiting } = useSubmission()
   const field = useRef<TextInputInstance>(null)
   useFocusOnReturn(field)
 
   // Guests who have to sign in begin here without a parameter.
   const isNewEmail = route.params?.newEmail ?? !navigation.canGoBack()
 
-  const verify = async (organization: Resource) => {
+  const verify = async (organization: Resource, isWanted: () => boolean) => {
     const contact = await verifyEmailAddress(emailAddress, organization)
+    if (!isWanted()) return
     const { matches_in_organization: matches, code_sent_at } = contact.data.attributes
     beginWithContact(contact)
     setGlobal('auth', 'sixDigitCode', contact.meta?.['debug_code'] || '')
@@ -49,7 +50,7 @@ export function PromptForEmail({ navigation, route }: SignInScreenProps<'PromptF
   }
 
   const handleSubmit = () =>
-    submit(async () => {
+    submit(async (isWanted) => {
       field.current?.blur()
       if (!selectedOrg || !requireEmail(emailAddress)) return
       AnalyticsManager.logSelectContent('Email entered - next pressed')
@@ -62,8 +63,9 @@ export function PromptForEmail({ navigation, route }: SignInScreenProps<'PromptF
       }
       setGlobal('auth', 'pickSomeoneElse', false)
       try {
-        await verify(selectedOrg)
+        await verify(selectedOrg, isWanted)
       } catch (error) {
+        if (!isWanted()) return
         if (statusOf(error) === 422) return refuseEmail()
         LogManager.warn('PromptForEmail', 'Error submitting email address', { error })
         issueErrorAlert()
@@ -86,7 +88,12 @@ export function PromptForEmail({ navigation, route }: SignInScreenProps<'PromptF
   }
 
   return (
-    <LogoView organization={selectedOrg} navigation={navigation} loadingModalVisible={isSubmitting}>
+    <LogoView
+      organization={selectedOrg}
+      navigation={navigation}
+      loadingModalVisible={isSubmitting}
+      onStopWaiting={stopWaiting}
+    >
       <PromptText title={emailPromptTitle({ isNewEmail, noPhoneMatch, pickSomeoneElse })}>
         We'll send you a code you can use to log in or create an account
       </PromptText>

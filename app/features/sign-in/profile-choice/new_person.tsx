@@ -1,16 +1,14 @@
 import { Button, Input, space, useFontScale, useTheme } from 'brindo'
 import { useContext, useRef, useState } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
-import { LogManager } from '@/core-services/monitoring/log_manager'
-import { issueErrorAlert } from '@/core-services/session/contact_verification'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { GlobalsContext } from '@/core-services/session/globals_context'
 import { ButtonRow } from '../frame/button_row'
 import { LogoView } from '../frame/logo_view'
 import { PromptText } from '../frame/prompt_text'
 import { useFocusOnReturn } from '../frame/use_focus_on_return'
-import { useSubmission } from '../frame/use_submission'
 import type { SignInScreenProps } from '../sign_in_routes'
-import { createNewPerson, type Profile } from './profile_records'
+import { type Profile, profileCreation } from './profile_records'
 
 /** With larger letters two names no longer fit in one line. */
 const LARGEST_SIDE_BY_SIDE = 1.4
@@ -22,29 +20,24 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
   const [firstName, setFirstName] = useState('')
   const [lastName, setLastName] = useState('')
   const isStacked = useFontScale() > LARGEST_SIDE_BY_SIDE
-  const { isSubmitting, submit } = useSubmission()
   /** Whoever comes back because the login has failed has their profile already. */
   const created = useRef<{ name: string; person: Profile }>(null)
+  const name = JSON.stringify([verifiedContact?.data.id, firstName, lastName])
+  const goOnWith = (person: Profile) => {
+    created.current = { name, person }
+    setGlobal('auth', 'selectedPerson', person)
+    navigation.navigate('Authenticate')
+  }
+  const creation = useWrite(profileCreation, goOnWith)
   const firstField = useRef<TextInputInstance>(null)
   const lastField = useRef<TextInputInstance>(null)
   useFocusOnReturn(firstField)
 
-  const validateName = () =>
-    submit(async () => {
-      if (!firstName || !lastName || !verifiedContact || !selectedOrg) return
-      try {
-        const name = JSON.stringify([verifiedContact.data.id, firstName, lastName])
-        if (created.current?.name !== name) {
-          const person = await createNewPerson(verifiedContact, { firstName, lastName }, selectedOrg)
-          created.current = { name, person }
-        }
-        setGlobal('auth', 'selectedPerson', created.current.person)
-        navigation.navigate('Authenticate')
-      } catch (error) {
-        LogManager.warn('NewPerson', 'Error creating a profile', { error })
-        issueErrorAlert()
-      }
-    })
+  const validateName = () => {
+    if (!firstName || !lastName || !verifiedContact || !selectedOrg || !navigation.isFocused()) return
+    if (created.current?.name === name) goOnWith(created.current.person)
+    else creation.send({ contact: verifiedContact, church: selectedOrg, firstName, lastName })
+  }
 
   return (
     <LogoView organization={selectedOrg} navigation={navigation}>
@@ -81,7 +74,7 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
         />
       </View>
       <ButtonRow>
-        <Button text="Let’s go!" disabled={isSubmitting} onPress={validateName} />
+        <Button text="Let’s go!" disabled={creation.isSending} onPress={validateName} />
       </ButtonRow>
     </LogoView>
   )

@@ -1,7 +1,9 @@
+import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { type Resource, withRelationships } from '@/core-services/requests/json_api'
+import { newRecordIn, type Write } from '@/core-services/query-cache/writes'
+import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import type { VerifiedContact } from '@/core-services/session/contact_verification'
+import { issueErrorAlert, type VerifiedContact } from '@/core-services/session/contact_verification'
 import type { PersonAttributes } from '@/core-services/session/person_record'
 import { askOutsideChurches } from '../ask_outside_churches'
 
@@ -19,25 +21,48 @@ type Contact = Pick<VerifiedContact, 'data'>
 
 const contactPath = ({ data }: Contact) => `/global/v2/verified_contacts/${pathSegment(data.id)}`
 
+/** With the contact: the next one that is verified has profiles of its own. */
+const profilesKey = (contact: Contact, churchId: string) => ['peopleList', churchId, contact.data.id]
+
 /** The church's profiles that carry the verified contact. Holds the screen up. */
 export const useProfiles = (contact: Contact, churchId: string) =>
   useCache<Profile[]>({
-    // With the contact: the next one that is verified has profiles of its own.
-    key: ['peopleList', churchId, contact.data.id],
-    function: async () =>
-      withRelationships(await askOutsideChurches(`${contactPath(contact)}/people?include=organization`)).data ?? [],
+    key: profilesKey(contact, churchId),
+    function: async () => (await readProfiles(contact)).data ?? [],
     suspense: true,
   })
 
-export async function createNewPerson(
-  contact: Contact,
-  { firstName, lastName }: { firstName: string; lastName: string },
-  church: Resource,
-): Promise<Profile> {
-  const person = {
-    attributes: { first_name: firstName, last_name: lastName },
-    relationships: { organization: { data: { id: church.id } } },
-  }
-  const options = { method: 'POST', body: JSON.stringify({ data: person }) }
-  return (await askOutsideChurches(`${contactPath(contact)}/people`, options)).data
+export interface NewProfile {
+  contact: Contact
+  church: Resource
+  firstName: string
+  lastName: string
+}
+
+const readProfiles = async (contact: Contact): Promise<Document<Profile[]>> =>
+  withRelationships(await askOutsideChurches(`${contactPath(contact)}/people?include=organization`))
+
+export const profileCreation: Write<NewProfile, Profile> = {
+  name: 'create a profile',
+  async send({ contact, church, firstName, lastName }, made) {
+    if (made) return made
+    const person = {
+      attributes: { first_name: firstName, last_name: lastName },
+      relationships: { organization: { data: { id: church.id } } },
+    }
+    const options = { method: 'POST', body: JSON.stringify({ data: person }) }
+    return (await askOutsideChurches(`${contactPath(contact)}/people`, options)).data
+  },
+  ifLost: ({ contact, church, firstName, lastName }) =>
+    newRecordIn(
+      profilesKey(contact, church.id),
+      () => readProfiles(contact),
+      ({ attributes: { first_name, last_name } }) =>
+        first_name?.trim() === firstName.trim() && last_name?.trim() === lastName.trim(),
+    ),
+  failure(error) {
+    LogManager.warn('NewPerson', 'Error creating a profile', { error })
+    issueErrorAlert()
+    return undefined
+  },
 }

@@ -17,6 +17,7 @@ import { LogoView } from '../frame/logo_view'
 import { useSubmission } from '../frame/use_submission'
 import { withDashes } from '../phone-or-email/phone_number'
 import type { SignInScreenProps } from '../sign_in_routes'
+import { useKeepAwaitedCode } from './awaited_code'
 import { checkSixDigitCode, NoAnswerInTime } from './check_six_digit_code'
 import { ResendCodePrompt } from './resend_code_prompt'
 import { SixDigitInput } from './six_digit_input'
@@ -31,11 +32,14 @@ function getVerifiedContactText(
 /** A word joiner keeps the line from breaking. The hyphen made for that is missing in some fonts. */
 const inOnePiece = (phoneNumber: string) => phoneNumber.replaceAll('-', '-\u2060')
 
+const prompts = ['PromptForPhone', 'PromptForEmail']
+
 export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>) {
   const { globals, setGlobal } = useContext(GlobalsContext)
   const { verifiedContact, selectedOrg, emailAddress, phoneNumber, noPhoneMatch, noEmailMatch } = globals.auth
   const [code, setCode] = useState(globals.auth.sixDigitCode)
   const [isResent, setIsResent] = useState(false)
+  const keepNewCode = useKeepAwaitedCode(globals.auth)
   const { isSubmitting, submit } = useSubmission()
 
   const contactInForce = useRef(verifiedContact?.data.id)
@@ -47,6 +51,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
   }, [verifiedContact?.data.id])
 
   if (!verifiedContact) return null
+  const isPhone = verifiedContactIsPhone(verifiedContact)
 
   const handleSubmit = () =>
     submit(async () => {
@@ -71,16 +76,21 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
   const handleResendCode = () =>
     submit(async () => {
       AnalyticsManager.logSelectContent('Resend six digit code button pressed')
-      if (await resendSendSixDigitCode(verifiedContact)) setIsResent(true)
+      if (!(await resendSendSixDigitCode(verifiedContact))) return
+      setIsResent(true)
+      keepNewCode()
     })
 
   const handleEditContact = () => {
     if (isSubmitting) return
     AnalyticsManager.logSelectContent('Edit contact info button pressed')
-    navigation.goBack()
+    const below = navigation.getState().routes.at(-2)?.name ?? ''
+    if (prompts.includes(below)) navigation.goBack()
+    // After a start that came back to this screen there is no prompt yet.
+    else if (isPhone) navigation.replace('PromptForPhone')
+    else navigation.replace('PromptForEmail', { newEmail: true })
   }
 
-  const isPhone = verifiedContactIsPhone(verifiedContact)
   const contactText = getVerifiedContactText(verifiedContact, { emailAddress, phoneNumber })
   const request = `Please enter the six-digit code ${isResent ? 'resent' : 'sent'} to `
   const isComplete = code.length >= 6

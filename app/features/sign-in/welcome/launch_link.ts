@@ -1,9 +1,21 @@
 import { NavigationStore } from '@/app-shell/navigation_store'
 import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import type { SignInNavigation } from '../sign_in_routes'
+import { useTakeUpSignIn } from '../six-digit-code/awaited_code'
 
-/** Opens the church of the link that started the app, above the screen that asks. */
-export async function followLaunchLink(screen: 'welcome' | 'logged_out'): Promise<void> {
+type Navigation = Pick<SignInNavigation, 'isFocused' | 'navigate'>
+
+/** Opens above the first screen what the start is about: the church of its link, or the code that is awaited. */
+export function useLaunch(screen: 'welcome' | 'logged_out', navigation: Navigation): () => Promise<void> {
+  const takeUpSignIn = useTakeUpSignIn()
+  return async () => {
+    await followLaunchLink(screen)
+    if (navigation.isFocused() && (await takeUpSignIn())) navigation.navigate('VerifyContact')
+  }
+}
+
+async function followLaunchLink(screen: 'welcome' | 'logged_out'): Promise<void> {
   const link = await NavigationStore.getLinkingInitialURL()
   LogManager.remoteDebugLog(screen, `getLinkingInitialURL: ${link && redactAddress(link)}`)
   if (link) await NavigationStore.evaluateLoggedOutDeepLinkURL(link)

@@ -13,7 +13,7 @@ import { LocationManager } from '../church-search/location_manager'
 import { ButtonColumn, ColumnButton } from '../frame/button_column'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
-import { followLaunchLink } from './launch_link'
+import { useLaunch } from './launch_link'
 
 /** Welcomes back somebody whose church is known. */
 export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
@@ -34,10 +34,11 @@ export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
     })
   }
 
+  const launch = useLaunch('logged_out', navigation)
   const churchId = lastOrganization?.id
   const begin = useEffectEvent(() => {
     clearStartupCache()
-    followLaunchLink('logged_out')
+    launch()
     if (!churchId) selectDifferentChurch()
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: another church is another beginning

@@ -1,11 +1,11 @@
 import { Button, Heading } from 'brindo'
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { isFullSetupURL } from '@/app-shell/addresses/address_predicates'
 import { clipboardHoldsAddress, readCopiedText } from '@/platform/device/clipboard'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { get_startedImage } from '@/ui-foundation/pictures/image_assets'
 import type { SignInScreenProps } from '../sign_in_routes'
-import { followLaunchLink } from './launch_link'
+import { useLaunch } from './launch_link'
 import { OnboardingPage } from './onboarding_page'
 
 /** Whoever installed the app from a church's page may have its link on the clipboard. */
@@ -15,9 +15,8 @@ async function maySetupLinkBeCopied(): Promise<boolean> {
 }
 
 export function Welcome({ navigation }: SignInScreenProps<'Welcome'>) {
-  useEffect(() => {
-    followLaunchLink('welcome')
-  }, [])
+  const launch = useEffectEvent(useLaunch('welcome', navigation))
+  useEffect(() => void launch(), [])
 
   const getStarted = async () => {
     const mayBeCopied = await maySetupLinkBeCopied().catch(() => false)

@@ -1,0 +1,106 @@
+import { useContext, useEffect, useEffectEvent } from 'react'
+import { appEvents, SET_INITIAL_ROUTE_EVENT } from '@/core-services/app-state/app_events'
+import { LogManager } from '@/core-services/monitoring/log_manager'
+import { isMap, isResource } from '@/core-services/requests/json_api'
+import { type Globals, GlobalsContext } from '@/core-services/session/globals_context'
+import { readStoredJson } from '@/core-services/stored-values/stored_json'
+import { storage } from '@/platform/storage/storage'
+
+const key = '@SignIn:awaitedCode'
+
+/** So long the service takes a code. */
+const CODE_LIFETIME = 15 * 60_000
+
+const names = [
+  'selectedOrg',
+  'selectedCampus',
+  'verifiedContact',
+  'verifyUsingPhone',
+  'phoneNumber',
+  'noPhoneMatch',
+  'emailAddress',
+  'noEmailMatch',
+] as const
+type SignIn = Pick<Globals['auth'], (typeof names)[number]>
+
+interface AwaitedCode {
+  sentAt: number
+  signIn: SignIn
+}
+
+const isAwaitedCode = (value: unknown): boolean =>
+  isMap(value) &&
+  typeof value['sentAt'] === 'number' &&
+  isMap(value['signIn']) &&
+  isResource(value['signIn']['selectedOrg']) &&
+  isMap(value['signIn']['verifiedContact']) &&
+  isResource(value['signIn']['verifiedContact']['data'])
+
+const warn = (error: unknown) => LogManager.warn('login', 'The sign-in could not be kept', { error })
+
+/** The newest code, also if it was sent before the app's start. */
+let newest: { contactId: string; sentAt: number } | undefined
+
+/**
+ * Keeps the sign-in for as long as its code is awaited: phones may close the app while somebody reads their mail. Gives
+ * the function to call when another code has been sent.
+ */
+export function useKeepAwaitedCode(auth: Globals['auth']): () => void {
+  const { verifiedContact } = auth
+  const contactId = verifiedContact?.data.id
+
+  const keep = () => {
+    if (!verifiedContact) return
+    const { type, data } = verifiedContact
+    if (newest?.contactId !== data.id) newest = { contactId: data.id, sentAt: Date.now() }
+    const signIn = { ...Object.fromEntries(names.map((name) => [name, auth[name]])), verifiedContact: { type, data } }
+    storage.set(key, JSON.stringify({ sentAt: newest.sentAt, signIn })).catch(warn)
+  }
+  const keepFirst = useEffectEvent(keep)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another contact is another sign-in
+  useEffect(() => {
+    keepFirst()
+    return () => void storage.remove(key).catch(warn)
+  }, [contactId])
+
+  return () => {
+    newest = undefined
+    keep()
+  }
+}
+
+/** Only the app's start may come back to it. */
+let hasStarted = false
+
+async function readAwaitedCode(): Promise<SignIn | undefined> {
+  if (hasStarted) return undefined
+  hasStarted = true
+  const awaited = await readStoredJson<AwaitedCode>(key, isAwaitedCode).catch(() => undefined)
+  if (!awaited || Date.now() - awaited.sentAt > CODE_LIFETIME) return undefined
+  newest = { contactId: awaited.signIn.verifiedContact?.data.id ?? '', sentAt: awaited.sentAt }
+  return awaited.signIn
+}
+
+/** Gives the function that takes up a sign-in which the end of the app has broken off. Tells whether there is one. */
+export function useTakeUpSignIn(): () => Promise<boolean> {
+  const { setGlobal } = useContext(GlobalsContext)
+  return async () => {
+    const signIn = await readAwaitedCode()
+    for (const name of signIn ? names : []) setGlobal('auth', name, signIn?.[name] ?? null)
+    return !!signIn
+  }
+}
+
+/** The same for a guest, whose church opens at the start. */
+export function useTakeUpSignInOfGuest(isGuest: boolean): void {
+  const { setGlobal } = useContext(GlobalsContext)
+  const takeUpSignIn = useTakeUpSignIn()
+  const begin = useEffectEvent(async () => {
+    if (!(await takeUpSignIn())) return
+    appEvents.emit(SET_INITIAL_ROUTE_EVENT, 'VerifyContact')
+    setGlobal('auth', 'forceLogin', true)
+  })
+  useEffect(() => {
+    if (isGuest) begin()
+  }, [isGuest])
+}
