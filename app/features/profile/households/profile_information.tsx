@@ -54,7 +54,9 @@ export function ProfileInformation({
       </InfoCard>
       <FeatureEnabled name="ROLLOUT_custom_fields">
         {customFieldsRead.hasFailed && (
-          <LoadingProblem what="the additional information" onRefresh={customFieldsRead.refetch} />
+          <View style={styles.problem}>
+            <LoadingProblem what="the additional information" onRefresh={customFieldsRead.refetch} />
+          </View>
         )}
         {groupCustomFieldsByHeaders(customFieldsRead.customFields).map(({ title, fields }, group) => (
           <InfoCard key={fields[0]?.id} heading={title} onEdit={() => handleEditMember('custom_fields', group)}>
@@ -150,4 +152,5 @@ function ContactFacts({ record: { phoneNumbers, emails, addresses } }: { record:
 const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: space(2), paddingBottom: space(1) },
   name: { flex: 1 },
+  problem: { paddingBottom: space(3) },
 })
