@@ -332,6 +332,6 @@ test.describe('on an Android', () => {
     await expect(button(app, 'Payment method')).toContainText('Add bank account')
     await expect(button(app, 'Give $25.00 now')).toBeDisabled()
     await pick(app, 'Payment method', 'Lakeside Bank ∙∙ 1111')
-    await expect(button(app, 'Payment method')).toContainText('Unverified: Lakeside Bank ∙∙ 1111')
+    await expect(shownWith(app, 'You must verify ownership of this bank account')).toBeVisible()
   })
 })

@@ -1,4 +1,4 @@
-import { Checkbox, Skeleton, space, Text } from 'brindo'
+import { Checkbox, Skeleton, space, Text, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { PaymentList } from '../payment-list/payment_list'
@@ -17,6 +17,8 @@ interface PaymentGroupProps extends PaymentChoice {
 
 export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
   const { options, option } = payment
+  const { textError } = useTheme()
+  const mustBeVerified = !!option && isUnverified(option)
   const sheet = usePicker<string>(payment.choose)
   useStripeFor(org)
 
@@ -25,7 +27,8 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
       {option ? (
         <SelectionButton
           title="Payment method"
-          buttonText={`${isUnverified(option) ? 'Unverified: ' : ''}${paymentMethodInfo(org, option)?.name ?? ''}`}
+          buttonText={paymentMethodInfo(org, option)?.name ?? ''}
+          textStyle={mustBeVerified && { color: textError }}
           image={<PaymentOptionIcon option={option} />}
           onPress={sheet.open}
         />
@@ -33,6 +36,11 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
         <Skeleton>
           <Skeleton.Rect height={50} marginTop={28} />
         </Skeleton>
+      )}
+      {mustBeVerified && (
+        <Text footnote style={[styles.note, { color: textError }]}>
+          You must verify ownership of this bank account before it can be used.
+        </Text>
       )}
       <CoverTheFee {...payment} />
       <PickerSheet {...sheet}>

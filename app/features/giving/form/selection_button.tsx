@@ -1,7 +1,7 @@
 import { Heading, Select, type SelectProps, space } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 
-interface SelectionButtonProps extends Pick<SelectProps, 'image' | 'onPress' | 'disabled'> {
+interface SelectionButtonProps extends Pick<SelectProps, 'image' | 'onPress' | 'disabled' | 'textStyle'> {
   title?: string
   buttonText: string
 }
