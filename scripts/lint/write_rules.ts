@@ -14,6 +14,7 @@ export const exempt: Record<string, string[]> = {
   ],
   'Only asks, though by POST: sent twice, it changes nothing.': [
     'features/check-ins/data/choices_api.ts',
+    'features/giving/service/deletability.ts',
     'features/giving/service/giving_reads.ts',
     'features/profile/editor/address/',
     'features/scheduling/message/message_reads.ts',

@@ -8,15 +8,53 @@ export { PickerSheet } from './pickers/picker_sheet'
 export { useStripeFor } from './provider/initialize_stripe'
 export { typedMethodAddition } from './provider/stripe_helpers'
 export type { DonationIncludes, InKindDonationHistoryInfo, MonetaryDonationHistoryInfo } from './rules/history_texts'
-export { alertingRequest } from './service/alerting_request'
+export {
+  checkPaymentMethodIsDeletable,
+  type Deletability,
+  NotDeletableError,
+  USED_BY_RECURRING_DONATION,
+} from './service/deletability'
 export { incompleteAlert, loadingErrorAlert } from './service/giving_alerts'
 export { VERIFICATION_METHODS } from './service/giving_constants'
-export * as givingHelper from './service/giving_helper'
-export * from './service/giving_records'
-export type { VerificationProof } from './service/giving_writes'
-export * from './service/history_hooks'
-export * from './service/organization_hooks'
-export * from './service/payment_method_hooks'
-export * as paymentsHelpers from './service/payments_helpers'
+export type {
+  Donation,
+  Donor,
+  Fund,
+  InKindDonation,
+  PayingOrg,
+  PaymentMethod,
+  PaymentOption,
+  PaymentSource,
+  Pledge,
+  PledgeCampaign,
+  RecurringDonation,
+} from './service/giving_records'
+export { updateMyGivingPrefrences, type VerificationProof } from './service/giving_writes'
+export {
+  reloadDonor,
+  useDonation,
+  useDonor,
+  useHasInKindDonations,
+  useHasPledges,
+  useInKindDonation,
+  useInKindDonationHistory,
+  useMonetaryDonationHistory,
+  usePledges,
+  useRecurringDonations,
+} from './service/history_hooks'
+export { checkPaymentMethodIsVerified, deletePaymentMethod, verifyPaymentMethod } from './service/method_store'
+export {
+  useGivingOrg,
+  useGivingPerson,
+  useMyGivingWebview,
+  usePaymentsOrg,
+  useSharedPaymentsEnabled,
+} from './service/organization_hooks'
+export {
+  clearPaymentMethods,
+  reloadPaymentMethods,
+  usePaymentMethod,
+  usePaymentMethods,
+} from './service/payment_method_hooks'
 export { givingLinkRule, isPaymentMethodsLink, openGivingWindow, openPaymentMethods } from './web/giving_links'
 export { useWhenPageIsReady } from './web/use_when_page_is_ready'

@@ -2,7 +2,7 @@ import { Button, Heading, Icon, platformMargin, Skeleton, space, Text, useTheme 
 import { date } from 'datetime-fmt'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { DonationsManager, type PaymentMethod, PaymentMethodIcon, paymentsHelpers } from '@/features/giving'
+import { DonationsManager, type PaymentMethod, PaymentMethodIcon, USED_BY_RECURRING_DONATION } from '@/features/giving'
 import { useWindowDimensions } from '@/platform/device/display'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { kindLine } from './method_texts'
@@ -39,7 +39,7 @@ export function MethodFacts({
       </MethodContainer>
       <View style={styles.facts}>
         <Fact title="Added" text={dayOf(created_at)} />
-        {isInUse && <Fact title="Status" text={paymentsHelpers.USED_BY_RECURRING_DONATION} />}
+        {isInUse && <Fact title="Status" text={USED_BY_RECURRING_DONATION} />}
         {isBankAccount && (
           <Fact
             title="Verification Status"

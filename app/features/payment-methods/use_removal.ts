@@ -5,10 +5,16 @@ import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { AnsweredError } from '@/core-services/requests/response_error'
-import { givingHelper, type PaymentMethod, paymentsHelpers, reloadPaymentMethods } from '@/features/giving'
+import {
+  checkPaymentMethodIsDeletable,
+  type Deletability,
+  deletePaymentMethod,
+  NotDeletableError,
+  type PaymentMethod,
+  reloadPaymentMethods,
+  USED_BY_RECURRING_DONATION,
+} from '@/features/giving'
 import { Alert } from '@/platform/windows/alert'
-
-const { checkPaymentMethodIsDeletable, NotDeletableError, USED_BY_RECURRING_DONATION } = paymentsHelpers
 
 /** The service's own words, where it has some for people. */
 async function reasonOf(failure: unknown): Promise<string> {
@@ -20,7 +26,7 @@ async function reasonOf(failure: unknown): Promise<string> {
 /** What the trash button does. Nothing is deleted without the person's yes. */
 export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean, onRemoved: () => void) {
   const navigation = useNavigation()
-  const [check, setCheck] = useState<paymentsHelpers.Deletability>()
+  const [check, setCheck] = useState<Deletability>()
   const { run } = useOneAtATime()
 
   useEffect(() => {
@@ -40,7 +46,7 @@ export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean,
   const removal = useWrite(
     {
       name: `remove payment method ${id}`,
-      send: () => (isShared ? paymentsHelpers : givingHelper).deletePaymentMethod(id),
+      send: () => deletePaymentMethod(id, isShared),
       ifLost: 'sendAgain',
       async failure(failure) {
         refuse(await reasonOf(failure))

@@ -2,7 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent, useState } from 'react'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
-import { cached } from '../service/alerting_request'
+import { alertingRead } from '../service/alerting_read'
 import { useDonationSchedules, useFunds } from '../service/form_hooks'
 import { fetchRecurringDonation } from '../service/giving_reads'
 import { useGivingOrg } from '../service/organization_hooks'
@@ -12,7 +12,10 @@ import { Loader } from './editor_layout'
 /** Read for each opening: what an earlier one has shown may have changed since. Null after a failure. */
 function useRecurringDonation(id: string) {
   const [openedAt] = useState(Date.now)
-  return useCache({ key: ['recurringDonation', id, openedAt], ...cached(fetchRecurringDonation, id) })
+  return useCache({
+    key: ['recurringDonation', id, openedAt],
+    ...alertingRead(() => fetchRecurringDonation(id), 'your recurring donation', null),
+  })
 }
 
 function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {

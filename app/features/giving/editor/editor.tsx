@@ -12,7 +12,7 @@ import { amountToSend, reachesMinimum } from '../rules/amounts'
 import { includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
 import { churchToday } from '../rules/schedules'
-import { cached } from '../service/alerting_request'
+import { alertingRead } from '../service/alerting_read'
 import { minimumDonationAlert } from '../service/giving_alerts'
 import { fetchStartDates } from '../service/giving_reads'
 import type { Fund, GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
@@ -51,7 +51,7 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
   const schedule = changes.schedule ?? stored.schedule
   const { data: dates, refetch: readDates } = useCache({
     key: ['startDates', schedule],
-    ...cached(fetchStartDates, schedule),
+    ...alertingRead(() => fetchStartDates(schedule), 'start dates', null),
   })
   const gift = withChanges(stored, changes, dates ?? [], churchToday())
 

@@ -11,7 +11,7 @@ class NotSaved extends Error {}
 
 /** Lays the changes over the gift as it is by now: the service has taken a payment since, or another phone changed it. */
 async function saveChanges(id: string, changes: GiftChanges, schedules: RecurringDonationSchedules): Promise<void> {
-  const stored = storedGift(await fetchRecurringDonation.load(id))
+  const stored = storedGift(await fetchRecurringDonation(id))
   const needsDates = takesComingDate(stored, changes)
   const comingDates = needsDates ? await readComingDates(changes.schedule ?? stored.schedule) : []
   const today = churchToday()
@@ -27,7 +27,7 @@ async function saveChanges(id: string, changes: GiftChanges, schedules: Recurrin
 }
 
 /** None, where they can't be read. */
-const readComingDates = (schedule: DonationSchedule) => fetchStartDates.load(schedule).catch((): CalendarDate[] => [])
+const readComingDates = (schedule: DonationSchedule) => fetchStartDates(schedule).catch((): CalendarDate[] => [])
 
 interface Saving {
   id: string

@@ -5,25 +5,29 @@ import { useAppState } from '@/platform/device/app_state'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { payments } from '@/platform/payments/payments'
 import { buildRecurringDonationSchedules } from '../rules/schedules'
-import { cached } from './alerting_request'
+import { alertingRead } from './alerting_read'
 import { fetchAllFunds, fetchDeepLinkFunds, fetchDonationSchedules, fetchFeeRates } from './giving_reads'
-import type { GivingOrg } from './giving_records'
+import type { Fund, GivingOrg } from './giving_records'
 
-export const useFunds = () => useCache({ key: ['availableFunds_v2'], ...cached(fetchAllFunds) })
+export const useFunds = () =>
+  useCache({ key: ['availableFunds_v2'], ...alertingRead(fetchAllFunds, 'funds', [] as Fund[]) })
 
 /** Null without a slug. */
 export function useDeepLinkFund(slug: string | undefined) {
   const key = [slug ? `deepLinkFund-${slug}` : 'deepLinkFund']
-  return useCache({ key, ...cached(fetchDeepLinkFunds, slug) })
+  return useCache({ key, ...alertingRead(() => fetchDeepLinkFunds(slug), 'funds', [] as Fund[]) })
 }
 
 /** Undefined while they load, null after a failure. */
 export function useDonationSchedules() {
-  const { data } = useCache({ key: ['donationSchedules'], ...cached(fetchDonationSchedules) })
+  const { data } = useCache({
+    key: ['donationSchedules'],
+    ...alertingRead(fetchDonationSchedules, 'donation schedules', null),
+  })
   return useMemo(() => data && buildRecurringDonationSchedules(data), [data])
 }
 
-export const useFeeRates = () => useCache({ key: ['feeRates'], ...cached(fetchFeeRates) }).data
+export const useFeeRates = () => useCache({ key: ['feeRates'], ...alertingRead(fetchFeeRates, 'fee rates', null) }).data
 
 /** Where it is false, the gift is finished in the browser. */
 export const useInAppDonationsEnabled = (org: GivingOrg | null | undefined): boolean =>

@@ -1,5 +1,5 @@
 // What a person has given, and goes on giving.
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
@@ -7,7 +7,7 @@ import type { Resource } from '@/core-services/requests/json_api'
 import type { RequestOptions } from '@/core-services/requests/send'
 import { donationIncludesOf, includedOfType } from '../rules/history_texts'
 import { savedOption } from '../rules/payment_options'
-import { cached } from './alerting_request'
+import { alertingRead } from './alerting_read'
 import {
   donationHistoryPath,
   donationIncludes,
@@ -36,24 +36,28 @@ const donorKey = ['donor']
 
 /** Silent for whoever can do without. */
 export const useDonor = ({ isSilent = false } = {}) =>
-  useCache({ key: donorKey, ...cached(fetchDonors), ...(isSilent && withoutAlert) }).data
+  useCache({
+    key: donorKey,
+    ...alertingRead(fetchDonors, 'your donor information', null),
+    ...(isSilent && withoutAlert),
+  }).data
 
 export const reloadDonor = () => cache.invalidateQueries({ queryKey: donorKey })
 
 /** At most one pledge. Undefined while it loads, null after a failure. */
 export function useHasPledges(): Resource[] | null | undefined {
-  const { data: document } = useCache({ key: ['hasPledges'], ...cached(fetchOnePledge) })
+  const { data: document } = useCache({ key: ['hasPledges'], ...alertingRead(fetchOnePledge, 'your pledge', null) })
   return document ? document.data : document
 }
 
 /** At most one gift in kind. */
 export function useHasInKindDonations(org: GivingOrg | null | undefined): InKindDonation[] {
-  const [donations, setDonations] = useState<InKindDonation[]>([])
-  const areRecorded = !!org?.meta?.in_kind_donations
-  useEffect(() => {
-    if (areRecorded) fetchOneInKindDonation().then((document) => setDonations(document?.data ?? []))
-  }, [areRecorded])
-  return donations
+  const { data: document } = useCache({
+    key: ['hasInKindDonations'],
+    ...alertingRead(fetchOneInKindDonation, 'your in-kind donation', null),
+    enabled: !!org?.meta?.in_kind_donations,
+  })
+  return document?.data ?? []
 }
 
 /**
@@ -102,7 +106,13 @@ export const useInKindDonationHistory = () =>
 
 /** One gift of the history. Undefined while it loads, null after a failure. */
 export const useDonation = (personId: string, id: string) =>
-  useCache({ key: ['donation', personId, id], ...cached(fetchDonation, personId, id) })
+  useCache({
+    key: ['donation', personId, id],
+    ...alertingRead(() => fetchDonation(personId, id), 'your donation', null),
+  })
 
 export const useInKindDonation = (personId: string, id: string) =>
-  useCache({ key: ['inKindDonation', personId, id], ...cached(fetchInKindDonation, personId, id) })
+  useCache({
+    key: ['inKindDonation', personId, id],
+    ...alertingRead(() => fetchInKindDonation(personId, id), 'your donation', null),
+  })

@@ -3,7 +3,7 @@ import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { PersonStore } from '@/core-services/session/person_store'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
-import { cached } from './alerting_request'
+import { alertingRead } from './alerting_read'
 import { fetchGivingPerson, fetchOrg } from './giving_reads'
 import { fetchOrg as fetchPaymentsOrg, usesSavedPaymentMethods } from './payments_helpers'
 
@@ -29,7 +29,7 @@ export function useGivingOrg(options: GivingOrgOptions = {}) {
   const enabled = useGivingIsActive()
   const { data, isFetching, refetch } = useCache({
     key: givingOrgKey,
-    ...cached(fetchOrg),
+    ...alertingRead(fetchOrg, 'your organization', null),
     ...(isSilent && withoutAlert),
     enabled,
     suspense,
@@ -43,14 +43,21 @@ export function useGivingPerson({ refetchOnMount = false } = {}) {
   const personId = usePersonStore('personId') ?? ''
   const enabled = useGivingIsActive()
   const key = ['giving', 'person', personId]
-  return useCache({ key, ...cached(fetchGivingPerson, personId), enabled, refetchOnMount }).data
+  return useCache({
+    key,
+    ...alertingRead(() => fetchGivingPerson(personId), 'your giving person', null),
+    enabled,
+    refetchOnMount,
+  }).data
 }
 
-export const usePaymentsOrg = () => useCache({ key: ['/payments/v2'], ...cached(fetchPaymentsOrg) }).data
+const paymentsOrgRead = alertingRead(fetchPaymentsOrg, 'your organization', null)
+
+export const usePaymentsOrg = () => useCache({ key: ['/payments/v2'], ...paymentsOrgRead }).data
 
 /** Whether saved methods lie in the shared store. A failed read counts as a no; without `suspense` a pending one too. */
 export function useSharedPaymentsEnabled({ suspense = true } = {}): boolean {
-  const { data } = useCache({ key: ['/payments/v2', {}], ...cached(fetchPaymentsOrg), ...withoutAlert, suspense })
+  const { data } = useCache({ key: ['/payments/v2', {}], ...paymentsOrgRead, ...withoutAlert, suspense })
   return usesSavedPaymentMethods(data)
 }
 

@@ -1,13 +1,15 @@
+import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
-import { cached } from './alerting_request'
+import { alertingRead } from './alerting_read'
 import * as giving from './giving_reads'
 import type { PaymentMethod } from './giving_records'
 import { useGivingIsActive, useSharedPaymentsEnabled } from './organization_hooks'
 import * as shared from './payments_helpers'
 
+const none: PaymentMethod[] = []
 const listsKey = 'cachedPaymentMethods'
 
 /** Forgets both lists. Whoever shows one waits for it anew. */
@@ -20,7 +22,7 @@ export const reloadPaymentMethods = () => cache.invalidateQueries({ queryKey: [l
 export const newMethodIn = (store: 'giving' | 'payments', isMeant: (method: PaymentMethod) => boolean = () => true) =>
   newRecordIn<PaymentMethod>(
     [listsKey, store],
-    async () => ({ data: await (store === 'giving' ? giving : shared).fetchAllPaymentMethods.load() }),
+    async () => ({ data: await (store === 'giving' ? giving : shared).fetchAllPaymentMethods() }),
     isMeant,
   )
 
@@ -31,7 +33,9 @@ export function usePaymentMethods({ forceGiving = false } = {}) {
   const isShared = (hasSharedPayments && !forceGiving) || !isGivingActive
   const { data, failure, refetch } = useCache({
     key: [listsKey, isShared ? 'payments' : 'giving'],
-    ...cached(isShared ? shared.fetchAllPaymentMethods : giving.fetchAllPaymentMethods),
+    ...(isShared
+      ? alertingRead(shared.fetchAllPaymentMethods, 'your payment methods', none, alertOops)
+      : alertingRead(giving.fetchAllPaymentMethods, 'payment methods', none)),
   })
   return { data, failure, refetch }
 }
@@ -42,7 +46,9 @@ export function usePaymentMethod(id: string) {
   const personId = usePersonStore('personId') ?? ''
   const query = useCache({
     key: ['paymentMethod', isShared ? 'payments' : 'giving', id],
-    ...(isShared ? cached(shared.fetchPaymentMethod, id) : cached(giving.fetchPaymentMethod, id, personId)),
+    ...(isShared
+      ? alertingRead(() => shared.fetchPaymentMethod(id), 'your payment method', null, alertOops)
+      : alertingRead(() => giving.fetchPaymentMethod(id, personId), 'the payment method', null)),
     suspense: true,
   })
   return { ...query, data: query.data?.data ?? null }

@@ -1,16 +1,15 @@
 import { type ComponentRef, type ComponentType, useRef, useState } from 'react'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { PersonStore } from '@/core-services/session/person_store'
 import {
+  checkPaymentMethodIsVerified,
   clearPaymentMethods,
   DonationsManager,
-  givingHelper,
   type PaymentMethod,
-  paymentsHelpers,
   useGivingOrg,
   VERIFICATION_METHODS,
   type VerificationProof,
+  verifyPaymentMethod,
 } from '@/features/giving'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
@@ -44,13 +43,6 @@ const verifications: Record<string, Verification> = {
   },
 }
 
-async function isVerifiedByNow(id: string, isShared: boolean): Promise<true | undefined> {
-  const { data } = await (isShared
-    ? paymentsHelpers.fetchPaymentMethod.load(id)
-    : givingHelper.fetchPaymentMethod.load(id, PersonStore.personId ?? ''))
-  return DonationsManager.paymentMethodIsVerified(data) || undefined
-}
-
 interface VerificationProps {
   paymentMethod: PaymentMethod
   isShared: boolean
@@ -70,11 +62,10 @@ export function CompleteStripeVerification({ paymentMethod, isShared, close }: V
     {
       name: `verify payment method ${id}`,
       async send(proof, isDone) {
-        const service = isShared ? paymentsHelpers : givingHelper
-        if (!isDone) await service.verifyPaymentMethod(id, proof)
+        if (!isDone) await verifyPaymentMethod(id, isShared, proof)
         return true
       },
-      ifLost: () => () => isVerifiedByNow(id, isShared),
+      ifLost: () => async () => (await checkPaymentMethodIsVerified(id, isShared)) || undefined,
       failure(error) {
         const isRefused = statusOf(error) === 422
         setIsMismatch(isRefused)
