@@ -135,10 +135,11 @@ test('what was chosen on another phone, or saved without an answer, shows at the
   await expect.poll(() => control.requests({ path: '/services/v2/me', method: 'GET' }).at(-1)?.status).toBe(500)
   await app.clock.fastForward(5000)
   await expect(choice(app, 'Didivizo')).toBeChecked()
-  control.settle()
 
   await pressBack(app)
   control.add({ type: 'AppChoice', id: '1001-schedule', attributes: { app: 'kirkway' } })
+  control.settle()
+  await app.clock.fastForward(5000)
   await link(app, 'Team and schedule').tap()
   await expect(choice(app, 'Kirkway')).toBeChecked()
 })
