@@ -73,6 +73,7 @@ test.describe('with two churches', () => {
     await church(app, 'Grace Church').tap()
     await choose(app, 'Delete your login data')
     await answerAlert(app, 'please contact them at hello@grace.example if you', 'Yes, delete it')
+    await answerAlert(app, 'Your account has been deleted.')
     await expectScreen(app, 'FindChurch')
     await expect.poll(() => stored(app)).not.toContain('session_42_')
     expect(await stored(app)).toContain('session_')

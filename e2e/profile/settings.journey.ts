@@ -6,7 +6,7 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, link, openLink, openScreen, pressBack } from '../steps.ts'
+import { answerAlert, button, dismissAlert, link, openLink, openScreen, pressBack } from '../steps.ts'
 import { changeSettings, stored, switchOn, text } from './profile_steps.ts'
 
 test.describe('on Android', () => {
@@ -126,6 +126,7 @@ test.describe(() => {
     await begin()
     await expectScreen(app, 'FindChurch')
     await cookiesCleared
+    await dismissAlert(app, 'Your account has been deleted.')
     await expect(app.getByRole('alertdialog')).toHaveCount(0)
     expect(service.control.requests({ path: '/global/v2/destroy_sessions', method: 'POST' })).toHaveLength(2)
     const saved = await app.evaluate(() => localStorage.getItem('@savedSessionsv2'))

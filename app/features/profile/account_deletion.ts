@@ -5,6 +5,7 @@ import { Uri } from '@/core-services/requests/uri'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { Request } from '@/core-services/signed-requests/request'
 import { pushToken, registerDeviceAgain } from '@/features/notifications'
+import { Alert } from '@/platform/windows/alert'
 
 const forget = (sessionKey: string) =>
   LoginManager.deleteSession(sessionKey).catch((error) =>
@@ -44,6 +45,7 @@ export async function deleteAccount(sessionKey: string): Promise<void> {
     if (isSameSession()) registerDeviceAgain()
     throw failure
   }
-  if (isSameSession()) leaveDeletedAccount(sessionKey)
-  else await forget(sessionKey)
+  if (!isSameSession()) return forget(sessionKey)
+  leaveDeletedAccount(sessionKey)
+  Alert.alert('Your account has been deleted.')
 }

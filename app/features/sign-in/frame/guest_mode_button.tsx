@@ -13,18 +13,23 @@ const prompts = ['PromptForEmail', 'PromptForPhone']
 export function GuestModeButton({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   const { forceLogin, isInGuestMode } = useGlobalsFor('auth')
   const campusId = useLastCampus()?.id
-  const { currentRoute } = useNavigationState()
+  const { currentRoute, canGoBack } = useNavigationState()
   const isGuestSigningIn = forceLogin && isInGuestMode
 
   const returnToGuestMode = useCallback(() => {
     if (!isGuestSigningIn) return false
     // Not the nearest navigation: the button is also drawn behind the sign-in screens.
-    navigationRef.current?.dispatch(StackActions.push('GuestMode', { campus_id: campusId }))
+    const container = navigationRef.current
+    const hasFollowedLink = container?.getRootState()?.routes.some(({ name }) => name === 'AutoSelectedOrg')
+    // The link's church lies above the sign-in that the guest was sent to.
+    if (hasFollowedLink) container?.goBack()
+    else container?.dispatch(StackActions.push('GuestMode', { campus_id: campusId }))
     return true
   }, [isGuestSigningIn, campusId])
   useBackButton(returnToGuestMode)
 
-  if (!isGuestSigningIn || !prompts.includes(currentRoute?.name ?? '')) return null
+  const isFirst = prompts.includes(currentRoute?.name ?? '') || !canGoBack
+  if (!isGuestSigningIn || !isFirst) return null
   return (
     <TouchableOpacity
       // The arrow lies behind the screens; the place to touch lies over it, and is enough for a screen reader.
