@@ -28,7 +28,7 @@ test.each([
 
 test('at home an event names no zone', () => {
   const attributes = { starts_at: '2024-03-06T18:00:00Z', ends_at: '2024-03-06T20:00:00Z', time_zone: 'Europe/Paris' }
-  expect(eventTimeAttributes({ attributes }).time).toBe('Wednesday, 19:00-21:00')
+  expect(eventTimeAttributes({ attributes }).time).toBe('Wednesday, 7pm-9pm')
 })
 
 test('the date tile shows the day of the event’s own zone', () => {

@@ -10,7 +10,7 @@ import {
 } from '@/ui-foundation/status_banner'
 import { FieldBox, FormPage, FormSection, TextSection } from '../parts/form_elements'
 import { Loading } from '../parts/loading'
-import { eventAlreadyRepeats, type FormSource } from './form_state'
+import { eventAlreadyRepeats, type FormSource, heldFrequency } from './form_state'
 import { LocationPicker } from './pickers/location_picker'
 import { EventHasAlreadyHappened, WarningLine } from './pickers/remarks'
 import { ReminderPicker } from './pickers/reminder_picker'
@@ -46,6 +46,8 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
   const hasStarted = form.startsAt.isBefore(Date.now())
   const isPast = instantOf(event?.attributes.ends_at) < Date.now()
   const isOfSeries = eventAlreadyRepeats(source)
+  const isRepeated = form.frequencyName !== frequencies.NEVER
+  const wasRepeated = heldFrequency(source) !== frequencies.NEVER
   const beginNewEvent = () => {
     clearFormForNewEvent()
     onBecomesNew?.()
@@ -57,7 +59,7 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
         headerRight={<Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>}
       />
       <FormPage>
-        {isOfSeries && (form.frequencyName !== frequencies.NEVER || form.editAllOccurences) && (
+        {isOfSeries && (isRepeated || wasRepeated) && (
           <FormSection title="Edit">
             <FieldBox>
               <SelectPicker
@@ -78,7 +80,7 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
         />
         {isPast && <PastEventBanner onNewEvent={beginNewEvent} />}
         <ScheduleSections form={form} change={change} disabled={isPast} />
-        {isOfSeries && form.editAllOccurences && (hasStarted || form.frequencyName === frequencies.NEVER) && (
+        {isOfSeries && form.editAllOccurences && (hasStarted || (wasRepeated && !isRepeated)) && (
           <WarningLine>Editing this schedule may delete future occurrences and their attendance</WarningLine>
         )}
         <TextSection

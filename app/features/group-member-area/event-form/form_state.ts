@@ -149,6 +149,9 @@ export function clearedForNewEvent({ attributes }: GroupEvent): FormChanges {
   }
 }
 
+/** How the event repeats as long as nobody changes it. */
+export const heldFrequency = (source: FormSource): string => initialAttributes(source).frequencyName
+
 /** An edited event of which the service doesn't say counts as one of a series. */
 export const eventAlreadyRepeats = ({ event, repeatingEvent }: FormSource): boolean =>
   !!event && repeatingEvent?.attributes.repeating_frequency !== frequencies.NEVER
