@@ -34,6 +34,7 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await pick(app, 'fine.jpg', 'virus.exe')
   await expect(shown(app, 'The following file types are not supported: exe')).toBeVisible()
   await pick(app, 'IMG_0001.JPG', 'too much.jpg')
+  await expect(shown(app, /not supported/)).toHaveCount(0)
   service.control.disturb({ path: pathOf('14', '/messages'), method: 'POST', status: 500 })
   await shownButton(app, 'Send message').click()
   await expect(shownButton(app, 'Try again')).toBeVisible()

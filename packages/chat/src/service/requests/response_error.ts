@@ -47,10 +47,10 @@ export function statusOf(failure: unknown): number | undefined {
   return error instanceof ChatResponseError ? error.status : undefined
 }
 
-/** A later try may succeed: with a network, a rested service or a fresh token. */
+/** A later try may succeed: with a network, past a hotel's sign-in page, with a rested service or a fresh token. */
 export function mayPass(failure: unknown): boolean {
   const status = statusOf(failure) ?? 0
-  return isNetworkError(failure) || status === 401 || status >= 500
+  return isNetworkError(failure) || failure instanceof SyntaxError || status === 401 || status >= 500
 }
 
 /** A write's `retry`, where a second one changes nothing more: perhaps only the answer was lost. */
