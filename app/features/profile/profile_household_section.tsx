@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type AppRoutes, useNavigation } from '@/core-services/app-state/routes'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { Alert } from '@/platform/windows/alert'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { EditProfile } from './editor/lazy_edit_profile'
 import { useHouseholdData } from './households/household_api'
 
@@ -15,7 +14,7 @@ interface ProfileHouseholdSectionProps {
 }
 
 export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSectionProps) {
-  const editor = useModal()
+  const editor = useSheet()
   const { isLoading, openHousehold } = useHouseholdRouting()
 
   // Every arrival brings parameters of its own. Coming back brings none, or Back would lead forward again.
@@ -32,9 +31,9 @@ export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSect
     <>
       <LinkRow icon="profile-info-o" text="My profile & household" onPress={openHousehold} />
       <LoadingModal visible={isLoading} />
-      <Modal visible={editor.isVisible} onClose={editor.close}>
+      <Sheet of={editor}>
         <EditProfile person={person} closeModalHandler={editor.close} />
-      </Modal>
+      </Sheet>
     </>
   )
 }

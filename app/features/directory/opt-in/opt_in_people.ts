@@ -81,10 +81,10 @@ export function withChanges(now: OptInPersonData, before: OptInPersonData, edite
   }
 }
 
-/** For the service, which may take somebody who is missing for one who was removed. Who has left the household is. */
+/** Everybody, changed or not: the service may take somebody who is missing for one who was removed. */
 export async function peopleToSend(source: OptInSource, edited: OptInPeople): Promise<OptInPersonData[]> {
   const now = await readAgain(source)
-  const others = Object.values(now.others).flatMap((person) => {
+  const others = Object.values(now.others).map((person) => {
     const [before, after] = [source.others[person.personId], edited.others[person.personId]]
     return before && after ? withChanges(person, before, after) : person
   })
