@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { useWrite } from '@/core-services/query-cache/writes'
 import type { Document } from '@/core-services/requests/json_api'
 import { withoutRepeats } from '@/core-services/requests/json_api'
@@ -12,9 +11,7 @@ import { amountToSend, reachesMinimum } from '../rules/amounts'
 import { includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
 import { churchToday } from '../rules/schedules'
-import { alertingRead } from '../service/alerting_read'
 import { minimumDonationAlert } from '../service/giving_alerts'
-import { fetchStartDates } from '../service/giving_reads'
 import type { Fund, GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 import { deleteRecurringDonation } from '../service/giving_writes'
 import { usePaymentMethods } from '../service/payment_method_hooks'
@@ -25,6 +22,7 @@ import { RenderHeader } from './editor_layout'
 import { EditRecurringDonationPaymentMethods } from './payment_method_row'
 import { useSaving } from './save_changes'
 import { EditRecurringDonationSchedule, EditRecurringDonationStatus } from './schedule_rows'
+import { useStartDates } from './start_dates'
 
 export interface EditorHost {
   closeModalHandler: () => unknown
@@ -49,16 +47,13 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
 
   const stored = storedGift(document)
   const schedule = changes.schedule ?? stored.schedule
-  const { data: dates, refetch: readDates } = useCache({
-    key: ['startDates', schedule],
-    ...alertingRead(() => fetchStartDates(schedule), 'start dates', null),
-  })
+  const { data: dates, refetch: readDates } = useStartDates(schedule)
   const gift = withChanges(stored, changes, dates ?? [], churchToday())
 
   const saving = useSaving({
     id,
     schedules,
-    thenRead: () => Promise.all([reload(), readDates(), refetch?.()]),
+    thenRead: () => Promise.all([reload(), refetch?.()]),
     onSaved: closeModalHandler,
   })
   const deletion = useWrite(

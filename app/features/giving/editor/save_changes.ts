@@ -1,10 +1,10 @@
 import { useWrite } from '@/core-services/query-cache/writes'
-import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { churchToday } from '../rules/schedules'
-import { fetchRecurringDonation, fetchStartDates } from '../service/giving_reads'
-import type { DonationSchedule, RecurringDonationSchedules } from '../service/giving_records'
+import { fetchRecurringDonation } from '../service/giving_reads'
+import type { RecurringDonationSchedules } from '../service/giving_records'
 import { saveEditedRecurringDonation } from '../service/giving_writes'
 import { editingDetails, type GiftChanges, holdsAll, storedGift, takesComingDate, withChanges } from './donation_edit'
+import { readStartDates } from './start_dates'
 
 /** Its message is for people. */
 class NotSaved extends Error {}
@@ -13,7 +13,7 @@ class NotSaved extends Error {}
 async function saveChanges(id: string, changes: GiftChanges, schedules: RecurringDonationSchedules): Promise<void> {
   const stored = storedGift(await fetchRecurringDonation(id))
   const needsDates = takesComingDate(stored, changes)
-  const comingDates = needsDates ? await readComingDates(changes.schedule ?? stored.schedule) : []
+  const comingDates = needsDates ? await readStartDates(changes.schedule ?? stored.schedule) : []
   const today = churchToday()
   const edited = withChanges(stored, changes, comingDates, today)
   const areUnread = !!changes.nextOccurrence && comingDates.length === 0
@@ -25,9 +25,6 @@ async function saveChanges(id: string, changes: GiftChanges, schedules: Recurrin
   }
   await saveEditedRecurringDonation(id, editingDetails(stored, edited, today, schedules))
 }
-
-/** None, where they can't be read. */
-const readComingDates = (schedule: DonationSchedule) => fetchStartDates(schedule).catch((): CalendarDate[] => [])
 
 interface Saving {
   id: string
