@@ -1,4 +1,5 @@
 // Answers, notes and the cancellation of an event.
+import { firstScreen } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { bodiesTo, dismissAlert, lastButton, leaveAndReturn, openLink, pressBack, shown, topSheet } from '../steps.ts'
@@ -173,6 +174,28 @@ test('a sheet whose save gets no answer lets people go, with all that they wrote
   await lastButton(app, 'Save').tap()
   await expect(text).toHaveCount(0)
   await expect(app.getByRole('button', { name: 'My note' })).toHaveCount(1)
+})
+
+test('a note that could not be read is continued, and no second one is added', async ({ app, service }) => {
+  const text = app.getByPlaceholder('Message')
+  await openLink(app, `my/groups/7/events/${events.running}`)
+  await lastButton(app, 'Add note').tap()
+  await text.fill('Chairs')
+  await lastButton(app, 'Save').tap()
+  await expectNoSheet(app)
+
+  await app.reload()
+  await firstScreen(app)
+  service.control.disturb({ path: `${alpha}/events/${events.running}/my_note`, method: 'GET', cut: true, times: 1000 })
+  await openLink(app, 'my/groups/7/events')
+  await app.getByRole('button', { name: 'Take attendance' }).first().tap()
+  await lastButton(app, 'Notes').tap()
+  await text.fill('Tables')
+  service.control.settle()
+  await lastButton(app, 'Save').tap()
+  await expect(text).toHaveCount(0)
+  await lastButton(app, 'Notes').tap()
+  await expect(text).toHaveValue('Chairs\nTables')
 })
 
 test('an event that did not come is tried again, and one that is refused is left', async ({ app, service }) => {

@@ -12,7 +12,8 @@ const lastSent = (service: StandIn, path: string, method: string) =>
 test("a new event begins at the group's usual time", async ({ app, service }) => {
   await openLink(app, 'my/groups/7/events')
   await chooseFrom(app, 'Actions', 'New event')
-  await expect(lastButton(app, 'Select what time the event starts')).toHaveText('7:00 PM CST')
+  await expect(lastButton(app, 'Select what time the event starts')).toHaveText('7:00 PM')
+  await expect(shown(app, 'Starts At CST')).toBeVisible()
   await expect(lastButton(app, "Select the event's start date")).toHaveText('January 12, 2027')
   await app.getByLabel('Event Name').fill('Soup night')
   await pick(app, 'Event repeat options', 'Monthly (on selected Tuesdays)')
@@ -102,7 +103,7 @@ test('what one leader changes stays, whatever another one saves from an older pa
   await lastButton(app, 'Edit event').waitFor()
   moveTo(18)
   await lastButton(app, 'Edit event').tap()
-  await expect(lastButton(app, 'Select what time the event starts')).toHaveText('12:00 PM CST')
+  await expect(lastButton(app, 'Select what time the event starts')).toHaveText('12:00 PM')
   await app.getByLabel('Event Name').fill('Supper and soup')
   moveTo(17)
   // The event is sent again by itself, as the answer is lost.

@@ -1,4 +1,5 @@
-import { attendanceState, pillWidth } from './attendance_rules'
+import { PersonStore } from '@/core-services/session/person_store'
+import { attendanceState, formatEventDate, pillWidth } from './attendance_rules'
 
 const start = '2024-03-05T19:00:00-06:00'
 
@@ -17,4 +18,9 @@ test.each([
 
 test('pills share the width of their block', () => {
   expect([350, 80, 39, 0, 351.7].map(pillWidth)).toEqual([43, 40, 40, 40, 44])
+})
+
+test('an evening in Chicago keeps its date on a phone in Berlin', () => {
+  PersonStore.organization = { type: 'Organization', id: '42', attributes: { time_zone: 'America/Chicago' } }
+  expect(formatEventDate(start)).toBe('03/05')
 })

@@ -1,4 +1,5 @@
 import { useIsCramped } from 'brindo'
+import { withTimeZone } from 'datetime-fmt'
 import { useFeatureEnabled } from '@/app-shell/feature_flags'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, type Moment } from '@/date-formatting/zoned_time'
@@ -50,7 +51,7 @@ interface DateAndTimeProps {
 function DateAndTime({ title, dateLabel, timeLabel, value, disabled, onChange }: DateAndTimeProps) {
   const isCramped = useIsCramped()
   return (
-    <FormSection title={title}>
+    <FormSection title={withTimeZone(title, value)}>
       <FieldBox style={{ flexDirection: isCramped ? 'column' : 'row' }}>
         <DatePicker
           value={toCalendarDate(value)}

@@ -48,10 +48,11 @@ export function LocationPicker({
 }: LocationPickerProps) {
   const type: LocationType = selectedType === 'virtual' ? 'virtual' : 'physical'
   // Each type keeps its value while the other is shown.
-  const [values, setValues] = useState({ physical: '', virtual: '', [type]: selectedLocation })
+  const [kept, setKept] = useState({ physical: '', virtual: '' })
+  const values = { ...kept, [type]: selectedLocation }
   const options = useLocationOptions(group.id, values.physical, eventLocation)
   const report = (chosen: LocationType, value = values[chosen]) => {
-    setValues({ ...values, [chosen]: value })
+    setKept(values)
     onChangeHandler(chosen, value)
   }
   const settings = group.attributes.corvane_settings_url

@@ -1,5 +1,4 @@
 import { useTheme } from 'brindo'
-import { withTimeZone } from 'datetime-fmt'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import type { Moment } from '@/date-formatting/zoned_time'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -39,7 +38,7 @@ export function TimePicker({ value, onChangeHandler, ...row }: TimePickerProps) 
   return (
     <EventSelectWrapper
       {...row}
-      title={withTimeZone(value.format('h:mm A'), value)}
+      title={value.format('h:mm A')}
       accessibilityHint="Opens more options to select a time of the day."
       onPress={sheet.open}
     >
