@@ -1,7 +1,8 @@
 import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native'
-import { appEvents, LOGOUT_EVENT, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
+import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
+import { createWaitingWork } from '@/core-services/app-state/waiting_work'
 import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
@@ -24,25 +25,12 @@ function currentStacks() {
   return root && screens?.key ? { root, screens } : undefined
 }
 
-let waiting: (() => void)[] = []
+const waiting = createWaitingWork(() => currentStacks() !== undefined)
 
 /** Runs what needs the signed-in screens as soon as they are there. */
-export function withSignedInStack(work: () => void): void {
-  if (currentStacks()) work()
-  else waiting.push(work)
-}
+export const withSignedInStack = waiting.add
 
-onNavigationChange(() => {
-  if (waiting.length === 0 || !currentStacks()) return
-  const works = waiting
-  waiting = []
-  for (const work of works) work()
-})
-
-// What waited for one person must not open for the next.
-appEvents.on(LOGOUT_EVENT, () => {
-  waiting = []
-})
+onNavigationChange(waiting.begin)
 
 /** One navigator alone is meant: the innermost of them would answer first. */
 const dispatchTo = ({ key }: { key: string }, action: object) =>

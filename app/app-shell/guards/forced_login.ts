@@ -3,7 +3,7 @@ import { appEvents, SET_INITIAL_ROUTE_EVENT, SET_POSTLOGIN_URL } from '@/core-se
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { navigationRef } from '@/core-services/app-state/visit_port'
 import { getSearchParams } from '@/core-services/requests/utilities'
-import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
+import { isEmailOnlyLogin, validateEmail } from '@/core-services/session/contact_verification'
 import { GlobalsContext } from '@/core-services/session/globals_context'
 import { useLastCampus, useLastOrganization } from '@/core-services/session/session_context'
 import { getUrlFromState } from '../addresses/screen_addresses'
@@ -11,7 +11,7 @@ import { getUrlFromState } from '../addresses/screen_addresses'
 /** Links in mails carry the address that the mail went to. */
 function emailIn(address: string): string | undefined {
   const { value } = getSearchParams(address)
-  return value && /.@.+\../.test(value) ? value : undefined
+  return value && validateEmail(value) ? value : undefined
 }
 
 /**

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { appEvents, LOGOUT_EVENT } from '@/core-services/app-state/app_events'
+import { createWaitingWork } from '@/core-services/app-state/waiting_work'
 import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { liveValue } from '@/platform/device/live_value'
 
@@ -14,26 +14,11 @@ export const useAppIsLocked = (): boolean => useSyncExternalStore(appIsLocked.li
  */
 export const appIsShut = (): boolean => appIsLocked.get() || ['inactive', 'background'].includes(currentAppState())
 
-let waiting: (() => void)[] = []
+const waiting = createWaitingWork(() => !appIsShut())
 
 /** For whatever comes from outside, or opens above the whole app and so above the lock. */
-export function afterUnlock(work: () => void): void {
-  if (appIsShut()) waiting.push(work)
-  else work()
-}
+export const afterUnlock = waiting.add
 
-function letIn() {
-  if (appIsShut()) return
-  const works = waiting
-  waiting = []
-  for (const work of works) work()
-}
-
-appIsLocked.listen(letIn)
+appIsLocked.listen(waiting.begin)
 // The lock hears of the same change, perhaps later.
-onAppStateChange(() => void Promise.resolve().then(letIn))
-
-// What waited for one person must not open for the next.
-appEvents.on(LOGOUT_EVENT, () => {
-  waiting = []
-})
+onAppStateChange(() => void Promise.resolve().then(waiting.begin))

@@ -8,12 +8,10 @@ import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { Resource } from '@/core-services/requests/json_api'
-import { readAnswer } from '@/core-services/requests/read_answer'
-import { Uri } from '@/core-services/requests/uri'
 import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
-import { Request } from '@/core-services/signed-requests/request'
+import { loadChurchBySubdomain } from '@/core-services/signed-requests/outside_churches'
 import { Alert, type AlertButton } from '@/platform/windows/alert'
 import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import { churchSubdomain, isLoginURL, isSetupURL } from '../addresses/address_predicates'
@@ -27,11 +25,8 @@ export async function fetchOrgWithSubdomain(
   subdomain: string,
 ): Promise<FoundChurch | { campus: undefined; org: undefined; error: true }> {
   try {
-    const filter = `where[include_hidden]=true&where[organization_subdomain]=${encodeURIComponent(subdomain)}`
-    const address = Uri.api(`/global/v2/campuses?${filter}&include=organization`)
-    const response = await Request.ensureOk(await Request.signedGlobal(address))
-    const { data, included } = await readAnswer(response)
-    if (data[0] && included[0]) return { campus: data[0], org: included[0], error: false }
+    const { campus, organization: org } = await loadChurchBySubdomain(subdomain)
+    return { campus, org, error: false }
   } catch (error) {
     LogManager.info('navigation', 'The church of a link was not found', { subdomain, error })
   }

@@ -1,6 +1,6 @@
 import type { Options as DatetimeOptions } from 'datetime-fmt/configuration'
 import { type Document, isMap, type Reference, type Resource } from '../requests/json_api'
-import { requestFromCache } from '../session/startup_cache'
+import { requestFromCache } from '../session/restore/startup_cache'
 import type { MenuItem } from './publishing_menu'
 
 export type Version = 'draft' | 'published'

@@ -26,8 +26,8 @@ import {
   updatePersonProfile,
   uploadPhoto,
 } from './profile_requests'
+import { clearStartupCache } from './restore/startup_cache'
 import { type CampusRecord, loadPerson } from './session_loaders'
-import { clearStartupCache } from './startup_cache'
 
 // Whoever learns something about the session assigns the fields of the store as they are.
 configure({ enforceActions: 'never' })

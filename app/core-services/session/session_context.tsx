@@ -3,17 +3,16 @@ import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, u
 import { appEvents, LOGOUT_EVENT, SET_INITIAL_ROUTE_EVENT, SWITCH_SESSION_EVENT } from '../app-state/app_events'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
-import { whenWorthTrying } from '../requests/when_worth_trying'
 import { useAsyncStorage } from '../stored-values/use_async_storage'
-import { type EarlyRestore, earlyRestore } from './early_restore'
 import { GlobalsContext, useSetGlobalFor } from './globals_context'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
-import { loadPreviousSessionIfExists } from './previous_session'
+import { earlyRestore } from './restore/early_restore'
+import { fillLastSession, fillSession, readStoredSession, soundRecord } from './restore/stored_session'
+import { useRestore } from './restore/use_restore'
 import type { CampusRecord } from './session_loaders'
 import { switchToSession } from './session_switch'
-import { fillLastSession, fillSession, readStoredSession, soundRecord } from './stored_session'
 
 export { LOGGING_INTO_NEW_CHURCH, SWITCH_SESSION_EVENT } from '../app-state/app_events'
 
@@ -90,33 +89,6 @@ export function useObservableLastSession(isFilled = false) {
   }, [setOrganization, setCampus])
 
   return { lastOrganization, lastCampus }
-}
-
-/** Restores the session of the app's last run, during an outage as often as it takes. True once that is over. */
-function useRestore(early: EarlyRestore | undefined, onNobodyThere: () => void): boolean {
-  const [isOver, setIsOver] = useState(early?.isRestored ?? false)
-  const [failures, setFailures] = useState(0)
-  const end = useEffectEvent((goesOn: boolean) => {
-    if (!goesOn) onNobodyThere()
-    setIsOver(true)
-  })
-  useEffect(() => {
-    let stop = () => {}
-    const tryAgainLater = () => {
-      stop = whenWorthTrying(failures + 1, () => setFailures(failures + 1))
-    }
-    let isCurrent = true
-    const outcome = early && failures === 0 ? early.finish() : loadPreviousSessionIfExists()
-    outcome.then(
-      (goesOn) => isCurrent && end(goesOn),
-      () => isCurrent && tryAgainLater(),
-    )
-    return () => {
-      isCurrent = false
-      stop()
-    }
-  }, [early, failures])
-  return isOver
 }
 
 export const SessionContext = createContext<SessionValue | null>(null)

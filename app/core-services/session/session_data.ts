@@ -9,8 +9,8 @@ import { kindOfToken, type TokenRecord } from '../tokens/token_record'
 import { runLogoutSteps } from './logout_steps'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
+import { clearStartupCache } from './restore/startup_cache'
 import { type CampusRecord, loadActiveApps, loadCampus, loadOrganization, loadPerson } from './session_loaders'
-import { clearStartupCache } from './startup_cache'
 import { endWebSession } from './web_session'
 
 interface SessionData {

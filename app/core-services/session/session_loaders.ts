@@ -1,7 +1,7 @@
 import { type Document, isResource, type Resource } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
 import { makePersonData, type PersonRecord } from './person_record'
-import { requestFromCache } from './startup_cache'
+import { requestFromCache } from './restore/startup_cache'
 
 const personIncludes =
   'emails,phone_numbers,addresses,gender,name_prefix,name_suffix,school,marital_status,campus,birthdate'

@@ -5,6 +5,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { isKirkwayURL } from '@/app-shell/addresses/address_predicates'
 import { hasNativeScreen } from '@/app-shell/addresses/screen_addresses'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
+import { validateEmail } from '@/core-services/session/contact_verification'
 import { useSetGlobalFor } from '@/core-services/session/globals_context'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { withValue } from './return_address'
@@ -20,7 +21,7 @@ export function Login({ navigation, route }: StackScreenProps<ParamListBase>) {
   const goOn = useEffectEvent(() => {
     // Not `navigate`: Back would meet this screen's loader.
     if (!returnAddress || !isKirkwayURL(returnAddress)) return navigation.popTo('ChurchHome')
-    if (value && /.@.+\../.test(value)) setEmailAddress(value)
+    if (value && validateEmail(value)) setEmailAddress(value)
     const address = withValue(returnAddress, value)
     const isNative = hasNativeScreen(address)
     proposeVisit(address, { actionType: 'replace' })

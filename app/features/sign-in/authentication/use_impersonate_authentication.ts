@@ -5,8 +5,8 @@ import { GlobalsContext } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { useToken } from '@/core-services/session/token_facade'
+import { loadChurchBySubdomain } from '@/core-services/signed-requests/outside_churches'
 import { getImpersonationToken } from '@/core-services/tokens/impersonation_token'
-import { loadChurchBySubdomain } from '../church-choice/church_records'
 import { requireForeground } from './require_foreground'
 
 export interface ImpersonationParameters {

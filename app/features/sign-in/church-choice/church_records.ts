@@ -1,15 +1,11 @@
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import type { Document, Resource } from '@/core-services/requests/json_api'
+import type { Document } from '@/core-services/requests/json_api'
 import { getRelationship } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
+import { askOutsideChurches, campusesOf } from '@/core-services/signed-requests/outside_churches'
 import { Request } from '@/core-services/signed-requests/request'
-import { askOutsideChurches } from '../ask_outside_churches'
 
 const campuses = '/global/v2/campuses'
-
-/** The campuses of one church, also those that the search hides. */
-const campusesOf = (subdomain: string) =>
-  `${campuses}?where[include_hidden]=true&where[organization_subdomain]=${encodeURIComponent(subdomain)}&include=organization`
 
 /** A campus by its id, and its church if it has one. */
 export async function loadCampusWithChurch(campusId: string) {
@@ -17,13 +13,6 @@ export async function loadCampusWithChurch(campusId: string) {
   const document: Document = await askOutsideChurches(path)
   const organization = getRelationship(document, 'organization')
   return { campus: document.data, organization: Array.isArray(organization) ? null : organization }
-}
-
-export async function loadChurchBySubdomain(subdomain: string) {
-  const { data, included }: Document<Resource[]> = await askOutsideChurches(campusesOf(subdomain))
-  const [campus, organization] = [data[0], included?.[0]]
-  if (!campus || !organization) throw new Error('subdomain not found')
-  return { campus, organization }
 }
 
 async function loadChurchWithCampuses(subdomain: string) {

@@ -5,7 +5,7 @@ import { type Document, type Resource, withRelationships } from '@/core-services
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { issueErrorAlert, type VerifiedContact } from '@/core-services/session/contact_verification'
 import type { PersonAttributes } from '@/core-services/session/person_record'
-import { askOutsideChurches } from '../ask_outside_churches'
+import { askOutsideChurches } from '@/core-services/signed-requests/outside_churches'
 
 /** What can be known of a person before they sign in. */
 export type Profile = Resource<

@@ -1,6 +1,6 @@
 import { pathSegment } from '@/core-services/requests/path_segment'
 import type { VerifiedContact } from '@/core-services/session/contact_verification'
-import { sendOutsideChurches } from '../ask_outside_churches'
+import { sendOutsideChurches } from '@/core-services/signed-requests/outside_churches'
 
 const TIME_LIMIT = 7000
 

@@ -1,7 +1,7 @@
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { Uri } from '@/core-services/requests/uri'
+import { askOutsideChurches } from '@/core-services/signed-requests/outside_churches'
 import { httpFetch } from '@/platform/network/http'
-import { askOutsideChurches } from '../../ask_outside_churches'
 
 export const fallbackCountry = 'United States'
 

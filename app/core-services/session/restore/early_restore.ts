@@ -1,5 +1,5 @@
 import { loadPreviousSessionIfExists } from './previous_session'
-import { holdRequests } from './startup_cache'
+import { holdRequests } from './request_hold'
 import { fillPersonStore } from './stored_session'
 
 /** A restore that has begun before there are screens. */

@@ -1,7 +1,7 @@
-import { kindOfToken, type TokenRecord } from '../tokens/token_record'
-import { tokenStore } from '../tokens/token_store'
-import { PersonStore } from './person_store'
-import { loadSession } from './saved_sessions'
+import { kindOfToken, type TokenRecord } from '../../tokens/token_record'
+import { tokenStore } from '../../tokens/token_store'
+import { PersonStore } from '../person_store'
+import { loadSession } from '../saved_sessions'
 import { clearStartupCache } from './startup_cache'
 import { fillSession } from './stored_session'
 

@@ -1,12 +1,13 @@
 import { storage } from '@/platform/storage/storage'
-import { sessionGeneration } from '../app-state/session_control'
-import { LogManager } from '../monitoring/log_manager'
-import { type Document, isMap } from '../requests/json_api'
-import { UnreadableAnswerError } from '../requests/read_answer'
-import type { RequestOptions } from '../requests/send'
-import { Request } from '../signed-requests/request'
-import { RecencyCache } from '../stored-values/recency_cache'
-import { readStoredJson } from '../stored-values/stored_json'
+import { sessionGeneration } from '../../app-state/session_control'
+import { LogManager } from '../../monitoring/log_manager'
+import { type Document, isMap } from '../../requests/json_api'
+import { UnreadableAnswerError } from '../../requests/read_answer'
+import type { RequestOptions } from '../../requests/send'
+import { Request } from '../../signed-requests/request'
+import { RecencyCache } from '../../stored-values/recency_cache'
+import { readStoredJson } from '../../stored-values/stored_json'
+import { requestsAreAllowed } from './request_hold'
 
 const VERSION = '1'
 const versionKey = '@StartupCache:version'
@@ -60,30 +61,6 @@ async function readStored(key: string): Promise<CachedDocument | undefined> {
   }
 }
 
-let hold: { released: Promise<void>; onMissing: () => void } | undefined
-
-/** Until `release` nothing is asked of the service. `answerIsMissing` resolves when a read has to wait for that. */
-export function holdRequests() {
-  let letGo = () => {}
-  const released = new Promise<void>((resolve) => {
-    letGo = resolve
-  })
-  const answerIsMissing = new Promise<void>((onMissing) => {
-    hold = { released, onMissing }
-  })
-  const release = () => {
-    hold = undefined
-    letGo()
-  }
-  return { answerIsMissing, release }
-}
-
-/** For work that storage alone can't do: resolves when requests may be sent. */
-export async function requestsAreAllowed(): Promise<void> {
-  hold?.onMissing()
-  await hold?.released
-}
-
 /** Whether a document holds what its reader needs. */
 type Check = (document: Document<unknown>) => boolean
 
@@ -99,7 +76,7 @@ async function fetchAndStore(
   isComplete: Check,
 ): Promise<CachedDocument> {
   const generation = sessionGeneration()
-  if (hold) await hold.released
+  await requestsAreAllowed()
   const answer = await Request.get(address, options)
   if (!isUsable(answer, isComplete)) throw new UnreadableAnswerError()
   // What comes after a logout or a church switch must not greet the next session.
@@ -122,10 +99,7 @@ export async function requestFromCache(
   { isComplete }: { isComplete: Check },
 ): Promise<CachedDocument> {
   const stored = fresh ? await readStored(key) : undefined
-  if (!stored || !isUsable(stored, isComplete)) {
-    hold?.onMissing()
-    return fetchAndStore(key, address, options, isComplete)
-  }
+  if (!stored || !isUsable(stored, isComplete)) return fetchAndStore(key, address, options, isComplete)
   hasAnswered = true
   LogManager.info('startup', 'Retrieved cached data', { key })
   return stored

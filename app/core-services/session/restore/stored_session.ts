@@ -1,10 +1,10 @@
 import { runInAction } from 'mobx'
-import { LogManager } from '../monitoring/log_manager'
-import { isResource, type Resource } from '../requests/json_api'
-import { readAhead } from '../stored-values/use_async_storage'
-import type { PersonRecord } from './person_record'
-import { PersonStore } from './person_store'
-import { PersonStoreKeys } from './person_store_keys'
+import { LogManager } from '../../monitoring/log_manager'
+import { isResource, type Resource } from '../../requests/json_api'
+import { readAhead } from '../../stored-values/use_async_storage'
+import type { PersonRecord } from '../person_record'
+import { PersonStore } from '../person_store'
+import { PersonStoreKeys } from '../person_store_keys'
 
 type Stored<Record = Resource> = Record | null
 
