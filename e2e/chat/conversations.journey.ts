@@ -85,6 +85,7 @@ test('a conversation that is deleted while it is being muted doesn’t come back
   service.control.disturb({ path: '/chat/v2/me/conversations/13/mute', hold: true, afterWork: true })
   await shownButton(app, 'Mute').tap()
   await expect(row(app, 'Worship').getByTestId('muted-bell')).toBeVisible()
+  service.control.remove({ type: 'Conversation', id: '13' })
   const data = { data: { id: '13' } }
   service.control.publish({ channel: `chat.people.${cast.ann}`, event: 'conversation.destroyed', data })
   await expect(row(app, 'Worship')).toHaveCount(0)

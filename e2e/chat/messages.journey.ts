@@ -193,9 +193,10 @@ test.describe('on a named day', () => {
 
     service.control.endTokens({ person: cast.ann, kind: 'person' })
     await send(app, 'Hello')
-    await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
+    // Whichever request is refused first brings the next token.
     await expect(async () => {
-      await shownButton(app, 'Try again').click()
+      const again = shownButton(app, 'Try again')
+      if (await again.isVisible()) await again.click()
       await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible({ timeout: 1000 })
     }).toPass()
 
