@@ -2,7 +2,6 @@ import { Button, Switch, space, Text, useTheme } from 'brindo'
 import { date } from 'datetime-fmt'
 import { View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
-import { LateAnswerError } from '@/core-services/app-state/late_answers'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useChoice, useWrite } from '@/core-services/query-cache/writes'
 import { messageForPeople } from '@/core-services/requests/request_errors'
@@ -81,7 +80,6 @@ function DigestListItem({ group, membership, url }: MemberProps) {
       send: () => sendDigestInvite(url),
       ifLost: () => async () => (await fetchDigestSubscription(url))?.invited_at !== invited_at || undefined,
       failure(error) {
-        if (error instanceof LateAnswerError) return undefined
         uILogAlert({
           type: 'error',
           error: new Error(`Failed to invite member to group digest: ${messageForPeople(error)}`),
