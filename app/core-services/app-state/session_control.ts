@@ -56,11 +56,23 @@ export function runLogout(work: () => Promise<void>): Promise<void> {
   return logout
 }
 
+let deletions = 0
+
+/** While a login is being deleted its refusals are no news: whoever deletes it ends the session. */
+export async function whileDeletingLogin<Result>(work: () => Promise<Result>): Promise<Result> {
+  deletions += 1
+  try {
+    return await work()
+  } finally {
+    deletions -= 1
+  }
+}
+
 /**
  * For refused requests only. A running logout may itself wait for a request, so this must never wait for it.
  * Resolves to whether the person was logged out because of this error.
  */
 export async function logoutAfterRefusal(error: unknown): Promise<boolean> {
-  if (isLoggingOut()) return false
+  if (isLoggingOut() || deletions > 0) return false
   return sessionControl().errorLogoutCurrentPerson(error)
 }

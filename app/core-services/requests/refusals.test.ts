@@ -3,7 +3,7 @@ import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { secureStorage } from '@/platform/storage/secure_storage'
 import { Alert } from '@/platform/windows/alert'
 import { appEvents, EVENT_MAINTENANCE_MODE, LOGIN_EVENT } from '../app-state/app_events'
-import { registerSessionControl, runLogout } from '../app-state/session_control'
+import { registerSessionControl, runLogout, whileDeletingLogin } from '../app-state/session_control'
 import { Configs } from '../monitoring/configs'
 import { Request } from '../signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
@@ -101,4 +101,13 @@ describe('with the older access key', () => {
     }
     expect(alert.mock.lastCall).toEqual(['Login', loginChanged, [{ text: 'Log in', isPreferred: true }]])
   })
+})
+
+test('a login that is being deleted is not said to have changed, and one that is revoked later is', async () => {
+  service.control.endTokens({ reason: 'revoked', person: ann.atGrace })
+  await whileDeletingLogin(() => readTimes(2))
+  expect(loggedOutFor).not.toHaveBeenCalled()
+  expect(alert).not.toHaveBeenCalled()
+  await readTimes(1)
+  expect(loggedOutFor).toHaveBeenCalledTimes(1)
 })

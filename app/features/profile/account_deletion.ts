@@ -1,4 +1,4 @@
-import { sessionGeneration } from '@/core-services/app-state/session_control'
+import { sessionGeneration, whileDeletingLogin } from '@/core-services/app-state/session_control'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import { Uri } from '@/core-services/requests/uri'
@@ -18,7 +18,7 @@ export function leaveDeletedAccount(sessionKey: string): void {
   LoginManager.startANewAccount()
 }
 
-/** Past the usual road, on which the refusal of an ended login logs the person out with an alert. */
+/** Past the usual road, which renews refused tokens. */
 async function isLoginOver(): Promise<true | undefined> {
   const response = await Request.send(Uri.api('/people/v2/me'), { headers: await Request.headers() })
   if (response.status === 401) return true
@@ -40,7 +40,7 @@ export async function deleteAccount(sessionKey: string): Promise<void> {
   await pushToken.handleDeregistration()
   if (!isSameSession()) throw new Error('The session has ended before its deletion')
   try {
-    await carryOut(deletion, undefined)
+    await whileDeletingLogin(() => carryOut(deletion, undefined))
   } catch (failure) {
     if (isSameSession()) registerDeviceAgain()
     throw failure
