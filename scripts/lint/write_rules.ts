@@ -25,6 +25,7 @@ export const exempt: Record<string, string[]> = {
     'features/sermon-audio/episode_audio_api.ts',
   ],
   'A store whose work is called in a `send`, which a reader of texts can’t follow.': [
+    'core-services/session/person_store.ts',
     'features/directory/directory_helper.ts',
     'features/profile/editor/custom-fields/field_values.ts',
     'features/profile/households/member_addition.ts',
@@ -32,4 +33,4 @@ export const exempt: Record<string, string[]> = {
 }
 
 /** Still to be moved into a `send`. Whoever does it strikes the file. */
-export const notYet: string[] = ['core-services/session/person_store.ts']
+export const notYet: string[] = []

@@ -4,9 +4,12 @@ import { storage } from '@/platform/storage/storage'
 import { runLogout, sessionControl, sessionGeneration } from '../app-state/session_control'
 import { AnalyticsManager } from '../monitoring/analytics_manager'
 import { LogManager } from '../monitoring/log_manager'
+import { carryOut, type LookUp, type Write } from '../query-cache/writes'
 import { type AnyAttributes, type Document, isMap, type Resource } from '../requests/json_api'
+import { isPassingFailure } from '../requests/passing_failure'
 import { pathSegment } from '../requests/path_segment'
 import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
+import { statusOf, unlessGone } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
 import { readStoredJson } from '../stored-values/stored_json'
@@ -43,11 +46,56 @@ export interface PreparedCheckin extends Document {
 interface AfterLoginTask {
   type: 'addEmail' | 'addPhoneNumber'
   attributes: AnyAttributes
+  /** What tells whether a try without an answer has worked. */
+  lookUps?: LookUp<true>[]
 }
 
 const itemKinds: Record<AfterLoginTask['type'], ProfileItemKind> = {
   addEmail: 'Email',
   addPhoneNumber: 'PhoneNumber',
+}
+
+/** Each item stands in the profile once, whatever becomes of the answers. */
+const itemAddition: Pick<Write<{ personId: string; task: AfterLoginTask }, true>, 'send' | 'ifLost'> = {
+  async send({ personId, task: { type, attributes } }, isThere) {
+    if (!isThere) await createNewItem(personId, itemKinds[type], attributes)
+    return true
+  },
+  ifLost:
+    ({ personId, task: { attributes } }) =>
+    async () => {
+      const { emails = [], phoneNumbers = [] } = await loadPerson(personId)
+      const isTheSame = (item: Resource) =>
+        ['address', 'number'].some((name) => attributes[name] && item.attributes[name] === attributes[name])
+      return [...emails, ...phoneNumbers].some(isTheSame) || undefined
+    },
+}
+
+const nobody = { data: { id: null } }
+
+const profileErasure: Pick<Write<PersonRecord>, 'send' | 'ifLost'> = {
+  async send({ id, attributes, addresses = [], emails = [], phoneNumbers = [] }) {
+    await updatePersonProfile(id, {
+      attributes: {
+        first_name: attributes.first_name,
+        last_name: attributes.last_name?.charAt(0) ?? '',
+        gender: '',
+        medical_notes: '',
+        avatar: null,
+        given_name: null,
+        middle_name: null,
+        nickname: null,
+        birthdate: null,
+        anniversary: null,
+        grade: null,
+        graduation_year: null,
+      },
+      relationships: { marital_status: nobody, name_prefix: nobody, name_suffix: nobody, gender: nobody },
+    })
+    const items = [...addresses, ...emails, ...phoneNumbers]
+    await Promise.all(items.map((item) => deleteItem(id, item.type as ProfileItemKind, item.id).catch(unlessGone)))
+  },
+  ifLost: 'sendAgain',
 }
 
 const primaryOf = (items: Resource[] | undefined) => items?.find(({ attributes }) => attributes['primary'])
@@ -240,16 +288,21 @@ class CurrentPerson {
     this.afterLoginTasks = [...this.afterLoginTasks.filter(({ type }) => type !== task.type), task]
   }
 
-  /** Nobody waits for it, and what fails is not tried again. */
+  /** Nobody waits for it. What a bad network prevents waits for the next time that the home is opened. */
   executeAfterLoginTasks(): void {
     const { personId, afterLoginTasks } = this
     if (!personId || afterLoginTasks.length === 0) return
     this.afterLoginTasks = []
-    for (const { type, attributes } of afterLoginTasks) {
-      if (!itemKinds[type]) continue
-      createNewItem(personId, itemKinds[type], attributes)
-        .then(() => this.updateCurrentPersonsProfile())
-        .catch(() => {})
+    const generation = sessionGeneration()
+    for (const task of afterLoginTasks) {
+      const { lookUps = [] } = task
+      carryOut(itemAddition, { personId, task }, lookUps).then(
+        () => this.updateCurrentPersonsProfile().catch(() => {}),
+        (error) => {
+          const isRefused = statusOf(error) !== undefined && !isPassingFailure(error)
+          if (!isRefused && generation === sessionGeneration()) this.addAfterLoginTask({ ...task, lookUps })
+        },
+      )
     }
   }
 
@@ -275,28 +328,7 @@ class CurrentPerson {
 
   /** Takes all but the name out of the current person's profile. */
   async deleteUserData(): Promise<void> {
-    if (!this.person) return
-    const { id, attributes, addresses = [], emails = [], phoneNumbers = [] } = this.person
-    const nobody = { data: { id: null } }
-    await updatePersonProfile(id, {
-      attributes: {
-        first_name: attributes.first_name,
-        last_name: attributes.last_name?.charAt(0) ?? '',
-        gender: '',
-        medical_notes: '',
-        avatar: null,
-        given_name: null,
-        middle_name: null,
-        nickname: null,
-        birthdate: null,
-        anniversary: null,
-        grade: null,
-        graduation_year: null,
-      },
-      relationships: { marital_status: nobody, name_prefix: nobody, name_suffix: nobody, gender: nobody },
-    })
-    const items = [...addresses, ...emails, ...phoneNumbers]
-    await Promise.all(items.map((item) => deleteItem(id, item.type as ProfileItemKind, item.id)))
+    if (this.person) await carryOut(profileErasure, this.person)
   }
 }
 

@@ -51,6 +51,22 @@ test('an address typed during the sign-in is added once the person is known, the
   expect(PersonStore.afterLoginTasks).toEqual([])
 })
 
+test('an address typed during the sign-in outlives a bad network, and is added once', async () => {
+  const address = 'foyer@example.com'
+  const isAdded = () => PersonStore.person?.emails?.filter(({ attributes }) => attributes['address'] === address).length
+  const settled = () => new Promise((resolve) => setTimeout(resolve, 300))
+  PersonStore.addAfterLoginTask({ type: 'addEmail', attributes: { location: 'Home', address } })
+  service.control.disturb({ path: '/people/*', cut: true, times: 20 })
+  PersonStore.executeAfterLoginTasks()
+  while (PersonStore.afterLoginTasks.length === 0) await settled()
+  service.control.settle()
+  service.control.disturb({ path: `${me}/emails`, method: 'POST', afterWork: true, cut: true })
+  PersonStore.executeAfterLoginTasks()
+  while (!isAdded()) await settled()
+  expect(isAdded()).toBe(1)
+  expect(PersonStore.afterLoginTasks).toEqual([])
+})
+
 test('a photo is sent as a form; a refusal names its status', async () => {
   const photo = 'data:image/jpeg;base64,/9j/4AAQ'
   const { data } = await (await PersonStore.uploadProfilePhoto(photo)).json()

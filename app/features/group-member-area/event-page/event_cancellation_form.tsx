@@ -4,6 +4,7 @@ import { useWrite } from '@/core-services/query-cache/writes'
 import { type GroupEvent, groupsRequest, groupsRequestPost } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { keepEventChange, refetchEventLists } from '../events/event_reads'
 import { addressOf } from '../events/event_records'
 import { MessageInput } from '../parts/form_elements'
@@ -23,6 +24,7 @@ export function EventCancellationForm({ event, onClose, goBack }: CancellationPr
   const group = useGroup()
   const [notifyMembers, setNotifyMembers] = useState(false)
   const [message, setMessage] = useState('')
+  useUnsavedChanges(message)
 
   const cancellation = useWrite<object>(
     {

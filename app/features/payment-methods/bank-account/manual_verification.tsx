@@ -22,6 +22,7 @@ import { openURL } from '@/platform/navigation/links'
 import { SECURITY_URL } from '@/ui-foundation/app_links'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { Field, formStyles } from '../form_parts'
 import { accountAddition, problemWith, type TypedAccount, unverifiedAccount } from './bank_account'
 import { TestAccounts } from './test_accounts'
@@ -50,6 +51,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
   const accountInput = useRef<ComponentRef<typeof TextInput>>(null)
   useNoScreenshots()
 
+  useUnsavedChanges(account)
   const change = (changes: Partial<TypedAccount>) => setAccount((before) => ({ ...before, ...changes }))
 
   function submitAccount() {
