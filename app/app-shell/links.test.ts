@@ -159,11 +159,17 @@ describe('a link into the app', () => {
     for (const link of ['kirkway://safepay/1', 'kirkway://payments/oauth-noredirect', 'kirkway://groups?ignore=1']) {
       await follow(link)
     }
-    const switched = jest.spyOn(EnvironmentManager, 'environment', 'set').mockImplementation(() => {})
-    for (const end of ['enabled', 'disabled', 'other']) await follow(`kirkway://opt/qaenvir/${end}`)
     expect(openScreens()).toEqual([{ LoggedInNavigator: ['InitialScreen'] }])
-    expect(switched.mock.calls).toEqual([['staging'], ['production']])
-    switched.mockRestore()
+  })
+
+  test('changes the network environment only for whoever chooses so, and never from within another address', async () => {
+    await follow('https://grace.kirkway.localhost/groups?x=/opt/qaenvir/enabled')
+    expect(frontRoute()?.name).toBe('Groups')
+    expect(alerts).not.toHaveBeenCalled()
+    await follow('kirkway://opt/qaenvir/enabled')
+    expect((await shownAlert()).title).toBe('Choose environment...')
+    expect(frontRoute()?.name).toBe('Groups')
+    expect(EnvironmentManager.environment).toBe('development')
   })
 })
 

@@ -5,7 +5,7 @@ import {
   VISIT_DEEP_LINK_EVENT,
 } from '@/core-services/app-state/app_events'
 import { fillVisitPort, navigationRef, proposeVisit } from '@/core-services/app-state/visit_port'
-import { EnvironmentManager } from '@/core-services/live/environment_manager'
+import { EnvironmentManager, showEnvironmentPrompt } from '@/core-services/live/environment_manager'
 import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
@@ -35,14 +35,6 @@ type OnFail = () => void
 const report = (error: unknown, message: string, url: string) =>
   LogManager.error(error, { message, url: redactAddress(url) })
 
-/** For developers: such a link switches the network environment and opens nothing. */
-function isEnvironmentSwitchURL(url: string | null | undefined): boolean {
-  if (!url?.includes('/opt/qaenvir/')) return false
-  if (url.endsWith('enabled')) EnvironmentManager.environment = 'staging'
-  if (url.endsWith('disabled')) EnvironmentManager.environment = 'production'
-  return true
-}
-
 async function isGuest(url: string): Promise<boolean> {
   try {
     return await keys.isOrgToken()
@@ -56,7 +48,8 @@ async function isGuest(url: string): Promise<boolean> {
 async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> {
   try {
     LogManager.remoteDebugLog('navigation_store', `evaluateDeepLinkURL: ${redactAddress(url)}`)
-    if (isEnvironmentSwitchURL(url) || predicates.isPaymentsOAuthNoRedirectURL(url)) return
+    if (predicates.isEnvironmentSwitchURL(url)) return afterUnlock(showEnvironmentPrompt)
+    if (predicates.isPaymentsOAuthNoRedirectURL(url)) return
     LogManager.info('evaluateDeepLinkURL', `Deep link: ${redactAddress(url)}`)
     if (await claimPaymentLink(url)) return
     // A screen may act at once, or ask above the lock. Some links even end the session, and the lock with it.
@@ -119,7 +112,7 @@ let launchLinkIsSpent = false
 function visitAppUrl(url: string): void {
   // The root of the church's site is its home page.
   const self_url = predicates.adjustURLForSpecialCases(url.replace(/^kirkway:\/*(?=$|[?#])/, 'kirkway://home'))
-  if (self_url.includes('ignore')) return
+  if (predicates.isIgnoredURL(self_url)) return
   launchLinkIsSpent = true
   const isWithheld = PersonStore.isLoggedIn && isWithheldAddress(self_url)
   const route = isWithheld ? withheldPage(self_url) : screenOfAppLink(self_url)
@@ -137,14 +130,16 @@ async function getLinkingInitialURL(): Promise<string | null> {
   if (launchLinkIsSpent) return null
   launchLinkIsSpent = true
   const url = await getInitialURL()
-  return url && !isEnvironmentSwitchURL(url) && !predicates.isImpersonationURL(url) ? url : null
+  if (!url || predicates.isImpersonationURL(url)) return null
+  if (!predicates.isEnvironmentSwitchURL(url)) return url
+  afterUnlock(showEnvironmentPrompt)
+  return null
 }
 
 /** Takes links to their place in the app. */
 export const NavigationStore = {
   ...predicates,
   urlRewrites,
-  isEnvironmentSwitchURL,
 
   get currentNavigation() {
     return navigationRef.current

@@ -27,7 +27,16 @@ export const runsScript = (url: string): boolean => parseAddress(url).scheme ===
 
 export const notKirkwayURL = (url: string): boolean => !isKirkwayURL(url)
 
-export const isPaymentsOAuthNoRedirectURL = (url: string): boolean => url.includes('payments/oauth-noredirect')
+/** What a link names in the app, or on whichever host. Never its query, which may hold another address. */
+const placeOf = (url: string): string => parseAddress(pathOfAppLink(url)).path
+
+export const isPaymentsOAuthNoRedirectURL = (url: string): boolean => placeOf(url).includes('payments/oauth-noredirect')
+
+/** For developers: whoever opens such a link is asked which service the app should talk to. */
+export const isEnvironmentSwitchURL = (url: string): boolean => /^\/opt\/qaenvir\/[^/]*$/.test(placeOf(url))
+
+/** Links that are meant to do nothing have this word as a part of their path, or as a name in their query. */
+export const isIgnoredURL = (url: string): boolean => /[/?&]ignore(?=[/?&=#]|$)/.test(url)
 
 /** Such a link ends the session and chooses the service, so it counts only on a host of our own. */
 export const isImpersonationURL = (url: string): boolean =>

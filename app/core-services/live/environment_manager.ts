@@ -96,25 +96,24 @@ async function switchTo(choice: NetworkEnvironment): Promise<void> {
   await keys.clear()
 }
 
-/** For developers: the current environment and the prompt that switches it. */
-export function useEnvironment() {
-  const [environment, setEnvironment] = useState(currentEnvironment)
-
+/** For developers: nobody else should get to another service, and never unasked. */
+export function showEnvironmentPrompt(onChoice?: (environment: NetworkEnvironment) => void): void {
   const option = (text: string, choice: NetworkEnvironment) => ({
     text,
     onPress: () => {
-      setEnvironment(choice)
+      onChoice?.(choice)
       switchTo(choice).catch((error) => LogManager.error(error, { message: 'Failed to switch the environment' }))
     },
   })
+  Alert.alert('Choose environment...', '', [
+    option('Development', 'development'),
+    option('Staging', 'staging'),
+    option('Production', 'production'),
+    { text: 'Cancel', style: 'cancel' },
+  ])
+}
 
-  const showSwitchPrompt = () =>
-    Alert.alert('Choose environment...', '', [
-      option('Development', 'development'),
-      option('Staging', 'staging'),
-      option('Production', 'production'),
-      { text: 'Cancel', style: 'cancel' },
-    ])
-
-  return { environment, showSwitchPrompt }
+export function useEnvironment() {
+  const [environment, setEnvironment] = useState(currentEnvironment)
+  return { environment, showSwitchPrompt: () => showEnvironmentPrompt(setEnvironment) }
 }

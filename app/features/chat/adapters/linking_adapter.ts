@@ -1,11 +1,16 @@
 import { LinkingAdapter } from 'chat/core'
-import { churchSubdomain, isImpersonationURL, isKirkwayDomain } from '@/app-shell/addresses/address_predicates'
+import {
+  churchSubdomain,
+  isEnvironmentSwitchURL,
+  isImpersonationURL,
+  isKirkwayDomain,
+} from '@/app-shell/addresses/address_predicates'
 import { NavigationStore } from '@/app-shell/navigation_store'
 import { openURL } from '@/core-services/app-state/visit_port'
 import { canOpenURL } from '@/platform/navigation/links'
 
-/** Any member can write a link. These would log its reader out, or move their app to another service. */
-const takesOverTheApp = (address: string) => isImpersonationURL(address) || address.includes('/opt/qaenvir/')
+/** Any member can write a link. These would log its reader out, or offer them another service. */
+const takesOverTheApp = (address: string) => isImpersonationURL(address) || isEnvironmentSwitchURL(address)
 
 /** Uploaded files lie on hosts of the service itself. The app would take those for another church. */
 const isOnServiceHost = (address: string) =>
