@@ -27,7 +27,7 @@ export function ImageAttachmentPreview({
   const { side, loader, mark } = imageSizes[size]
   return (
     <View style={[styles.box, useBorder(error), { width: side, height: side }]}>
-      <RemoveButton {...remove} label="Remove image attachment" style={styles.floating} />
+      <RemoveButton {...remove} label="Remove image attachment" of={fileName} style={styles.floating} />
       <Image
         source={{ uri }}
         alt={`Attached ${fileName}`}
@@ -53,7 +53,7 @@ export function VideoAttachmentPreview({
 }: VideoAttachmentPreviewProps) {
   const { colors } = useChatTheme()
   const tile = [styles.box, styles.tile, useBorder(error), { backgroundColor: colors.fillColorNeutral070 }]
-  const removeButton = <RemoveButton {...remove} label="Remove video attachment" style={styles.atTop} />
+  const removeButton = <RemoveButton {...remove} label="Remove video attachment" of={name} style={styles.atTop} />
   if (loading)
     return (
       <View style={tile}>
@@ -100,8 +100,9 @@ function RemoveButton({
   hideRemoveButton,
   onRemovePress,
   label,
+  of,
   style,
-}: PreviewProps & { label: string; style: ViewStyle }) {
+}: PreviewProps & { label: string; of: string; style: ViewStyle }) {
   const backgroundColor = useChatTheme().colors.fillColorNeutral050Base
   if (hideRemoveButton) return null
   return (
@@ -109,6 +110,7 @@ function RemoveButton({
       name="general.x"
       size="xxs"
       accessibilityLabel={label}
+      accessibilityValue={{ text: of }}
       onPress={() => onRemovePress?.()}
       style={[styles.chip, { backgroundColor }, style]}
     />

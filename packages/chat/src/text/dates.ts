@@ -40,8 +40,11 @@ export function relativeDateTime(time: Time): string {
   return then.toLocaleDateString('en-US', isThisYear ? { month: 'short', day: 'numeric' } : {})
 }
 
+/** From then on a message tells only its time of day. */
+export const isLongAgo = (time: Time): boolean => inDeviceZone().diff(inDeviceZone(time), 'hours') >= 24
+
 /** "5 minutes ago" within a day, then the time of day. On a phone whose clock is slow, new messages come from now. */
 export function relativeTime(time: Time): string {
   const [then, now] = [inDeviceZone(time), inDeviceZone()]
-  return now.diff(then, 'hours') < 24 ? moment.min(then, now).from(now) : then.format(TIME_OF_DAY)
+  return isLongAgo(time) ? then.format(TIME_OF_DAY) : moment.min(then, now).from(now)
 }

@@ -8,7 +8,7 @@ import { useChatTheme } from '../../theme/theme_context'
 import { LONGEST_MESSAGE, LONGEST_SEARCH, useMessageForm } from './message_form_state'
 
 export function FormInput() {
-  const { text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
+  const { input, text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
   const { attachments, errorMessage, removeAttachment } = attachmentUploader
   const { colors } = useChatTheme()
   const placeholder = usingGiphy ? 'search GIFs' : 'Send a message'
@@ -45,6 +45,7 @@ export function FormInput() {
           </View>
         )}
         <MultilineInput
+          ref={input}
           accessibilityLabel={placeholder}
           placeholder={placeholder}
           value={text}

@@ -1,5 +1,6 @@
 import { phone } from 'brindo/host'
-import { createContext, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ComponentRef, createContext, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
 import { useKeyboardOpen } from '../../display/keyboard_view'
 import { Haptic } from '../../host/adapters'
 import { useChatContext } from '../../host/chat_context'
@@ -90,6 +91,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     reset()
   }
 
+  const input = useRef<ComponentRef<typeof TextInput>>(null)
   // A second press comes before the empty field is drawn.
   const isSent = useRef(false)
   useEffect(() => {
@@ -102,6 +104,8 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
       return
     }
     isSent.current = true
+    // Its button can't be pressed any more, and would lose the focus to the top of the page.
+    if (text) input.current?.focus()
     const files = uploaded.map(({ id, file }) => ({ type: 'MessageAttachment' as const, id, file }))
     mutate(isEditing ? { text } : { text, attachments: files })
     reset()
@@ -116,6 +120,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
   }, [isToBeCleared])
 
   return {
+    input,
     text,
     onChangeText,
     onSubmit,

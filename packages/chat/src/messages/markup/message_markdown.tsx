@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native'
 import { TextInlineButton } from '../../display/buttons/text_inline_button'
 import { Text } from '../../display/text'
 import { followLink } from '../../host/web_addresses'
+import { useInnerAction } from '../inner_actions'
 import { type MarkupNode, parseSimpleMarkdown } from './simple_markdown'
 
 const LONGEST_PARSED_TEXT = 5000
@@ -20,10 +21,16 @@ export function MessageMarkdown({ text }: { text: string | undefined }) {
 
 function Run({ type, content }: MarkupNode) {
   if (type === 'text') return content
-  if (type !== 'link') return <Text style={styles[type]}>{content}</Text>
+  if (type === 'link') return <Link address={content} />
+  return <Text style={styles[type]}>{content}</Text>
+}
+
+function Link({ address }: { address: string }) {
+  const open = () => followLink(address)
+  useInnerAction(`Open ${address}`, open)
   return (
-    <TextInlineButton accessibilityRole="link" accessibilityHint="Opens browser" onPress={() => followLink(content)}>
-      {content}
+    <TextInlineButton accessibilityRole="link" accessibilityHint="Opens browser" onPress={open}>
+      {address}
     </TextInlineButton>
   )
 }

@@ -6,6 +6,7 @@ import { Spinner } from '../../display/spinner'
 import { Text } from '../../display/text'
 import { platformFontWeightMedium } from '../../theme/constants'
 import { useChatTheme } from '../../theme/theme_context'
+import { useInnerAction } from '../inner_actions'
 import { isNewMessage, type Message } from '../message'
 import { useMessageCreateOrUpdate } from '../sending'
 
@@ -70,6 +71,7 @@ function Pending({ isEdit }: { isEdit: boolean }) {
 function Failure({ message, conversationId }: Pick<MessageMetaProps, 'message' | 'conversationId'>) {
   const { statusErrorIcon, statusErrorText } = useChatTheme().colors
   const { retry } = useMessageCreateOrUpdate({ conversationId })
+  useInnerAction('Try again', () => retry(message.id))
   return (
     <View style={styles.group}>
       {message.pending ? (

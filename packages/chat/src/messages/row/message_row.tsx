@@ -11,6 +11,7 @@ import { useInteractionGhostBackgroundColor } from '../../theme/derived_colors'
 import { useChatTheme } from '../../theme/theme_context'
 import { MessageAttachments } from '../attachments/message_attachments'
 import type { MessageItem } from '../grouping'
+import { InnerActionsContext, useInnerActions } from '../inner_actions'
 import { MessageMarkdown } from '../markup/message_markdown'
 import { isReply, isThreadRoot } from '../message'
 import { isShownReaction, MessageReaction } from '../reactions/message_reaction'
@@ -18,18 +19,12 @@ import { MyReplyConnector, TheirReplyConnector } from '../threads/reply_connecto
 import { useLiveRelativeTime } from './live_relative_time'
 import { MessageMeta } from './message_meta'
 import { type RowSetting, useRowActions } from './row_actions'
-import {
-  DELETED_TEXT,
-  PressableMessageRow,
-  rowStyles,
-  spokenMessage,
-  useBubbleHeight,
-  useMessageStyles,
-} from './row_layout'
+import { PressableMessageRow, rowStyles, useBubbleHeight, useMessageStyles } from './row_layout'
+import { DELETED_TEXT, spokenDetails, spokenMessage } from './spoken_message'
 
 type MessageRowProps = MessageItem & RowSetting & { repliesEnabled: boolean; isRead: boolean }
 
-const threadActions = [{ name: 'navigateToReplies', label: 'Navigate to replies' }]
+const threadAction = { name: 'navigateToReplies', label: 'Navigate to replies' }
 
 /** Takes the item's fields one by one, so that it is drawn again only when one of them changes. */
 export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
@@ -41,6 +36,7 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
   const time = useLiveRelativeTime(createdAt)
   const [bubbleHeight, measureBubble] = useBubbleHeight()
   const [wasTapped, setWasTapped] = useState(false)
+  const { offer, innerActions, actOn } = useInnerActions()
 
   const isDeleted = Boolean(message.deletedAt)
   const isRoot = isThreadRoot(message)
@@ -62,89 +58,98 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
         time,
         replies,
       })}
+      accessibilityValue={{ text: spokenDetails(message, message.isRead) }}
       accessibilityHint="Long press to view message actions like reacting and copying."
       // Not `disabled`: in a browser that would reach the link to the thread too.
       accessibilityState={{ disabled: isDeleted }}
       {...(!isDeleted && { onPress: () => setWasTapped(!wasTapped), onLongPress: actions.handleMessageLongPress })}
-      {...(isRoot && { accessibilityActions: threadActions, onAccessibilityAction: actions.openThread })}
+      accessibilityActions={[...(isRoot ? [threadAction] : []), ...innerActions]}
+      onAccessibilityAction={(event) =>
+        event.nativeEvent.actionName === threadAction.name ? actions.openThread() : actOn(event)
+      }
     >
-      {!mine && (
-        <View style={rowStyles.authorColumn}>
-          {renderAuthor && (
-            <Avatar
-              size="md"
-              sourceUri={author?.avatar}
-              showFallback={isDeleted}
-              fallbackIconName={isDeleted ? 'publishing.trash' : 'general.person'}
-              maxFontSizeMultiplier={1}
-              minFontSizeMultiplier={1}
-              style={rowStyles.avatar}
-            />
-          )}
-          {repliesEnabled && <TheirReplyConnector {...connector} />}
-        </View>
-      )}
-      <View style={[rowStyles.content, { marginBottom }]}>
-        {renderAuthor && !isDeleted && (
-          <Text variant="footnote" style={styles.name}>
-            {author?.name}
-          </Text>
-        )}
-        <View onLayout={measureBubble} style={[bubble, { backgroundColor: mine ? ghost : colors.fillColorNeutral070 }]}>
-          {isDeleted ? (
-            <Text style={[rowStyles.inset, styles.deleted, { color: colors.textColorDefaultSecondary }]}>
-              {DELETED_TEXT}
-            </Text>
-          ) : (
-            <>
-              <ChatErrorBoundary>
-                <MessageAttachments
-                  attachments={message.attachments}
-                  metaProps={{ authorName: author?.name, createdAt }}
-                  onMessageAttachmentLongPress={actions.handleMessageAttachmentLongPress}
-                  onMessageLongPress={actions.handleMessageLongPress}
-                />
-              </ChatErrorBoundary>
-              {!!text && (
-                <View style={rowStyles.inset}>
-                  <MessageMarkdown text={text} />
-                </View>
-              )}
-            </>
-          )}
-        </View>
-        {showsReplyLink && (
-          <View style={line}>
-            <TextButton
-              variant="footnote"
-              accessibilityRole="link"
-              accessibilityHint="Navigates to reply screen for this message"
-              onPress={actions.openThread}
-            >
-              {replies}
-            </TextButton>
-          </View>
-        )}
-        {reactions.length > 0 && (
-          <View style={line}>
-            {reactions.map((reaction) => (
-              <MessageReaction
-                key={reaction.value}
-                reaction={reaction}
-                message={message}
-                conversationId={conversation_id}
-                onLongPress={actions.handleReactionLongPress}
+      <InnerActionsContext value={offer}>
+        {!mine && (
+          <View style={rowStyles.authorColumn}>
+            {renderAuthor && (
+              <Avatar
+                size="md"
+                sourceUri={author?.avatar}
+                showFallback={isDeleted}
+                fallbackIconName={isDeleted ? 'publishing.trash' : 'general.person'}
+                maxFontSizeMultiplier={1}
+                minFontSizeMultiplier={1}
+                style={rowStyles.avatar}
               />
-            ))}
+            )}
+            {repliesEnabled && <TheirReplyConnector {...connector} />}
           </View>
         )}
-        {showsMeta && (
-          <View style={line}>
-            <MessageMeta message={message} conversationId={conversation_id} time={time} isRead={message.isRead} />
+        <View style={[rowStyles.content, { marginBottom }]}>
+          {renderAuthor && !isDeleted && (
+            <Text variant="footnote" style={styles.name}>
+              {author?.name}
+            </Text>
+          )}
+          <View
+            onLayout={measureBubble}
+            style={[bubble, { backgroundColor: mine ? ghost : colors.fillColorNeutral070 }]}
+          >
+            {isDeleted ? (
+              <Text style={[rowStyles.inset, styles.deleted, { color: colors.textColorDefaultSecondary }]}>
+                {DELETED_TEXT}
+              </Text>
+            ) : (
+              <>
+                <ChatErrorBoundary>
+                  <MessageAttachments
+                    attachments={message.attachments}
+                    metaProps={{ authorName: author?.name, createdAt }}
+                    onMessageAttachmentLongPress={actions.handleMessageAttachmentLongPress}
+                    onMessageLongPress={actions.handleMessageLongPress}
+                  />
+                </ChatErrorBoundary>
+                {!!text && (
+                  <View style={rowStyles.inset}>
+                    <MessageMarkdown text={text} />
+                  </View>
+                )}
+              </>
+            )}
           </View>
-        )}
-      </View>
-      {mine && repliesEnabled && <MyReplyConnector {...connector} />}
+          {showsReplyLink && (
+            <View style={line}>
+              <TextButton
+                variant="footnote"
+                accessibilityRole="link"
+                accessibilityHint="Navigates to reply screen for this message"
+                onPress={actions.openThread}
+              >
+                {replies}
+              </TextButton>
+            </View>
+          )}
+          {reactions.length > 0 && (
+            <View style={line}>
+              {reactions.map((reaction) => (
+                <MessageReaction
+                  key={reaction.value}
+                  reaction={reaction}
+                  message={message}
+                  conversationId={conversation_id}
+                  onLongPress={actions.handleReactionLongPress}
+                />
+              ))}
+            </View>
+          )}
+          {showsMeta && (
+            <View style={line}>
+              <MessageMeta message={message} conversationId={conversation_id} time={time} isRead={message.isRead} />
+            </View>
+          )}
+        </View>
+        {mine && repliesEnabled && <MyReplyConnector {...connector} />}
+      </InnerActionsContext>
     </PressableMessageRow>
   )
 })

@@ -2,14 +2,11 @@
 import { type ReactNode, useState } from 'react'
 import { type LayoutChangeEvent, Pressable, type PressableProps, StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { chatPluralize } from '../../text/pluralize'
 import { CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL, MESSAGE_AUTHOR_AVATAR_COLUMN_WIDTH } from '../../theme/constants'
 import { useChatTheme } from '../../theme/theme_context'
-import type { Message } from '../message'
 import { useAnimatedMessageBackgroundColor } from '../pressed_background'
 
 export const AVATAR_CONNECTOR_SPACING = 8
-export const DELETED_TEXT = 'Message deleted'
 
 const TABLET_WIDTH = 744
 
@@ -27,13 +24,6 @@ export function useMessageStyles(mine: boolean) {
 export function useBubbleHeight() {
   const [height, setHeight] = useState(0)
   return [height, ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)] as const
-}
-
-/** What a screen reader says. Of a deleted message it gives nothing away. */
-export function spokenMessage(message: Message, { kind, time, replies }: Record<'kind' | 'time' | 'replies', string>) {
-  const { author, text, deletedAt, attachments } = message
-  const attached = !deletedAt && attachments?.length ? chatPluralize(attachments.length, 'attachment') : ''
-  return [author?.name, kind, attached, deletedAt ? DELETED_TEXT : text, time, replies].join(' ')
 }
 
 export function PressableMessageRow({

@@ -11,14 +11,8 @@ import type { ReplyShadowItem } from '../grouping'
 import type { Message } from '../message'
 import { useConversationMessage } from '../message_reads'
 import { useLiveRelativeTime } from '../row/live_relative_time'
-import {
-  DELETED_TEXT,
-  PressableMessageRow,
-  rowStyles,
-  spokenMessage,
-  useBubbleHeight,
-  useMessageStyles,
-} from '../row/row_layout'
+import { PressableMessageRow, rowStyles, useBubbleHeight, useMessageStyles } from '../row/row_layout'
+import { DELETED_TEXT, spokenDay, spokenMessage } from '../row/spoken_message'
 import { MessageAttachmentImagery } from './attachment_imagery'
 import { MyReplyConnector, TheirReplyConnector } from './reply_connectors'
 
@@ -71,6 +65,7 @@ function ShadowMessageContent({ root, item }: { root: Message; item: ShadowProps
       mine={mine}
       accessibilityRole="link"
       accessibilityLabel={spokenMessage(root, { kind: 'Reply Preview', time, replies })}
+      accessibilityValue={{ text: spokenDay(root.createdAt) }}
       accessibilityHint="Navigate to reply screen for this message"
       onPress={() => navigation.navigate('ConversationReply', thread)}
     >

@@ -4,6 +4,7 @@ import { PlatformPressable } from '../../../display/buttons/platform_pressable'
 import { Text } from '../../../display/text'
 import { Audio } from '../../../host/adapters'
 import { useChatTheme } from '../../../theme/theme_context'
+import { useInnerAction } from '../../inner_actions'
 import type { FileCardProps } from '../attachment'
 import { AttachmentCard, AttachmentCardTitle } from './attachment_card'
 import { durationText, progressionText } from './clip_times'
@@ -13,6 +14,8 @@ export function AudioAttachment({ attachment, onMessageAttachmentLongPress }: Fi
   const { colors } = useChatTheme()
   const { isPlaying, play, pause, duration, position, AudioPlayer } = Audio.useAudio(url)
   const played = duration > 0 ? position / duration : 0
+  const playOrPause = () => (isPlaying ? pause() : play())
+  useInnerAction(`${isPlaying ? 'Pause' : 'Play'} ${filename}`, playOrPause)
   return (
     <PlatformPressable
       accessibilityHint="Long press for more options"
@@ -23,7 +26,7 @@ export function AudioAttachment({ attachment, onMessageAttachmentLongPress }: Fi
         <IconButton
           name={isPlaying ? 'services.pause' : 'services.play'}
           accessibilityLabel={isPlaying ? 'Pause' : 'Play'}
-          onPress={() => (isPlaying ? pause() : play())}
+          onPress={playOrPause}
           iconStyle={{ color: colors.iconColorDefaultPrimary }}
           style={[
             styles.button,

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { PlatformPressable } from '../../../display/buttons/platform_pressable'
 import { Image } from '../../../display/image'
+import { useInnerAction } from '../../inner_actions'
 import { LightboxModal } from '../../lightbox/lightbox_modal'
 import { aspectRatioOf, type FileAttachment, type FileCardProps, type MetaProps, pictureAddressOf } from '../attachment'
 
@@ -21,15 +22,17 @@ export function ImageAttachment({
   const { filename, metadata } = attachment.attributes ?? {}
   const [openings, setOpenings] = useState(0)
   const [visible, setVisible] = useState(false)
+  function open(): void {
+    setOpenings(openings + 1)
+    setVisible(true)
+  }
+  useInnerAction(`Open ${filename}`, open)
   return (
     <>
       <PlatformPressable
         accessibilityHint="Long press for more options"
         onLongPress={() => onMessageAttachmentLongPress(attachment)}
-        onPress={() => {
-          setOpenings(openings + 1)
-          setVisible(true)
-        }}
+        onPress={open}
       >
         <Image
           source={{ uri: pictureAddressOf(attachment) }}

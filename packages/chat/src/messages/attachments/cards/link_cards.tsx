@@ -5,6 +5,7 @@ import { Text } from '../../../display/text'
 import { followLink, openInBrowser } from '../../../host/web_addresses'
 import { useChatTheme } from '../../../theme/theme_context'
 import { tokens } from '../../../theme/tokens'
+import { useInnerAction } from '../../inner_actions'
 import { aspectRatioOf, type GifAttachment, type LinkAttachment } from '../attachment'
 
 type CardProps<Kind> = { attachment: Kind; onMessageLongPress: () => void }
@@ -13,13 +14,11 @@ export function GiphyAttachment({
   attachment: { title = '', titleLink, giphy },
   onMessageLongPress,
 }: CardProps<GifAttachment>) {
+  const open = () => openInBrowser(titleLink)
+  useInnerAction(`Open ${title}`, open)
   const caption = { color: useChatTheme().colors.interaction, fontSize: tokens.fontSizeSm }
   return (
-    <PlatformPressable
-      onPress={() => openInBrowser(titleLink)}
-      onLongPress={() => onMessageLongPress()}
-      style={styles.gif}
-    >
+    <PlatformPressable onPress={open} onLongPress={() => onMessageLongPress()} style={styles.gif}>
       <Image
         source={{ uri: giphy?.fixedWidth?.url }}
         alt={title}
@@ -35,12 +34,10 @@ export function GiphyAttachment({
 
 export function ExpandedLink({ attachment, onMessageLongPress }: CardProps<LinkAttachment>) {
   const { url, title, description, imageUrl, imageWidth: width, imageHeight: height } = attachment.attributes ?? {}
+  const open = () => followLink(url)
+  useInnerAction(`Open ${title || url}`, open)
   return (
-    <PlatformPressable
-      accessibilityRole="link"
-      onPress={() => followLink(url)}
-      onLongPress={() => onMessageLongPress()}
-    >
+    <PlatformPressable accessibilityRole="link" onPress={open} onLongPress={() => onMessageLongPress()}>
       {!!imageUrl && (
         <PlainImage
           source={{ uri: imageUrl }}

@@ -6,6 +6,7 @@ import type { VideoPlayerHandle } from '../../../host/adapter_kinds'
 import { Video } from '../../../host/adapters'
 import { useChatTheme } from '../../../theme/theme_context'
 import { tokens } from '../../../theme/tokens'
+import { useInnerAction } from '../../inner_actions'
 import { aspectRatioOf, type FileCardProps } from '../attachment'
 
 export function VideoAttachment({ attachment, onMessageAttachmentLongPress }: FileCardProps) {
@@ -25,6 +26,7 @@ export function VideoAttachment({ attachment, onMessageAttachmentLongPress }: Fi
     player.current?.pause()
     setIsPresenting(false)
   }
+  useInnerAction('Play Video', present)
   return (
     <PlatformPressable
       accessibilityRole="button"
