@@ -5,6 +5,7 @@ import { useWindowDimensions } from '@/platform/device/display'
 import { DoneSheet } from '../parts/done_sheet'
 import { Barcode } from './barcode_builder'
 import { CodeCard } from './code_card'
+import { spelled } from './spelled'
 
 const CompletedMessage = () => (
   <>
@@ -27,7 +28,7 @@ export function SecurityBarCode({ securityCode, hideCompletedMessage = false }: 
       {!hideCompletedMessage && <CompletedMessage />}
       <CodeCard.Heading>Ready to check-out? Use this security code if requested.</CodeCard.Heading>
       <CodeCard.Pad style={styles.pad}>
-        <Heading level={1} style={styles.code}>
+        <Heading level={1} accessibilityLabel={spelled(securityCode)} style={styles.code}>
           {securityCode}
         </Heading>
         <Barcode

@@ -1,6 +1,8 @@
-import { Icon, phone, space, Text, useFontScale, useTheme } from 'brindo'
+import { phone, space, Text, useFontScale, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
+import { SpokenIcon } from '@/ui-foundation/spoken_icon'
 import { CheckInTimeRows } from '../codes/check_in_time_rows'
+import { spelled } from '../codes/spelled'
 import type { Person } from '../data/records'
 import { PersonContainer, PersonLabel } from '../parts/person_display'
 import { type PersonStanding, TABS, type Tab } from './person_standing'
@@ -33,10 +35,12 @@ export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps)
         <CheckInTimeRows times={times} checkOut={checkOut} />
       </PersonLabel>
       {isDone && (
-        <Icon
+        <SpokenIcon
+          label={checkOut ? 'Checked out' : 'Checked in'}
           name="general#check"
           size={20 * fontScale}
-          style={[styles.besideName, { color: checkOut ? text3 : textSuccess }]}
+          style={{ color: checkOut ? text3 : textSuccess }}
+          place={styles.besideName}
         />
       )}
       {hasOwnCode && <ShowBarCodeButton securityCodes={securityCodes} />}
@@ -54,7 +58,11 @@ export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps)
 function ShowBarCodeButton({ securityCodes }: { securityCodes: string[] }) {
   const { borderContrastHigh } = useTheme()
   return (
-    <View style={[styles.codeBox, styles.besideName, { borderColor: borderContrastHigh }]}>
+    <View
+      accessibilityRole="image"
+      accessibilityLabel={securityCodes.map(spelled).join(', ')}
+      style={[styles.codeBox, styles.besideName, { borderColor: borderContrastHigh }]}
+    >
       {securityCodes.map((code) => (
         <Text key={code} maxFontSizeMultiplier={1.3} style={styles.code}>
           {code}

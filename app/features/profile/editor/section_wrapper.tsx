@@ -1,6 +1,7 @@
-import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
+import { Heading, platformMargin, space, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SpokenIcon } from '@/ui-foundation/spoken_icon'
 
 interface SectionWrapperProps {
   title?: string | undefined
@@ -34,11 +35,7 @@ export function SectionTitle({ title, readonly }: Omit<SectionWrapperProps, 'chi
 
 export function Lock() {
   const { text3 } = useTheme()
-  return (
-    <View accessible accessibilityRole="image" accessibilityLabel="Locked">
-      <Icon name="general#lock" size={11} style={{ color: text3 }} />
-    </View>
-  )
+  return <SpokenIcon label="Locked" name="general#lock" size={11} style={{ color: text3 }} />
 }
 
 const styles = StyleSheet.create({
