@@ -5,6 +5,7 @@ import {
   EVENT_GROUP_REQUEST_DECIDED,
 } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
+import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
 import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
@@ -12,7 +13,8 @@ import { reading } from '@/core-services/query-cache/read_ahead'
 import { groupLink, myGroupBaseUrl } from '../data/addresses'
 import { groupsRequest } from '../data/groups_requests'
 import { isVexoMessageForGroup } from '../data/live_messages'
-import type { Group, Membership } from '../data/records'
+import { canAddMembers, type Group, type Membership } from '../data/records'
+import { applicationsListUrl } from '../requests/application_api'
 
 const rootKey = 'groupMembers'
 
@@ -39,6 +41,7 @@ const useMemberPages = (group: Group, sortBy: string) =>
 export const readsOfMembers = (group: Group, sortBy: string) => [
   reading(useOwnMembership, group),
   reading(useMemberPages, group, sortBy),
+  ...(canAddMembers(group) ? [reading(useApiRead, applicationsListUrl(group.id))] : []),
 ]
 
 export function useMembers(group: Group, sortBy: string) {

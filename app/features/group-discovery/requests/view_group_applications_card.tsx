@@ -1,5 +1,4 @@
 import { Button, space, Text, useTheme } from 'brindo'
-import { Suspense } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { pluralize } from '@/ui-foundation/pluralize'
@@ -7,11 +6,7 @@ import { canAddMembers, type Group } from '../data/records'
 import { usePendingCount } from './application_api'
 
 export const ViewGroupApplicationsCard = ({ group }: { group: Group }) =>
-  canAddMembers(group) && (
-    <Suspense>
-      <PendingCard group={group} />
-    </Suspense>
-  )
+  canAddMembers(group) && <PendingCard group={group} />
 
 function PendingCard({ group }: { group: Group }) {
   const navigation = useNavigation()

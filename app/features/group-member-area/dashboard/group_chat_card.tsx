@@ -1,5 +1,4 @@
 import { Button, space } from 'brindo'
-import { Suspense } from 'react'
 import { View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { GroupConversations } from '@/features/chat'
@@ -14,9 +13,7 @@ const Nothing = () => null
 /** Not drawn until the chat has been loaded, nor when that fails. */
 export const GroupsChatCard = ({ group }: { group: Group }) => (
   <ErrorBoundary fallback={Nothing}>
-    <Suspense>
-      <CvnGroupConversations group={group} />
-    </Suspense>
+    <CvnGroupConversations group={group} />
   </ErrorBoundary>
 )
 

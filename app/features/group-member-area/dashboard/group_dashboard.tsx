@@ -1,10 +1,11 @@
 import { platformMargin, space, useTheme } from 'brindo'
+import { Suspense } from 'react'
 import { ScrollView } from 'react-native'
 import { GenericConfidentialGroupCallout, type Group, LeaderConfidentialGroupCallout } from '@/features/group-discovery'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useGroup } from '../parts/use_group'
 import { DashboardActions } from './dashboard_actions'
-import { GroupDashboardCard } from './dashboard_card'
+import { GroupDashboardCard, GroupDashboardCardLoader } from './dashboard_card'
 import { GroupsChatCard } from './group_chat_card'
 import { GroupsEventsCard } from './group_events_card'
 import type { useLeaving } from './use_leaving'
@@ -16,9 +17,14 @@ export function GroupDashboard({ isLeaving, askToLeave }: ReturnType<typeof useL
     <OverlayView isVisible={isLeaving} style={{ backgroundColor: surface2 }}>
       <ScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
         <GroupConfidentialCard group={group} />
-        <GroupsEventsCard group={group} />
-        {group.attributes.abilities?.conversations?.can_read && <GroupsChatCard group={group} />}
-        <DashboardActions group={group} onLeave={askToLeave} />
+        {/* Each part comes when those above it have their height: nothing moves away from under a finger. */}
+        <Suspense fallback={<GroupDashboardCardLoader />}>
+          <GroupsEventsCard group={group} />
+          <Suspense fallback={<GroupDashboardCardLoader />}>
+            {group.attributes.abilities?.conversations?.can_read && <GroupsChatCard group={group} />}
+            <DashboardActions group={group} onLeave={askToLeave} />
+          </Suspense>
+        </Suspense>
       </ScrollView>
     </OverlayView>
   )

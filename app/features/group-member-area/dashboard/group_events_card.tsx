@@ -1,4 +1,4 @@
-import { Suspense, useEffect } from 'react'
+import { useEffect } from 'react'
 import { useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import type { Group, GroupEvent } from '@/features/group-discovery'
@@ -19,7 +19,6 @@ import {
   GroupDashboardActionButton,
   GroupDashboardBlankState,
   GroupDashboardCard,
-  GroupDashboardCardLoader,
   GroupDashboardErrorCard,
 } from './dashboard_card'
 
@@ -31,9 +30,7 @@ export function GroupsEventsCard({ group }: { group: Group }) {
     <>
       <ErrorBoundary fallback={FailedEvents}>
         <ReadAhead hooks={readsOfNextEvents(group)} />
-        <Suspense fallback={<GroupDashboardCardLoader />}>
-          <NextEvents group={group} onTakeAttendance={attendance.open} />
-        </Suspense>
+        <NextEvents group={group} onTakeAttendance={attendance.open} />
       </ErrorBoundary>
       <AttendanceSheet sheet={attendance} />
     </>

@@ -5,6 +5,7 @@ import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
+import { RecencyCache } from '@/core-services/stored-values/recency_cache'
 import {
   buildUrl,
   type Group,
@@ -40,7 +41,30 @@ export const useHasAttendance = (groupId: string): boolean =>
     'total_count'
   ] > 0
 
-const nothingMissing = { eventIds: [] as string[], count: 0 }
+const nothingMissing = { eventIds: [] as string[], count: 0, isDismissed: false }
+
+/** By group: the events that the notice was about, and whether it was closed. */
+const dismissals = new RecencyCache<{ eventIds?: string[]; dismissed: boolean }>(
+  'group.events.missingAttendanceCount',
+  50,
+)
+
+async function wasDismissed(groupId: string, eventIds: string[]): Promise<boolean> {
+  // An empty list would forget which notice was closed.
+  if (eventIds.length === 0) return false
+  const stored = await dismissals.get(groupId)
+  if (JSON.stringify(stored?.eventIds) === JSON.stringify(eventIds)) return stored?.dismissed === true
+  await dismissals.set(groupId, { eventIds, dismissed: false })
+  return false
+}
+
+/** Until there are others. */
+export function dismissMissingAttendance(groupId: string): void {
+  const shown = cache.getQueryData<typeof nothingMissing>(missingKey(groupId))
+  if (!shown) return
+  cache.setQueryData(missingKey(groupId), { ...shown, isDismissed: true })
+  dismissals.set(groupId, { eventIds: shown.eventIds, dismissed: true }).catch(() => {})
+}
 
 /** Past events whose attendance was never submitted: the ids of the first page, and the count of all. */
 export function useMissingAttendance(group: Group) {
@@ -49,7 +73,9 @@ export function useMissingAttendance(group: Group) {
     key: missingKey(group.id),
     function: async () => {
       const answer = await groupsRequest(`${groupLink(group, 'events')}?filter=${filter}`)
-      return { eventIds: (answer.data as Resource[]).map(({ id }) => id), count: Number(answer.meta?.total_count ?? 0) }
+      const eventIds = (answer.data as Resource[]).map(({ id }) => id)
+      const isDismissed = await wasDismissed(group.id, eventIds).catch(() => false)
+      return { eventIds, count: Number(answer.meta?.total_count ?? 0), isDismissed }
     },
     whenFailed: () => nothingMissing,
     suspense: true,
