@@ -33,7 +33,7 @@ test('requests leave the card when they are accepted or declined, and a failed l
   await openMe(app)
   await expect(cards(app, 'March 14')).toContainText('Drums (Worship)9am11am')
   service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/44/accept', status: 422 })
-  await button(cards(app, 'March 28'), 'Accept').tap()
+  await button(cards(app, 'March 28'), /^Accept, /).tap()
   await answerAlert(app, 'Accept plan requests?')
   await answerAlert(app, 'There was an error accepting this request.')
   await expect(cards(app, 'March 28')).not.toContainText('Drums')
@@ -74,7 +74,7 @@ test('an answer that is still on its way when its screen is left counts on the s
   control.settle()
   await expect(request).toHaveCount(0)
 
-  await button(invitation, 'RSVP').tap()
+  await button(invitation, /^RSVP, /).tap()
   await button(app, 'Respond').tap()
   control.disturb({ path: '/groups/*', method: 'POST', hold: true })
   await choose(app, 'I am going')
@@ -87,7 +87,7 @@ test('an answer that is still on its way when its screen is left counts on the s
 
 test('each kind of row opens its own screen', async ({ app }) => {
   await openSchedule(app)
-  await button(cards(app, 'Welcome supper'), 'RSVP').tap()
+  await button(cards(app, 'Welcome supper'), /^RSVP, /).tap()
   await expectScreen(app, 'MyGroupEventDetail')
   await pressBack(app)
   for (const [words, screen] of [
@@ -115,7 +115,7 @@ test('a slow older load doesn’t bring back a request that was accepted', async
   await actions(app).tap()
   await choose(app, 'Accept all scheduling requests')
   await answerAlert(app, 'Accept All Scheduling Requests?')
-  await expect(button(app, 'Accept')).toHaveCount(0)
+  await expect(button(app, /^Accept, /)).toHaveCount(0)
   expect(posts(service, 'accept')).toHaveLength(5)
 
   const late = app.waitForResponse(/my_kirkway$/)
@@ -128,7 +128,7 @@ test('a slow older load doesn’t bring back a request that was accepted', async
     'Subscribe to calendar feed',
     'Cancel',
   ])
-  await expect(button(app, 'Accept')).toHaveCount(0)
+  await expect(button(app, /^Accept, /)).toHaveCount(0)
 })
 
 test('a schedule that was left open is read again when the app comes back', async ({ app, service }) => {
@@ -177,7 +177,7 @@ test('the links of the mails are acted on once each', async ({ app }) => {
   const none = 'services/blockout_notifications/none?team_member_id=AC1001&scheduler_id=AC1006'
   await openLink(app, none)
   await answerAlert(app, 'No Blockout Dates', 'Cancel')
-  await button(app, 'Sign up').tap()
+  await button(app, /^Sign up/).tap()
   await expectScreen(app, 'ServicesSignupSheets')
   await pressBack(app)
   await expectScreen(app, 'ServicesBlockoutNotifications')

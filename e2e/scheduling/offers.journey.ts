@@ -9,7 +9,7 @@ test.use({ now: tuesday })
 const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).first().tap()
 
 async function signUp(page: Page) {
-  await button(page, 'Sign up').tap()
+  await button(page, /^Sign up/).tap()
   await answerAlert(page, 'Sign up?')
 }
 
@@ -19,11 +19,11 @@ test.describe('with 401 sheets', () => {
   test('four pages are loaded, and the ticked sheets go out one by one from the top', async ({ app, service }) => {
     const signup = '/services/v2/me/available_signups/82'
     await openLink(app, 'services/available_signups/82')
-    await expect(button(app, 'Sign up')).toBeDisabled()
+    await expect(button(app, /^Sign up/)).toBeDisabled()
     await expect.poll(() => service.control.requests({ path: `${signup}/signup_sheets` }).length).toBeGreaterThan(3)
     expect(await app.getByRole('checkbox').count()).toBeLessThan(60)
 
-    await button(app, 'View 1 conflict').tap()
+    await button(app, /^View 1 conflict/).tap()
     await expect(shown(app, 'You already serve at this time.')).toBeVisible()
     await button(app, 'Select signup sheet').tap()
     await tick(app, /^Greeter 1 /)
@@ -39,7 +39,7 @@ test.describe('with 401 sheets', () => {
 
 test("sheets and leaders that don't come are not taken for none", async ({ app, service }) => {
   for (const [path, request, sign] of [
-    ['available_signups/81', '/services/v2/me/available_signups/81/signup_sheets', 'View 1 conflict'],
+    ['available_signups/81', '/services/v2/me/available_signups/81/signup_sheets', /^View 1 conflict/],
     ['email_team_leaders', '/services/v2/people/1001/assigned_team_leaders', 'Marta Silva'],
   ] as const) {
     service.control.disturb({ path: request, status: 500, times: 2 })
@@ -52,7 +52,7 @@ test("sheets and leaders that don't come are not taken for none", async ({ app, 
 test('two sheets that fail close their own screen only', async ({ app, service }) => {
   const sheets = '/services/v2/me/available_signups/81/signup_sheets'
   await openScreen(app, 'MyServices')
-  await button(app, 'Sign up').tap()
+  await button(app, /^Sign up/).tap()
   for (const name of [/^Greeter/, /^Usher/, /^Coffee/]) await tick(app, name)
   service.control.disturb({ path: `${sheets}/81001/accept`, status: 422 })
   service.control.disturb({ path: `${sheets}/81002/accept`, status: 422 })

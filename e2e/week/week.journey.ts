@@ -94,7 +94,7 @@ test.describe('on Thursday', () => {
 
   test('Ann agrees to serve and registers for a dinner, and "Me" knows of both', async ({ app }) => {
     await goToMe(app)
-    await button(cards(app, 'April 25'), 'Accept').tap()
+    await button(cards(app, 'April 25'), /^Accept, /).tap()
     await answerAlert(app, 'Accept plan requests?')
     await expect(cards(app, 'April 25')).toHaveCount(0)
 
@@ -151,10 +151,10 @@ test.describe('on Sunday', () => {
     await expect(qrCode(app)).toBeVisible()
     await untilListening(service)
     service.control.kiosk({ checkIn: { [cast.cleo]: 'AB12', [cast.ben]: 'AB12' } })
-    await expect(heading(app, 'AB12')).toBeVisible()
+    await expect(heading(app, 'A B 1 2')).toBeVisible()
 
     await app.reload()
     await openSundayKids(app)
-    await expect(heading(app, 'AB12')).toBeVisible()
+    await expect(heading(app, 'A B 1 2')).toBeVisible()
   })
 })

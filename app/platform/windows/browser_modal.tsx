@@ -47,7 +47,10 @@ function useFirstHeading() {
   const [text, setText] = useState<string>()
   useEffect(() => {
     if (!(content instanceof HTMLElement)) return
-    const read = () => setText(content.querySelector('[role="heading"]')?.textContent || undefined)
+    const read = () => {
+      const heading = content.querySelector('[role="heading"]')
+      setText(heading?.textContent || heading?.ariaLabel || undefined)
+    }
     const observer = new MutationObserver(read)
     observer.observe(content, { childList: true, characterData: true, subtree: true })
     read()

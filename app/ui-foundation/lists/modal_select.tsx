@@ -6,6 +6,8 @@ import { OptionSelectModal } from './option_select_modal'
 interface ModalSelectProps<Option> {
   visible: boolean
   title?: string
+  /** What is chosen, where no title shows. */
+  spokenTitle?: string | undefined
   options: readonly Option[]
   getOptionLabel: (option: Option) => string
   isSelected: (option: Option) => boolean
@@ -18,7 +20,7 @@ interface ModalSelectProps<Option> {
 
 /** A sheet in which one of several options is chosen. */
 export function ModalSelect<Option>(props: ModalSelectProps<Option>) {
-  const { visible, title = '', options, getOptionLabel, isSelected, onSelect, onClose, ...list } = props
+  const { visible, title, spokenTitle, options, getOptionLabel, isSelected, onSelect, onClose, ...list } = props
   const rows = () => (
     <ScrollView {...list}>
       {options.map((option, place) => (
@@ -34,7 +36,7 @@ export function ModalSelect<Option>(props: ModalSelectProps<Option>) {
   )
   return (
     <Modal visible={visible} onClose={onClose}>
-      <OptionSelectModal title={title} closeModalHandler={onClose} contentRenderer={rows} />
+      <OptionSelectModal title={title} spokenTitle={spokenTitle} closeModalHandler={onClose} contentRenderer={rows} />
     </Modal>
   )
 }

@@ -48,12 +48,14 @@ export function OptionListItem<Item = undefined>({
   const { legacySurface1 } = useTheme()
   if (disabled) return <OptionRow {...row} />
 
-  const { name, selected = false, unverified = false } = row
+  const { name, description, selected = false, unverified = false } = row
+  const besideName = [unverified && 'Unverified', description].filter(Boolean).join(', ')
   return (
     <View style={{ backgroundColor: legacySurface1 }}>
       <TouchableOpacity
         accessibilityRole={accessibilityRole}
         accessibilityLabel={name}
+        accessibilityValue={{ text: besideName }}
         {...(accessibilityRole !== 'button' && { 'aria-checked': selected })}
         onPress={() => onPress?.(onPressItem as Item, unverified)}
       >

@@ -16,7 +16,7 @@ export function OptionSelectModal({ closeModalHandler, contentRenderer, ...heade
   return (
     <SafeAreaView edges={['bottom']} style={{ flex: 1, backgroundColor: surface0 }}>
       <SetSystemBarsStyles scenario="modal" />
-      <ModalHeader title="" {...header} closeModalHandler={() => closeModalHandler()} />
+      <ModalHeader {...header} closeModalHandler={() => closeModalHandler()} />
       <View style={{ flex: 1 }}>{contentRenderer?.()}</View>
     </SafeAreaView>
   )

@@ -12,6 +12,8 @@ const titleMargin = 16
 
 export interface ModalHeaderProps extends LeftButtonProps {
   title?: string | undefined
+  /** What the sheet is for, where no title shows. */
+  spokenTitle?: string | undefined
   headerRight?: ReactNode
   hideBackButton?: boolean | undefined
   headerStyle?: StyleProp<ViewStyle>
@@ -36,7 +38,8 @@ interface LeftButtonProps {
 
 /** The header of a sheet: what closes it, its title, and what confirms it. */
 export function ModalHeader({
-  title = '',
+  title,
+  spokenTitle,
   headerRight,
   hideBackButton = false,
   headerStyle,
@@ -73,16 +76,22 @@ export function ModalHeader({
         >
           {!hideBackButton && <LeftButton {...leftButton} />}
         </View>
-        <Heading
-          accessibilityRole="header"
-          // Between two buttons a long title is whole only in two lines; between large ones, of its normal size.
-          numberOfLines={2}
-          allowFontScaling={allowFontScaling && !isCramped}
-          maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
-          style={[styles.title, { color: text1 }, isCramped ? styles.crampedTitle : { maxWidth }]}
-        >
-          {title}
-        </Heading>
+        {title ? (
+          <Heading
+            accessibilityRole="header"
+            // Between two buttons a long title is whole only in two lines; between large ones, of its normal size.
+            numberOfLines={2}
+            allowFontScaling={allowFontScaling && !isCramped}
+            maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
+            style={[styles.title, { color: text1 }, isCramped ? styles.crampedTitle : { maxWidth }]}
+          >
+            {title}
+          </Heading>
+        ) : (
+          !!spokenTitle && (
+            <View accessible accessibilityRole="header" accessibilityLabel={spokenTitle} style={styles.spokenTitle} />
+          )
+        )}
         <View style={[styles.right, !!headerRight && buttonRoom, { marginRight: insets.right }]}>{headerRight}</View>
       </View>
     </View>
@@ -124,6 +133,7 @@ const styles = StyleSheet.create({
     marginHorizontal: titleMargin,
     ...(isIos ? { fontSize: 17, fontWeight: '600', textAlign: 'center' } : { fontSize: 20, fontWeight: '500' }),
   },
+  spokenTitle: { width: 44, height: 44 },
   crampedTitle: { marginHorizontal: titleMargin / 2 },
   icon: { fontSize: 24, marginRight: 0 },
   leftText: { fontWeight: '500' },

@@ -28,7 +28,7 @@ export function FilterOption({ label, defaultValue, ...choice }: FilterOptionPro
         style={{ flex: 1, minWidth: isCramped ? '60%' : 0 }}
         textStyle={{ paddingRight: 4 }}
       />
-      <FilterSelectModal {...choice} allText={defaultValue} show={isVisible} onClose={close} />
+      <FilterSelectModal {...choice} label={label} allText={defaultValue} show={isVisible} onClose={close} />
     </>
   )
 }

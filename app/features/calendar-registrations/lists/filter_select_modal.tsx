@@ -2,6 +2,7 @@ import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 import type { Tag } from '../records'
 
 interface FilterSelectModalProps {
+  label: string
   allText: string
   options: readonly Tag[]
   selectedId: string | null
@@ -10,7 +11,15 @@ interface FilterSelectModalProps {
   onClose: () => void
 }
 
-export function FilterSelectModal({ allText, options, selectedId, show, onSelect, onClose }: FilterSelectModalProps) {
+export function FilterSelectModal({
+  label,
+  allText,
+  options,
+  selectedId,
+  show,
+  onSelect,
+  onClose,
+}: FilterSelectModalProps) {
   const entries = [{ id: null, name: allText }, ...options.map(({ id, attributes: { name } }) => ({ id, name }))]
   const choose = (id: string | null) => {
     onClose()
@@ -19,6 +28,7 @@ export function FilterSelectModal({ allText, options, selectedId, show, onSelect
   return (
     <ModalSelect
       visible={show}
+      spokenTitle={label}
       options={entries}
       getOptionLabel={({ name }) => name}
       isSelected={({ id }) => id === selectedId}

@@ -16,6 +16,7 @@ export function DirectoryPerson({ person, householdNames }: PersonRow) {
       title={name}
       titleLines={isCramped ? 2 : 1}
       accessibilityLabel={name}
+      accessibilityValue={{ text: householdNames }}
       onPress={() => navigation.navigate('DirectoryProfile', { person_id: person.id })}
       style={styles.row}
     >

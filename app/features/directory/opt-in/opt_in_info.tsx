@@ -4,7 +4,7 @@ import { Animated, FadeIn, LinearTransition } from '@/platform/drawing/view_tran
 import type { OptInFieldItem, OptInPersonData } from '../opt_in_records'
 import { isContactField, withItem, withListing } from './opt_in_changes'
 import { OptInContactInfo } from './opt_in_contact_info'
-import { boxIcon, indent, OptInItems } from './opt_in_item'
+import { boxIcon, indent, OptInItems, PersonOfItems } from './opt_in_item'
 
 interface OptInInfoProps {
   personData: OptInPersonData
@@ -34,13 +34,15 @@ export function OptInInfo({ personData, onUpdate }: OptInInfoProps) {
       />
       {includePerson && (
         <Animated.View entering={FadeIn} style={styles.details}>
-          <OptInItems items={items.filter((item) => !isContactField(item))} onCheckedChange={handleCheckChange} />
-          <OptInContactInfo
-            personData={personData}
-            items={items.filter(isContactField)}
-            onCheckedChange={handleCheckChange}
-            onUpdate={onUpdate}
-          />
+          <PersonOfItems value={name}>
+            <OptInItems items={items.filter((item) => !isContactField(item))} onCheckedChange={handleCheckChange} />
+            <OptInContactInfo
+              personData={personData}
+              items={items.filter(isContactField)}
+              onCheckedChange={handleCheckChange}
+              onUpdate={onUpdate}
+            />
+          </PersonOfItems>
         </Animated.View>
       )}
     </Animated.View>

@@ -1,5 +1,5 @@
 import { Checkbox, space, Text, useIsCramped } from 'brindo'
-import type { ReactNode } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { OptInFieldItem } from '../opt_in_records'
 
@@ -14,6 +14,9 @@ export function boxIcon(isOn: boolean, radio = false) {
   return { ...shape, name: isOn ? on : off, solid: isOn }
 }
 
+/** Whose items they are. Several people have boxes of the same words. */
+export const PersonOfItems = createContext('')
+
 interface OptInItemProps {
   item: Pick<OptInFieldItem, 'textMessage' | 'value'>
   radio?: boolean
@@ -26,6 +29,7 @@ interface OptInItemProps {
 
 export function OptInItem({ item, radio = false, disabled, onCheckedChange, children }: OptInItemProps) {
   const isCramped = useIsCramped()
+  const person = useContext(PersonOfItems)
   const label = (
     <Text secondary numberOfLines={isCramped ? undefined : 1} style={styles.label}>
       {item.textMessage}
@@ -41,7 +45,7 @@ export function OptInItem({ item, radio = false, disabled, onCheckedChange, chil
         label={label}
         labelWrapperStyle={styles.row}
         accessibilityRole={radio ? 'radio' : 'checkbox'}
-        accessibilityLabel={item.textMessage}
+        accessibilityLabel={`${item.textMessage}, ${person}`}
         style={disabled && styles.dimmed}
       />
       {children && <View style={styles.content}>{children}</View>}

@@ -33,7 +33,7 @@ export function DetailItem({ detail, funds, onChange }: DetailItemProps) {
       </View>
       <Divider />
       <SelectControl label="Fund" text={fund?.attributes.name ?? ' '} onPress={sheet.open} style={styles.fund} />
-      <PickerSheet {...sheet}>
+      <PickerSheet name="Fund" {...sheet}>
         <FundsList allFunds={funds} selectedFundId={detail.fundId} onPress={sheet.pick} />
       </PickerSheet>
     </EditorRow>

@@ -16,7 +16,13 @@ const RowButton = ({
   onPress: () => void
 }) => (
   <EditorRow>
-    <TouchableOpacity accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={controlShape}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityValue={{ text }}
+      onPress={onPress}
+      style={controlShape}
+    >
       <Text style={color ? { color } : undefined}>{text}</Text>
     </TouchableOpacity>
   </EditorRow>

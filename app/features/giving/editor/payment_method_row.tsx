@@ -38,7 +38,7 @@ export function EditRecurringDonationPaymentMethods(props: PaymentMethodRowProps
         isError={!option}
         onPress={open}
       />
-      <PickerSheet {...sheet}>
+      <PickerSheet name="Payment method" {...sheet}>
         <PaymentList
           paymentMethods={paymentMethods}
           selectedPaymentMethodId={paymentMethodId}

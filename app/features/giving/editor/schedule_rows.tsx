@@ -32,10 +32,10 @@ export function EditRecurringDonationSchedule({ schedule, schedules, onScheduleC
       <SelectControl label="Frequency interval" text={frequency} onPress={frequencies.open} />
       <Divider />
       <SelectControl label="Frequency date" text={`on ${day}`} onPress={days.open} />
-      <PickerSheet {...frequencies}>
+      <PickerSheet name="Frequency interval" {...frequencies}>
         <FrequencyList editing schedules={schedules} selected={frequency} onPress={frequencies.pick} />
       </PickerSheet>
-      <PickerSheet {...days}>
+      <PickerSheet name="Frequency date" {...days}>
         <FrequencyDatesList frequency={frequency} schedules={schedules} selected={day} onPress={days.pick} />
       </PickerSheet>
     </EditorRow>
@@ -60,7 +60,7 @@ export function EditRecurringDonationStatus(props: StatusProps) {
         text={`Next donation ${date(nextOccurrence, { year: true })}`}
         onPress={() => ensureOccurrences().then(sheet.open)}
       />
-      <PickerSheet {...sheet}>
+      <PickerSheet name="Next donation" {...sheet}>
         <FrequencyStartList occurrences={occurrences} selected={nextOccurrence} onPress={sheet.pick} />
       </PickerSheet>
     </EditorRow>

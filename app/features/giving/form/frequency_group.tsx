@@ -36,19 +36,19 @@ export function FrequencyGroup(props: FrequencyGroupProps) {
           />
         </>
       )}
-      <PickerSheet {...frequencies}>
+      <PickerSheet name="Frequency" {...frequencies}>
         {schedules ? (
           <FrequencyList schedules={schedules} selected={frequency} onPress={frequencies.pick} />
         ) : (
           <LottieLoader style={styles.loader} />
         )}
       </PickerSheet>
-      <PickerSheet {...days}>
+      <PickerSheet name="Frequency date" {...days}>
         {schedules && (
           <FrequencyDatesList frequency={frequency} schedules={schedules} selected={day?.name} onPress={days.pick} />
         )}
       </PickerSheet>
-      <PickerSheet {...starts}>
+      <PickerSheet name="Start date" {...starts}>
         <FrequencyStartList occurrences={occurrences} selected={startDate} onPress={starts.pick} />
       </PickerSheet>
     </View>

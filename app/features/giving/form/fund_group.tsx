@@ -17,7 +17,7 @@ export function FundGroup({ availableFunds, selectedFund, onSelectFund }: FundGr
   return (
     <>
       <SelectionButton title="Fund" buttonText={fundName} onPress={sheet.open} />
-      <PickerSheet {...sheet}>
+      <PickerSheet name="Fund" {...sheet}>
         <FundsList allFunds={availableFunds} selectedFundId={selectedFund?.id} onPress={sheet.pick} />
       </PickerSheet>
     </>

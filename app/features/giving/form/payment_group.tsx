@@ -43,7 +43,7 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
         </Text>
       )}
       <CoverTheFee {...payment} />
-      <PickerSheet {...sheet}>
+      <PickerSheet name="Payment method" {...sheet}>
         <PaymentList
           paymentMethods={options}
           selectedPaymentMethodId={option?.id}
@@ -67,6 +67,7 @@ function CoverTheFee({ fee, feeRates, option, coverTheFee, setCoverTheFee }: Pay
         checked={coverTheFee}
         onCheckedChange={setCoverTheFee}
         accessibilityLabel="Cover the fee"
+        accessibilityValue={{ text: formattedCurrencyText(fee) }}
         label={<Text style={styles.label}>{`Cover the ${formattedCurrencyText(fee)} processing fee`}</Text>}
         labelWrapperStyle={styles.checkbox}
       />

@@ -84,6 +84,7 @@ function BarButton({ icon, label, isActive, count = 0, onPress }: BarButtonProps
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={label}
+      accessibilityValue={{ text: count > 0 ? `${count} selected` : undefined }}
       hitSlop={{ left: 16, right: 16 }}
       style={styles.button}
       onPress={onPress}

@@ -7,6 +7,8 @@ import type { Campus, Tag } from '../data/records'
 import { toggled, withOnly } from './filter_rules'
 
 interface FilterOptionsProps {
+  /** What is chosen. */
+  name: string | undefined
   options: (Tag | Campus)[]
   allowsSeveral: boolean
   /** May hold ids of other lists, which stay as they are. */
@@ -16,7 +18,7 @@ interface FilterOptionsProps {
 }
 
 /** A single choice is made by its tap, several by "Done". Closing the list otherwise changes nothing. */
-export function FilterOptions({ options, allowsSeveral, selectedIds, onChosen, onClose }: FilterOptionsProps) {
+export function FilterOptions({ name, options, allowsSeveral, selectedIds, onChosen, onClose }: FilterOptionsProps) {
   const [ids, setIds] = useState(selectedIds)
   const finish = (chosen: string[]) => {
     onChosen(chosen)
@@ -26,6 +28,7 @@ export function FilterOptions({ options, allowsSeveral, selectedIds, onChosen, o
   const accessibilityRole = allowsSeveral ? 'checkbox' : 'radio'
   return (
     <OptionSelectModal
+      spokenTitle={name}
       closeModalHandler={onClose}
       headerRight={
         allowsSeveral ? <Modal.HeaderDoneButton onPress={() => finish(ids)}>Done</Modal.HeaderDoneButton> : undefined

@@ -44,17 +44,25 @@ function FilterChoices() {
   }
   const choice = selectedTagGroup
     ? {
+        name: selectedTagGroup.attributes.name,
         options: tagsOf(selectedTagGroup, tags),
         allowsSeveral: !!selectedTagGroup.attributes.multiple_options_enabled,
         selectedIds: selectedTagIds,
         onChosen: setSelectedTagIds,
       }
-    : { options: campuses, allowsSeveral: true, selectedIds: selectedCampusIds, onChosen: setSelectedCampusIds }
+    : {
+        name: 'Campus',
+        options: campuses,
+        allowsSeveral: true,
+        selectedIds: selectedCampusIds,
+        onChosen: setSelectedCampusIds,
+      }
 
   return (
     <>
       <SetSystemBarsStyles scenario="modal" />
       <Modal.Header
+        spokenTitle="Filters"
         leftText="Clear"
         closeModalHandler={clear}
         headerRight={<Modal.HeaderDoneButton onPress={apply}>Done</Modal.HeaderDoneButton>}

@@ -58,6 +58,7 @@ function GroupListItem({ group }: { group: Group }) {
   const enrollment = capitalizeFirstLetter(
     enrollment_localization?.[enrollment_open ? 'enrollment_open' : 'enrollment_not_open'] ?? '',
   )
+  const confidentiality = members_are_confidential ? 'Members are confidential' : ''
   return (
     <View style={{ paddingHorizontal: platformMargin, paddingBottom: space(2) }}>
       <Card
@@ -67,10 +68,10 @@ function GroupListItem({ group }: { group: Group }) {
         description={schedule || undefined}
         badge={[
           enrollment !== '' && { theme: enrollment_open ? 'success' : 'default', label: enrollment },
-          members_are_confidential && { theme: 'confidential', label: 'Members are confidential' },
+          confidentiality !== '' && { theme: 'confidential', label: confidentiality },
         ]}
         accessibilityLabel={name}
-        accessibilityValue={{ text: enrollment }}
+        accessibilityValue={{ text: [schedule, enrollment, confidentiality].filter(Boolean).join(', ') }}
         onPress={() => navigation.navigate('GroupDetailNonMember', publicPageOf(group))}
       />
     </View>

@@ -47,7 +47,7 @@ export function EventCancellationForm({ event, onClose, goBack }: CancellationPr
   )
   return (
     <SendingForm of={cancellation}>
-      <Modal.Header backLabel="Close" headerRight={done} />
+      <Modal.Header spokenTitle="Cancel event" backLabel="Close" headerRight={done} />
       <WritingArea>
         <Heading level={3}>Are you sure you want to cancel this event?</Heading>
         <Checkbox

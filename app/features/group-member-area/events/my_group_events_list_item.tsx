@@ -2,7 +2,13 @@ import { space } from 'brindo'
 import { View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import type { Resource } from '@/core-services/requests/json_api'
-import { canTakeAttendance, EventRow, type Group, type GroupEvent } from '@/features/group-discovery'
+import {
+  canTakeAttendance,
+  EventRow,
+  eventTimeAttributes,
+  type Group,
+  type GroupEvent,
+} from '@/features/group-discovery'
 import { TakeAttendanceButton } from '../attendance/take_attendance_button'
 import { RsvpStatus } from '../parts/rsvp_status'
 import { relatedRecords } from './event_records'
@@ -27,7 +33,12 @@ export function MyGroupEventsListItem({ group, event, included, onTakeAttendance
       action={
         canTakeAttendance(event) && (
           <View style={{ alignItems: 'flex-start', paddingBottom: space(1) }}>
-            <TakeAttendanceButton minor secondary onPress={() => onTakeAttendance(event)} />
+            <TakeAttendanceButton
+              minor
+              secondary
+              accessibilityLabel={`Take attendance, ${event.attributes.name}, ${eventTimeAttributes(event, true).time}`}
+              onPress={() => onTakeAttendance(event)}
+            />
           </View>
         )
       }

@@ -6,13 +6,15 @@ export interface Option<Value = string> {
 }
 
 interface OptionListModalProps<Value> {
+  /** What is chosen. */
+  name: string | undefined
   sheet: { isVisible: boolean; close: () => void }
   options: readonly Option<Value>[]
   chosen: Option<Value> | undefined
   onChoose: (option: Option<Value>) => void
 }
 
-export function OptionListModal<Value>({ sheet, options, chosen, onChoose }: OptionListModalProps<Value>) {
+export function OptionListModal<Value>({ name, sheet, options, chosen, onChoose }: OptionListModalProps<Value>) {
   const choose = (option: Option<Value>) => {
     onChoose(option)
     sheet.close()
@@ -20,6 +22,7 @@ export function OptionListModal<Value>({ sheet, options, chosen, onChoose }: Opt
   return (
     <ModalSelect
       visible={sheet.isVisible}
+      spokenTitle={name}
       options={options}
       getOptionLabel={({ title }) => title}
       isSelected={({ value }) => value === chosen?.value}

@@ -51,8 +51,8 @@ function GroupAttendanceList({ groupId }: { groupId: string }) {
       <Loaded {...report} refused={<AttendanceBlankState />}>
         <MemberCardList groupId={groupId} filterBy={filter.listedBy} orderBy={order.listedBy} />
       </Loaded>
-      <OptionListModal {...filter} />
-      <OptionListModal {...order} />
+      <OptionListModal name="Time span" {...filter} />
+      <OptionListModal name="Sort by" {...order} />
     </>
   )
 }

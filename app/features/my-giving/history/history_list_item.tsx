@@ -21,7 +21,7 @@ export function HistoryListItem({ info, nondeductibleGiving = false }: HistoryLi
   return (
     <GivingRow
       accessibilityLabel="Donation details"
-      accessibilityHint={spoken.filter(Boolean).join(', ')}
+      accessibilityValue={{ text: spoken.filter(Boolean).join(', ') }}
       onPress={() => navigation.navigate('DonationDetail', { donation_id: donation.id })}
     >
       <Line wrapping>

@@ -14,7 +14,7 @@ export function InKindHistoryListItem({
   return (
     <GivingRow
       accessibilityLabel="Donation details"
-      accessibilityHint={[info.description, info.fundName, info.dateText].join(', ')}
+      accessibilityValue={{ text: [info.description, info.fundName, info.dateText].join(', ') }}
       onPress={() => navigation.navigate('InKindDonationDetail', { donation_id: donation.id })}
     >
       <Text>{info.description}</Text>

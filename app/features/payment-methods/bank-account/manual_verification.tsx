@@ -116,7 +116,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
           <Button secondary text="Next" onPress={submitAccount} style={formStyles.button} />
         </KeyboardAwareScrollView>
       </SafeAreaView>
-      <PickerSheet isVisible={typePicker.isVisible} close={closeTypePicker}>
+      <PickerSheet name="Account Type" isVisible={typePicker.isVisible} close={closeTypePicker}>
         <AccountTypesList
           selectedType={account.accountHolderType}
           onPress={(accountHolderType) => {

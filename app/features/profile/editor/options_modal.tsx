@@ -16,6 +16,7 @@ interface OptionsModalProps<Value> {
   data: Option<Value>[]
   value?: Value | null | undefined
   title?: string | undefined
+  spokenTitle?: string | undefined
   /** Begins with an empty entry, whose value is null. */
   allowBlank?: boolean | undefined
   onClose: () => void
@@ -34,7 +35,7 @@ export function OptionsModal<Value>({ show, ...props }: OptionsModalProps<Value>
 
 /** Lives as long as the sheet shows, so every opening begins with `value`. */
 function Options<Value>({ data, value = null, allowBlank, ...sheet }: Omit<OptionsModalProps<Value>, 'show'>) {
-  const { title, onClose, onSave, onSelect } = sheet
+  const { title, spokenTitle, onClose, onSave, onSelect } = sheet
   const [tapped, setTapped] = useState<Option<Value | null>>()
   const selection = tapped ? tapped.value : value
   const options: Option<Value | null>[] = allowBlank ? [{ text: '', value: null }, ...data] : data
@@ -50,6 +51,7 @@ function Options<Value>({ data, value = null, allowBlank, ...sheet }: Omit<Optio
   return (
     <OptionSelectModal
       title={title}
+      spokenTitle={spokenTitle}
       closeModalHandler={onClose}
       headerRight={onSave && <Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>}
       contentRenderer={() => (

@@ -49,6 +49,7 @@ export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...pr
           minor
           testID="Card action"
           text={props.buttonLabel}
+          accessibilityLabel={`${props.buttonLabel}, ${props.heading}`}
           secondary={props.isBusy}
           disabled={props.isBusy}
           onPress={onPress}

@@ -20,6 +20,7 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
       <Text footnote>{display_times ? `${team_name} - ${display_times}` : team_name}</Text>
     </View>
   )
+  const timesText = conflicts.length > 0 ? `View ${pluralize(conflicts.length, 'conflict')}` : 'View times'
   return (
     <View>
       {sort_index === 0 && (
@@ -28,11 +29,17 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
         </Heading>
       )}
       <View style={[styles.row, isCramped && styles.stacked]}>
-        <Checkbox checked={isSelected} label={label} onPress={() => onToggle(id)} />
+        <Checkbox
+          checked={isSelected}
+          label={label}
+          accessibilityValue={{ text: title }}
+          onPress={() => onToggle(id)}
+        />
         <Button
           minor
           secondary
-          text={conflicts.length > 0 ? `View ${pluralize(conflicts.length, 'conflict')}` : 'View times'}
+          text={timesText}
+          accessibilityLabel={`${timesText}, ${position_name}, ${title}`}
           icon={conflicts.length > 0 ? 'general#exclamation-triangle' : undefined}
           onPress={() => onShowInfo(id)}
         />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import {
   type AccessibilityState,
+  type AccessibilityValue,
   type StyleProp,
   type TextStyle,
   TouchableOpacity,
@@ -27,6 +28,7 @@ export type CheckboxProps = Optional<{
   accessibilityRole: 'checkbox' | 'radio'
   accessibilityLabel: string
   accessibilityHint: string
+  accessibilityValue: AccessibilityValue
   accessibilityState: AccessibilityState
 }>
 
@@ -45,6 +47,7 @@ export function Checkbox({ checked = false, disabled = false, iconProps, style, 
         accessibilityRole={props.accessibilityRole ?? 'checkbox'}
         accessibilityLabel={props.accessibilityLabel}
         accessibilityHint={props.accessibilityHint ?? ''}
+        accessibilityValue={props.accessibilityValue}
         {...ariaState({ checked, ...props.accessibilityState })}
       >
         <View

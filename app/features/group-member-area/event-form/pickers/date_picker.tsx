@@ -33,17 +33,18 @@ export function DatePicker({
       onPress={() => sheet.open()}
     >
       <Sheet of={sheet}>
-        <DateSheet value={value} maxDate={maxDate} onSelectHandler={save} />
+        <DateSheet name={row.accessibilityLabel} value={value} maxDate={maxDate} onSelectHandler={save} />
       </Sheet>
     </EventSelectWrapper>
   )
 }
 
-function DateSheet({ value, maxDate, onSelectHandler }: DateChoice) {
+function DateSheet({ name, value, maxDate, onSelectHandler }: DateChoice & { name: string | undefined }) {
   const [day, setDay] = useState(value)
   return (
     <>
       <Modal.Header
+        spokenTitle={name}
         headerRight={<Modal.HeaderDoneButton onPress={() => onSelectHandler(day)}>Save</Modal.HeaderDoneButton>}
       />
       <Modal.Content>

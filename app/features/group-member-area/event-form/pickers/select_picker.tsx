@@ -29,6 +29,7 @@ export function SelectPicker<Value>({ options, value, onSelectHandler, ...row }:
   return (
     <EventSelectWrapper {...row} title={chosen?.title} onPress={sheet.open}>
       <OptionListModal
+        name={row.accessibilityLabel}
         sheet={sheet}
         options={options}
         chosen={chosen}

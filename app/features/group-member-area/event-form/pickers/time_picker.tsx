@@ -46,7 +46,7 @@ export function TimePicker({ value, onChangeHandler, ...row }: TimePickerProps) 
         sheet.isVisible && picker
       ) : (
         <Modal visible={sheet.isVisible} onClose={sheet.close}>
-          <Modal.Header backLabel="Done" />
+          <Modal.Header spokenTitle={row.accessibilityLabel} backLabel="Done" />
           <Modal.Content>{picker}</Modal.Content>
         </Modal>
       )}

@@ -65,6 +65,7 @@ function ItemLocationButton({ list, item, disabled }: ItemProps) {
       <Select
         title={location}
         accessibilityLabel="Select location"
+        accessibilityValue={{ text: [location, list.textOf(item).replaceAll('\n', ' ')].filter(Boolean).join(', ') }}
         disabled={disabled}
         onPress={() => setIsOpen(true)}
         style={styles.select}
@@ -72,6 +73,7 @@ function ItemLocationButton({ list, item, disabled }: ItemProps) {
       />
       <OptionsModal
         show={isOpen}
+        spokenTitle="Location"
         data={contactKinds[list.kind].locations.map((text) => ({ text, value: text }))}
         value={location}
         onSave={(chosen) => list.change(item.id, { location: chosen })}

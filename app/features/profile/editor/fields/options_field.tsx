@@ -21,6 +21,7 @@ export function OptionsField<Value>({ options, value, allowBlank, onUpdate, ...f
       </InputWrapper>
       <OptionsModal
         show={isOpen}
+        title={frame.label}
         data={options}
         value={value}
         allowBlank={allowBlank}

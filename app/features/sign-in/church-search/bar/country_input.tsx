@@ -58,6 +58,7 @@ export function CountryInput({ country, setCountry, setDefaultCountry, onPress }
       </TouchableOpacity>
       <Modal visible={modalVisible} onClose={closeModal}>
         <OptionSelectModal
+          spokenTitle="Country"
           closeModalHandler={closeModal}
           contentRenderer={() => (
             <FlatList
