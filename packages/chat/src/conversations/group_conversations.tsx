@@ -11,6 +11,7 @@ import { ConversationPreview } from './rows/conversation_preview'
 
 type ListProps = { onConversationPress: (conversation: Conversation) => void } & Optional<{
   limit: number
+  heightWhileLoading: number
   style: StyleProp<ViewStyle>
   ListHeaderComponent: ReactNode
   /** Shown when there are more than the limit. */
@@ -28,6 +29,7 @@ export const GroupConversations = ({ chat_group_graph_id, ...props }: GroupConve
 
 function GroupConversationList({
   limit,
+  heightWhileLoading,
   style,
   onConversationPress,
   ListHeaderComponent,
@@ -36,7 +38,7 @@ function GroupConversationList({
   const { colors } = useChatTheme()
   const { conversations, hasPages, ...list } = useConversationsContext()
   return (
-    <View style={style}>
+    <View style={[style, list.isLoading && { minHeight: heightWhileLoading }]}>
       {ListHeaderComponent}
       {conversations.length === 0 && (
         <NoRows reads={[{ ...list, isLoadingError: list.isError && !hasPages }]}>

@@ -1,0 +1,42 @@
+import { expect, test } from '../journey.ts'
+import { openLink } from '../steps.ts'
+
+interface Shift extends PerformanceEntry {
+  value: number
+  hadRecentInput: boolean
+}
+
+const pages = [
+  'home',
+  'me',
+  'my/groups/7',
+  'my/groups/7/events',
+  'my/groups/7/members',
+  'directory',
+  'calendar',
+  'chat',
+]
+
+for (const address of pages) {
+  test(`nothing moves away from under a finger while "${address}" loads`, async ({ app }) => {
+    // On a slow network the answers come one after the other.
+    let asked = 0
+    await app.route(/\/\/api\./, async (route) => {
+      asked += 1
+      await new Promise((resolve) => setTimeout(resolve, 200 + (asked % 5) * 200))
+      await route.continue().catch(() => {})
+    })
+    const shifts = await app.evaluateHandle(() => {
+      const seen = { sum: 0 }
+      new PerformanceObserver((list) => {
+        for (const { hadRecentInput, value } of list.getEntries() as Shift[]) if (!hadRecentInput) seen.sum += value
+      }).observe({ type: 'layout-shift' })
+      return seen
+    })
+    await openLink(app, address)
+    await app.waitForLoadState('networkidle')
+    await app.waitForTimeout(3000)
+    expect(asked).toBeGreaterThan(0)
+    expect(await shifts.evaluate(({ sum }) => sum)).toBeLessThan(0.05)
+  })
+}
