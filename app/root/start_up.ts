@@ -12,6 +12,7 @@ import { setHost } from 'brindo/host'
 import { avatarOrigin, healthCheckUrl } from '@/core-services/app-state/settings'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { makeControlsReachable } from '@/platform/gestures/reachable_controls'
+import { keepReadingOrder } from '@/platform/gestures/reading_order'
 import { checkReachabilityAt } from '@/platform/network/reachability'
 
 // Release builds drop it with the condition.
@@ -19,5 +20,6 @@ if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1') require('@/platform/testing/te
 
 LogManager.init()
 makeControlsReachable()
+keepReadingOrder()
 setHost({ avatarAddress: avatarOrigin() })
 checkReachabilityAt(healthCheckUrl())

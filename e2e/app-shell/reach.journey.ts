@@ -1,4 +1,5 @@
 import { expect, expectScreen, test } from '../journey.ts'
+import { checkbox, openLink, tab } from '../steps.ts'
 
 test('Enter follows a link, and headings have their levels', async ({ app }) => {
   await expect(app.getByRole('heading', { level: 2, name: 'Children' })).toBeVisible()
@@ -21,4 +22,29 @@ test('a small button takes a press within 44 points, and none beyond', async ({ 
   await app.mouse.click(x + width / 2, middle + 21)
   await app.mouse.click(x + width / 2, middle + 26)
   await expect(button).toHaveAttribute('data-presses', 'x')
+})
+
+test('the space bar presses tabs and ticks boxes, once', async ({ app }) => {
+  await tab(app, 'Check-In').press('Space')
+  await expect(tab(app, 'Check-In')).toHaveAttribute('aria-selected', 'true')
+  await openLink(app, 'services/available_signups/81')
+  const box = checkbox(app, /^Greeter/).first()
+  await box.press('Space')
+  await expect(box).toBeChecked()
+})
+
+test('after scrolling, a list is read in the order in which it is seen', async ({ app }) => {
+  await openLink(app, 'calendar')
+  const events = app.getByRole('link').filter({ visible: true })
+  await expect(events.nth(5)).toBeVisible()
+  await events.nth(3).hover()
+  for (let turn = 0; turn < 8; turn++) {
+    await app.mouse.wheel(0, 600)
+    await app.waitForTimeout(100)
+  }
+  await expect(async () => {
+    const heights = await events.evaluateAll((rows) => rows.map((row) => row.getBoundingClientRect().top))
+    expect(heights.length).toBeGreaterThan(5)
+    expect(heights).toEqual(heights.toSorted((one, other) => one - other))
+  }).toPass()
 })

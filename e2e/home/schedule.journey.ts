@@ -70,7 +70,7 @@ test('an answer that is still on its way when its screen is left counts on the s
   await choose(app, 'Decline')
   await expect.poll(() => posts(service)).toHaveLength(1)
   await pressBack(app)
-  await expect(button(request, 'Sending...')).toBeDisabled()
+  await expect(button(request, /^Sending\.\.\./)).toBeDisabled()
   control.settle()
   await expect(request).toHaveCount(0)
 

@@ -33,7 +33,7 @@ test('one request is accepted behind a late pull, opened in the companion app, a
   service.control.disturb({ path: schedules, afterWork: true, hold: true })
   await pullToRefresh(shown(app, 'Mar 21'))
   await expect.poll(() => service.control.requests({ path: schedules })).toHaveLength(2)
-  await button(app, /^Accept, /).tap()
+  await button(app, 'Accept').tap()
   await expect(shown(app, 'This position is confirmed.')).toBeVisible()
 
   const lateLoad = app.waitForResponse(/me\/schedules\?/)
@@ -53,7 +53,7 @@ test('one request is accepted behind a late pull, opened in the companion app, a
 test('who leaves while the answer is on its way, and comes back, sees what came of it', async ({ app, service }) => {
   service.control.disturb({ path: '/services/v2/people/*', hold: true })
   await openLink(app, 'services/plans/5')
-  await button(app, /^Accept, /).tap()
+  await button(app, 'Accept').tap()
   await expect.poll(() => posts(service)).toHaveLength(1)
   await pressBack(app)
   await expectScreen(app, 'ChurchHome')

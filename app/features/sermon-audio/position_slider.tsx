@@ -39,6 +39,11 @@ export function PositionSlider({ position, maximum, isDisabled, ...actions }: Po
         setDragValue(undefined)
       }}
       accessible
+      tabIndex={0}
+      onKeyDown={({ nativeEvent: { key } }) => {
+        if (key === 'ArrowRight' || key === 'ArrowUp') actions.onSkipForward()
+        if (key === 'ArrowLeft' || key === 'ArrowDown') actions.onSkipBack()
+      }}
       accessibilityRole="adjustable"
       accessibilityLabel="Position"
       aria-valuemin={0}

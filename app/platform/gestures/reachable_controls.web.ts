@@ -3,17 +3,26 @@ const TOUCH_SIZE = 44
 
 const controls = '[tabindex="0"], [aria-disabled="true"], button, a[href], input, select, textarea'
 
-/** Mends two gaps of the toolkit's browser version, for everything that can be pressed. */
+/** Mends gaps of the toolkit's browser version, for everything that can be pressed. */
 export function makeControlsReachable(): void {
-  globalThis.document?.addEventListener('keydown', followLinkOnEnter, true)
+  globalThis.document?.addEventListener('keydown', pressByKey, true)
   globalThis.document?.addEventListener('click', passOnNearMiss, true)
 }
 
-/** The toolkit leaves Enter on a link to the browser, which follows only real anchors. */
-function followLinkOnEnter(event: KeyboardEvent): void {
+/**
+ * The toolkit leaves Enter on a link to the browser, which follows only real anchors, and takes the space bar for
+ * buttons alone.
+ */
+const pressedBy: Record<string, string> = {
+  Enter: '[role="link"]:not(a[href])',
+  ' ': ':is([role="checkbox"], [role="radio"], [role="tab"]):not(input)',
+}
+
+function pressByKey(event: KeyboardEvent): void {
   const { target } = event
-  if (event.key !== 'Enter' || event.repeat) return
-  if (!(target instanceof HTMLElement) || !target.matches('[role="link"]:not(a[href], [aria-disabled="true"])')) return
+  const controls = pressedBy[event.key]
+  if (!controls || event.repeat || !(target instanceof HTMLElement)) return
+  if (!target.matches(controls) || target.ariaDisabled === 'true') return
   event.preventDefault()
   target.click()
 }

@@ -6,9 +6,11 @@ import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import { Alert } from '@/platform/windows/alert'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'
 import { PreChecksProvider } from '../choices/pre_checks_context'
 import { PreCheckQRCode } from '../codes/pre_check_qr_code'
 import { CheckOutSecurityCodes } from '../codes/security_bar_code'
+import { spelled } from '../codes/spelled'
 import { useAnnouncedCheckIns, useLatestCheckInGroups } from '../data/check_in_groups_api'
 import { useEvent } from '../data/events_api'
 import { useVisiblePeople } from '../data/households_api'
@@ -59,10 +61,12 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
   const codeSheet = usePersonSheet()
   useLiveUpdates(group)
   useAnnouncedCheckIns(household, () => group.refetch())
+  const openCodes = openCodesOf(group)
+  // The kiosk does it while the phone lies in the hand.
+  useSpokenChanges(openCodes.length > 0 ? `Checked in. Security code ${openCodes.map(spelled).join(', ')}` : '')
   if (group.statusCode === 404) return <LeaveMissingGroup eventId={eventId} />
 
   const isPartly = isPartlyCheckedIn(group, own)
-  const openCodes = openCodesOf(group)
 
   const header = (
     <>

@@ -1,7 +1,8 @@
 import { Button, space, useTheme } from 'brindo'
 import { useState } from 'react'
 import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native'
-import { amountAfterKey } from '../rules/amounts'
+import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'
+import { amountAfterKey, amountDisplay } from '../rules/amounts'
 import { DonationDisplay } from './donation_display'
 import { NumberInputPad } from './number_input_pad'
 
@@ -16,6 +17,7 @@ export function DonationInput({ amount, onAmountChanged, onMyGiving, onNextHandl
   const { surface0 } = useTheme()
   const [scale] = useState(() => new Animated.Value(1))
   const isEmpty = Number(amount) === 0
+  useSpokenChanges(`$${amountDisplay(amount).text}`)
 
   function pulse() {
     const to = (toValue: number) =>

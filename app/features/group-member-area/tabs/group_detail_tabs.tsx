@@ -46,7 +46,7 @@ function Pill({ label, selected, onPress, children }: TabProps & { children: Rea
       accessibilityRole="tab"
       accessibilityLabel={label}
       aria-selected={selected}
-      hitSlop={{ top: 6, bottom: 6 }}
+      hitSlop={{ top: 6, bottom: 6, left: 7, right: 7 }}
       style={[
         styles.pill,
         !isNarrow && { maxWidth: width / 3.5 },

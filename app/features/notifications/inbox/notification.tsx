@@ -37,6 +37,7 @@ export function Notification({ notifications, compact = false, handleToggleReadS
     titleLines: 2,
     titleStyle: { color: text1 },
     onPress: open,
+    accessibilityValue: { text: unread ? 'Unread' : undefined },
     // Screen readers can't swipe.
     accessibilityActions: [{ name: 'toggleRead', label: toggleLabel(record) }],
     onAccessibilityAction: () => handleToggleReadStatus(notifications),

@@ -6,6 +6,7 @@ import { LinearGradient } from '@/platform/drawing/linear_gradient'
 import { PlatformModal } from '@/platform/windows/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { SearchBar } from './bar/search_bar'
 import { ChurchHelpModal } from './church_help_modal'
@@ -42,6 +43,8 @@ export function FindChurch({ navigation, route }: SignInScreenProps<'FindChurch'
   const [search] = useState(() => new ChurchSearch(route.params?.searchByPostalCode === true))
   const { loading, locating, ...found } = useChurchSearchState(search)
   const [modalVisible, setModalVisible] = useState(false)
+  const count = found.campuses.length
+  useSpokenChanges(found.didSearch && !loading ? `${count} ${count === 1 ? 'church' : 'churches'} found` : '')
 
   useEffect(() => {
     if (!search.state.searchByPostalCode) beginWhereThePhoneIs(search)

@@ -115,7 +115,7 @@ export function buttonForm(flags: ButtonFlags, theme: Tokens, scale: number, { b
 }
 
 /** How far the touch area reaches above and below the button, so that a finger finds small ones too. */
-export function touchMargin({ minor, compact, plain }: ButtonFlags) {
-  const height = minor ? 24 : compact ? 32 : plain ? 20 : 40
+export function touchMargin({ minor, compact, badge, plain }: ButtonFlags) {
+  const height = minor ? 24 : compact || badge ? 32 : plain ? 20 : 40
   return (44 - height) / 2
 }

@@ -59,12 +59,14 @@ export type ButtonProps = ButtonFlags &
 export function Button({ onPress, onLongPress, ...props }: ButtonProps) {
   const { disabled = false, testID, accessibilityHint = '', accessibilityRole = 'button' } = props
   const margin = touchMargin(props)
+  // An icon alone is no wider than it is high.
+  const side = props.text ? 0 : margin
   return (
     <TouchableOpacity
       disabled={disabled}
       onPress={onPress}
       onLongPress={onLongPress}
-      hitSlop={props.hitSlop ?? { top: margin, bottom: margin }}
+      hitSlop={props.hitSlop ?? { top: margin, bottom: margin, left: side, right: side }}
       testID={disabled ? undefined : testID}
       accessibilityRole={accessibilityRole}
       accessibilityLabel={props.accessibilityLabel}

@@ -144,6 +144,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'flex-start',
     alignItems: 'center',
+    minHeight: 44,
     paddingVertical: 8,
     paddingHorizontal: 12,
     borderWidth: 1,

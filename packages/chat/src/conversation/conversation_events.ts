@@ -2,14 +2,11 @@
 import type { Optional } from 'brindo/primitives'
 import { useEffect } from 'react'
 import { useChatCurrentPerson } from '../gate/current_person'
-import { announce } from '../host/host'
 import type { VexoSubscription } from '../host/vexo_types'
-import { useConversationContext } from '../messages/conversation_context'
 import {
   completeMessageCreationConversationTracking,
   completeMessageCreationTracking,
 } from '../messages/creation_tracking'
-import { spokenText } from '../messages/markup/simple_markdown'
 import { leaveMessages } from '../messages/message_cache'
 import { updateCacheWithMessage, updateCacheWithReaction } from '../messages/message_events'
 import {
@@ -17,7 +14,6 @@ import {
   type ReactionPayload,
   transformMessageEventDataToMessageResource,
 } from '../messages/message_payloads'
-import { useChatNavigation } from '../routes/chat_routes'
 import {
   cachedConversation,
   changeConversation,
@@ -64,11 +60,6 @@ export function useConversationMessagesVexoEvents({ conversationId }: { conversa
   const apiClient = useApiClient()
   const { id: currentPersonId } = useChatCurrentPerson()
 
-  const navigation = useChatNavigation()
-  const { currentPageReplyRootId } = useConversationContext()
-  const isShown = ({ reply_root_id }: MessagePayload) =>
-    navigation.isFocused() && (!currentPageReplyRootId || reply_root_id === currentPageReplyRootId)
-
   function apply(data: MessagePayload, event: string): void {
     const record = transformMessageEventDataToMessageResource({ data, currentPersonId })
     updateCacheWithMessage(conversationId, record, event, data.idempotent_key)
@@ -77,7 +68,6 @@ export function useConversationMessagesVexoEvents({ conversationId }: { conversa
     removeAllTypingEventsByAuthorId(conversationId, data.author_id)
     if (data.author_id === currentPersonId)
       completeMessageCreationTracking({ apiClient, idempotentKey: data.idempotent_key })
-    else if (isShown(data)) announce(`${data.author_name}: ${spokenText(data.text)}`)
     apply(data, event)
   })
   usePayload(channel, 'message.updated', apply)

@@ -32,6 +32,15 @@ export function AttachmentPicker() {
   } as const
   return (
     <View>
+      <IconButton
+        size="lg"
+        name="general.paperclip"
+        accessibilityLabel="File Menu"
+        accessibilityHint="Opens options to attach or take a photo"
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.tool}
+      />
       {isOpen && (
         <View style={styles.menu}>
           <IconButton
@@ -50,14 +59,6 @@ export function AttachmentPicker() {
           />
         </View>
       )}
-      <IconButton
-        size="lg"
-        name="general.paperclip"
-        accessibilityLabel="File Menu"
-        accessibilityHint="Opens options to attach or take a photo"
-        onPress={() => setIsOpen(!isOpen)}
-        style={styles.tool}
-      />
     </View>
   )
 }

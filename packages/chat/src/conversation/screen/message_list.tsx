@@ -1,10 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { NextPage } from '../../display/next_page'
-import { chatHost } from '../../host/host'
+import { announce, chatHost } from '../../host/host'
 import { useConversationContext } from '../../messages/conversation_context'
 import { groupMessages, type ListItem } from '../../messages/grouping'
-import { isNewMessage } from '../../messages/message'
+import { spokenText } from '../../messages/markup/simple_markdown'
+import { isNewMessage, type Message } from '../../messages/message'
 import type { useConversationMessages } from '../../messages/message_reads'
 import { MessageRow } from '../../messages/row/message_row'
 import { ReplyShadowMessage } from '../../messages/threads/reply_shadow_message'
@@ -43,6 +44,8 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
   useEffect(() => {
     if (sentId) list.current?.scrollToOffset({ offset: 0 })
   }, [sentId])
+
+  useSpokenArrivals(messages)
 
   const canDeleteNonAuthoredMessages = conversation.memberAbility?.canDeleteNonAuthoredMessages ?? false
   const setting = { conversation_id, canDeleteNonAuthoredMessages, inReplyScreen, repliesEnabled }
@@ -91,6 +94,19 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
       <TypingIndicator />
     </View>
   )
+}
+
+/** Says what somebody else has written since the list was opened. */
+function useSpokenArrivals(messages: Message[]): void {
+  const navigation = useChatNavigation()
+  const newest = messages.find(({ mine }) => !mine)
+  const known = useRef(newest?.id ?? '')
+  useEffect(() => {
+    // Without the newest one an older one takes its place.
+    if (!newest || newest.id <= known.current) return
+    known.current = newest.id
+    if (navigation.isFocused()) announce(`${newest.author?.name}: ${spokenText(newest.text)}`)
+  }, [newest, navigation])
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 }, spacer: { height: 16 } })

@@ -30,7 +30,7 @@ export function GestureImage({ item, size, values, gesturesEnabled, isPagingEnab
       <Animated.View testID={gesturesEnabled ? 'current-picture' : undefined} style={[styles.fill, motion]}>
         <Image
           source={{ uri: pictureAddressOf(item) }}
-          alt=""
+          alt={item.attributes?.filename ?? 'Picture'}
           resizeMode="contain"
           wrapperStyle={styles.fill}
           style={styles.picture}

@@ -1,0 +1,2 @@
+/** Phones read by the place on the screen. */
+export function keepReadingOrder(): void {}
