@@ -9,15 +9,7 @@ const transformOptions = {
   transform: {
     inlineRequires: true,
     experimentalImportSupport: false,
-    // Metro's own exceptions, and Expo: everything counts on the globals that it sets up.
-    nonInlinedRequires: [
-      'react',
-      'react/jsx-runtime',
-      'react/jsx-dev-runtime',
-      'react-native',
-      'expo',
-      'expo-modules-core',
-    ],
+    nonInlinedRequires: require('./first_modules.cjs'),
   },
 }
 

@@ -10,6 +10,7 @@ import { whenIdle } from '@/platform/device/idle'
 import { useBackButton } from '@/platform/navigation/back_button'
 import { onURL } from '@/platform/navigation/links'
 import { refreshReachability } from '@/platform/network/reachability'
+import { splashCoversStart } from '@/platform/windows/splash'
 import { AppLaunchingIndicator } from './app_launching_indicator'
 import { followIncomingLink } from './first_screen'
 import { goBack } from './go_back'
@@ -72,6 +73,7 @@ export function App() {
   }, [configActivated])
 
   if (configActivated) return <ProviderTree key={remoteConfigRefreshKey} />
+  if (splashCoversStart) return null
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <AppLaunchingIndicator />

@@ -1,5 +1,6 @@
 // What happens before anything is drawn. A module runs only when something of it is first used (metro.config.cjs):
 // one that nobody imports, since it fills in what a lower floor calls (`fillVisitPort`), has to be named here.
+import './stored_for_start'
 import '@/platform/windows/splash'
 import '@/core-services/session/login_manager'
 // It sets up mobx, which doesn't last when it happens inside an action.

@@ -1,9 +1,35 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
+/** Values that are on their way already, until somebody reads or changes them. */
+const ahead = new Map<string, Promise<string | null>>()
+
 export const storage = {
-  get: (key: string): Promise<string | null> => AsyncStorage.getItem(key),
-  set: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),
-  remove: (key: string): Promise<void> => AsyncStorage.removeItem(key),
-  multiRemove: (keys: readonly string[]): Promise<void> => AsyncStorage.multiRemove(keys),
+  /** Fetches values that will be read soon, in one answer of the system: each takes its time. */
+  fetchAhead(keys: readonly string[]): void {
+    const values = AsyncStorage.multiGet(keys).then((entries) => new Map(entries))
+    for (const key of keys) {
+      const value = values.then((all) => all.get(key) ?? null)
+      // Whoever reads it hears of a failure.
+      value.catch(() => {})
+      ahead.set(key, value)
+    }
+  },
+  get(key: string): Promise<string | null> {
+    const value = ahead.get(key)
+    ahead.delete(key)
+    return value ?? AsyncStorage.getItem(key)
+  },
+  set(key: string, value: string): Promise<void> {
+    ahead.delete(key)
+    return AsyncStorage.setItem(key, value)
+  },
+  remove(key: string): Promise<void> {
+    ahead.delete(key)
+    return AsyncStorage.removeItem(key)
+  },
+  multiRemove(keys: readonly string[]): Promise<void> {
+    for (const key of keys) ahead.delete(key)
+    return AsyncStorage.multiRemove(keys)
+  },
   keys: (): Promise<readonly string[]> => AsyncStorage.getAllKeys(),
 }
