@@ -1,14 +1,22 @@
 import { createElement, Suspense, useEffect } from 'react'
 import { createRoot } from 'test-renderer'
+import { until } from './until'
 
 /** Uses a hook in a component of its own. `values` are its results, one for each drawing. */
 export function drawHook<Value>(useIt: () => Value) {
   const values: Value[] = []
   const failures: unknown[] = []
+  let isClosed = false
   function Reader() {
     const value = useIt()
     // By then the hook's own effects have run.
     useEffect(() => void values.push(value))
+    useEffect(
+      () => () => {
+        isClosed = true
+      },
+      [],
+    )
     return null
   }
   const root = createRoot({ onUncaughtError: (failure) => failures.push(failure), onRecoverableError: () => {} })
@@ -20,6 +28,10 @@ export function drawHook<Value>(useIt: () => Value) {
     get value() {
       return values.at(-1)
     },
-    close: () => root.unmount(),
+    /** Resolves when the component has gone. */
+    async close() {
+      root.unmount()
+      await until(() => isClosed)
+    },
   }
 }
