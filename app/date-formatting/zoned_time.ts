@@ -1,12 +1,13 @@
 // The app's door to the date library. It is large: nothing that the first screen needs may import this file.
 // Every value names its zone, so nobody sets the library's default zone. Values change in place: clone first.
-import moment, { type Moment, type MomentInput } from 'datetime-fmt/moment'
+import moment, { forgetPhoneZone, type Moment, type MomentInput, phoneZone } from 'datetime-fmt/moment'
+import { onAppStateChange } from '@/platform/device/app_state'
 import { DateTimeManager } from './date_time_manager'
 
 export type { Moment, MomentInput }
+export { phoneZone }
 
-/** By its name, such as "America/Chicago". */
-export const phoneZone = (): string => moment.tz.guess(true)
+onAppStateChange((state) => state === 'active' && forgetPhoneZone())
 
 const knownZone = (zone: string | null | undefined) => (zone && moment.tz.zone(zone) ? zone : undefined)
 

@@ -29,10 +29,22 @@ export default Object.assign(moment, {
       learn(name)
       return tz.zone(name)
     },
-    guess(ignoreCache?: boolean) {
-      learn(Intl.DateTimeFormat().resolvedOptions().timeZone)
-      return tz.guess(ignoreCache)
-    },
   }),
 })
+
+let zoneOfPhone: string | undefined
+
+/** By its name, such as "America/Chicago". To ask the phone takes as long as to format a date. */
+export function phoneZone(): string {
+  if (!zoneOfPhone) {
+    learn(Intl.DateTimeFormat().resolvedOptions().timeZone)
+    zoneOfPhone = tz.guess(true)
+  }
+  return zoneOfPhone
+}
+
+/** People travel: to be called whenever the app comes back to the front. */
+export function forgetPhoneZone(): void {
+  zoneOfPhone = undefined
+}
 export type { Moment, MomentInput }

@@ -1,6 +1,6 @@
 // The chat tells times as the phone's clock shows them, wherever the church is.
 import { date as formatDate, type Options } from 'datetime-fmt'
-import moment from 'datetime-fmt/moment'
+import moment, { phoneZone } from 'datetime-fmt/moment'
 
 type Time = string | Date
 
@@ -10,7 +10,7 @@ export const inDeviceZone = (time?: Time) => moment(time).local()
 
 /** The app's formatter, in the device's zone unless another is named. */
 export const date = (time: Time, options: Options = {}): string =>
-  formatDate(time, { timeZone: moment.tz.guess(true), ...options })
+  formatDate(time, { timeZone: phoneZone(), ...options })
 
 export function getRelativeDateStatus(time: Time) {
   const [then, now] = [inDeviceZone(time), inDeviceZone()]
