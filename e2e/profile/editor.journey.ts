@@ -239,7 +239,6 @@ test('"Update" waits for photo and address; a photo that was removed or has fail
   await app.getByText('Evanston, IL, US').first().tap()
   await button(app, 'Update').tap()
   await expect(app.getByLabel('Loading spinner')).toBeVisible()
-  await pressBack(app)
   expect(writes(service)).toEqual([])
   service.control.settle()
   await expectClosed(app)

@@ -1,9 +1,7 @@
 import { Text } from 'brindo'
 import { useState } from 'react'
-import { useIsMounted } from '@/app-shell/hooks/use_is_mounted'
-import { useSubmit } from '@/app-shell/hooks/use_one_at_a_time'
+import { useWaiting } from '@/app-shell/hooks/use_waiting'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
-import { OverlayView } from '@/ui-foundation/overlay_view'
 import type { Household } from '../directory_records'
 import type { HouseholdPeopleData } from '../opt_in_records'
 import { HouseholdPhotoHeader } from './household_photo_header'
@@ -27,29 +25,23 @@ export function HouseholdSheet({ household, people, photoChoice, onDone, onClose
   const { settled, ...photo } = usePhotoChoice(photoChoice)
   useUnsavedChanges([householdData, photo.avatarURL])
 
-  const isShown = useIsMounted()
-
-  async function handOver() {
-    const choice = await settled()
-    if (!choice || !isShown.current) return false
-    onDone(householdData, choice)
-    return true
-  }
-  const { isBusy, submit } = useSubmit(handOver, onClose)
-
-  const done = { label: 'Done', onPress: submit }
+  const { isWaiting, waitFor } = useWaiting()
+  const handOver = () =>
+    waitFor(settled, (choice) => {
+      onDone(householdData, choice)
+      onClose()
+    })
+  const done = { label: 'Done', onPress: handOver }
   return (
-    <OptInFrame title={household.attributes.name} done={done}>
-      <OverlayView isVisible={isBusy}>
-        <OptInBody>
-          <HouseholdPhotoHeader household={household} {...photo} />
-          <OptInHouseholdMembers
-            householdData={householdData}
-            updateMemberHandler={(member) => setHouseholdData(withMember(member))}
-          />
-          <Text footnote>To remove an individual from the directory, uncheck them in the list.</Text>
-        </OptInBody>
-      </OverlayView>
+    <OptInFrame title={household.attributes.name} done={done} isWaiting={isWaiting}>
+      <OptInBody>
+        <HouseholdPhotoHeader household={household} {...photo} />
+        <OptInHouseholdMembers
+          householdData={householdData}
+          updateMemberHandler={(member) => setHouseholdData(withMember(member))}
+        />
+        <Text footnote>To remove an individual from the directory, uncheck them in the list.</Text>
+      </OptInBody>
     </OptInFrame>
   )
 }

@@ -1,4 +1,5 @@
 import { Text } from 'brindo'
+import { useWaiting } from '@/app-shell/hooks/use_waiting'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import type { Household } from '../directory_records'
 import { HouseholdPhotoHeader } from './household_photo_header'
@@ -19,13 +20,11 @@ export function OptInHousehold({ source, household, refreshDirectoryHandler }: O
   const { settled, ...photo } = usePhotoChoice(storedPhoto(household))
   useUnsavedChanges(photo.avatarURL)
 
-  async function changedPhotos() {
-    const choice = await settled()
-    return choice && (changesPhoto(household, choice) ? [choice] : [])
-  }
-  const done = { label: source.hasJoined ? 'Update' : 'Share', onPress: () => save(changedPhotos) }
+  const { isWaiting, waitFor } = useWaiting()
+  const update = () => waitFor(settled, (choice) => save(changesPhoto(household, choice) ? [choice] : []))
+  const done = { label: source.hasJoined ? 'Update' : 'Share', onPress: update }
   return (
-    <OptInFrame done={done} saving={saving}>
+    <OptInFrame done={done} isWaiting={isWaiting} saving={saving}>
       <OptInBody>
         <OptInHouseholdPrimary personData={me} updatePrimaryPersonHandler={updateMe} />
         <MyHouseholdsHeader householdName={household.attributes.name} singleHousehold />

@@ -21,11 +21,10 @@ export function OptInMultipleHouseholds({ source, refreshDirectoryHandler }: Opt
     setPhotos((photos) => ({ ...photos, [photo.householdId]: photo }))
   }
 
-  const changedPhotos = async () =>
-    households.flatMap((household) => {
-      const choice = householdAvatarData[household.id]
-      return choice && changesPhoto(household, choice) ? [choice] : []
-    })
+  const changedPhotos = households.flatMap((household) => {
+    const choice = householdAvatarData[household.id]
+    return choice && changesPhoto(household, choice) ? [choice] : []
+  })
 
   const done = { label: hasJoined ? 'Update' : 'Save', onPress: () => save(changedPhotos) }
   return (

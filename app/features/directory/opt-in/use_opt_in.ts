@@ -12,31 +12,25 @@ interface Order {
   edited: OptInPeople
   /** Then nobody is listed any more. */
   isRemoval?: boolean
-  /** The changed photos of households once they are uploaded, or nothing if that has failed. */
-  photos?: (() => Promise<PhotoChoice[] | undefined>) | undefined
+  /** The changed photos of households. */
+  photos?: PhotoChoice[]
 }
-
-/** The person has been told of it already. */
-class UploadFailed extends Error {}
 
 class PhotoNotSaved extends Error {}
 
-async function carryToService(source: OptInSource, { edited, isRemoval, photos }: Order): Promise<void> {
-  const choices = photos ? await photos() : []
-  if (!choices) throw new UploadFailed()
+async function carryToService(source: OptInSource, { edited, isRemoval, photos = [] }: Order): Promise<void> {
   const people = await peopleToSend(source, edited)
   await DirectoryHelper.updateDirectoryProfile(
     isRemoval ? makeRemoveProfilePatchPayload(people) : makePatchPayload(people),
   )
   const outcomes = await Promise.allSettled(
-    choices.map(({ householdId, newPhotoId }) => DirectoryHelper.updateHouseholdAvatar(householdId, newPhotoId)),
+    photos.map(({ householdId, newPhotoId }) => DirectoryHelper.updateHouseholdAvatar(householdId, newPhotoId)),
   )
   const failed = outcomes.find((outcome) => outcome.status === 'rejected')
   if (failed) throw new PhotoNotSaved('A household photo was not saved', { cause: failed.reason })
 }
 
-function failure(error: unknown): string | undefined {
-  if (error instanceof UploadFailed) return undefined
+function failure(error: unknown): string {
   const what = error instanceof PhotoNotSaved ? 'saving your household photo' : 'updating your directory profile'
   return `There was an error ${what}. Please try again.`
 }
@@ -63,7 +57,7 @@ export function useOptIn(source: OptInSource, onSaved: () => void) {
     others,
     updateOthers: (members: HouseholdPeopleData) => setOthers((people) => ({ ...people, ...members })),
     saving,
-    save: (photos?: Order['photos']) => saving.send({ edited, photos }),
+    save: (photos: PhotoChoice[] = []) => saving.send({ edited, photos }),
     remove: () => saving.send({ edited, isRemoval: true }),
   }
 }

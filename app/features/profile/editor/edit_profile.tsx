@@ -7,7 +7,7 @@ import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { LoaderOverlay, OverlayView } from '@/ui-foundation/overlay_view'
 import { useChurchSettings } from '../data/church_settings'
 import type { CustomFieldsRead } from '../data/custom_field_api'
 import { setupPersonForEditing } from '../data/person_requests'
@@ -44,7 +44,7 @@ export function EditProfile(props: EditProfileProps) {
 
 function Editor({ person, closeModalHandler, section, group = 0, customFieldsData }: EditProfileProps) {
   const { editing, failure, retry } = useEditing(person?.id, section)
-  const { saving, onUpdate } = useUpdate(editing, closeModalHandler)
+  const { isWaiting, saving, onUpdate } = useUpdate(editing, closeModalHandler)
   useUnsavedChanges(useDraft(useCallback(() => editing?.hasChanges === true, [editing])))
   const organization = usePersonStoreOrganization()
   return (
@@ -76,6 +76,7 @@ function Editor({ person, closeModalHandler, section, group = 0, customFieldsDat
             </FormPage>
           </Suspense>
         )}
+        {isWaiting && <LoaderOverlay />}
       </SendingForm>
     </Modal.Content>
   )

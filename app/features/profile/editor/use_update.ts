@@ -1,3 +1,4 @@
+import { useWaiting } from '@/app-shell/hooks/use_waiting'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useWrite } from '@/core-services/query-cache/writes'
@@ -9,7 +10,7 @@ import { reloadShownProfile } from '../data/shown_profiles'
 import { birthdateQuestion } from './birthdate_question'
 import { type ProfileEditing, saveFailureMessage } from './profile_editing'
 
-/** The person has said no, or knows already what has failed. */
+/** The person has said no. */
 class NotSent extends Error {}
 
 async function confirmBirthdate(editing: ProfileEditing): Promise<void> {
@@ -27,7 +28,6 @@ async function confirmBirthdate(editing: ProfileEditing): Promise<void> {
 }
 
 async function update(editing: ProfileEditing): Promise<void> {
-  if (!(await editing.isComplete())) throw new NotSent()
   await confirmBirthdate(editing)
   await editing.completeUpdate()
 }
@@ -62,5 +62,11 @@ export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler
     },
     closeModalHandler,
   )
-  return { saving, onUpdate: () => editing && saving.send() }
+  const { isWaiting, waitFor } = useWaiting()
+  const onUpdate = () =>
+    waitFor(
+      async () => editing?.isComplete().catch(tellOfFailure),
+      () => saving.send(),
+    )
+  return { isWaiting, saving, onUpdate }
 }
