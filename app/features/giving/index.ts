@@ -32,12 +32,12 @@ export type {
 export { updateMyGivingPrefrences, type VerificationProof } from './service/giving_writes'
 export {
   reloadDonor,
-  useDonation,
+  useDonationRecord,
   useDonor,
   useHasInKindDonations,
   useHasPledges,
-  useInKindDonation,
   useInKindDonationHistory,
+  useInKindDonationRecord,
   useMonetaryDonationHistory,
   usePledges,
   useRecurringDonations,

@@ -15,6 +15,7 @@ import { useDonation } from './use_donation'
 export const DonationSetup = withSuspenseWrapper(({ route: { params = {} } }: ScreenProps<'DonationSetup'>) => {
   const navigation = useNavigation()
   const donation = useDonation()
+  const isActive = useGivingIsActive()
   const { fundId, returnRouteName } = params
   const amount = amountFromLink(params.amount)
   const hasAmount = reachesMinimum(amount)
@@ -39,7 +40,7 @@ export const DonationSetup = withSuspenseWrapper(({ route: { params = {} } }: Sc
   const [isDone, setIsDone] = useState(false)
   useOnceInFront(isDone, () => navigation.popTo(padRoute, { resetState: Date.now() }))
 
-  if (!useGivingIsActive()) return <NotReadyForDonations />
+  if (!isActive) return <NotReadyForDonations />
   return (
     <OverlayView isVisible={donation.isProcessing} timed>
       <SetSystemBarsStyles scenario="default" />

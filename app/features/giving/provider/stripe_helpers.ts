@@ -2,6 +2,7 @@
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import type { Write } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { statusOf } from '@/core-services/requests/request_errors'
 import { PersonStore } from '@/core-services/session/person_store'
 import { payments } from '@/platform/payments/payments'
 import { isCancellation, type Outcome, type SetupIntent } from '@/platform/payments/payments_types'
@@ -22,8 +23,18 @@ export const holderName = (): string => PersonStore.person?.attributes['name'] ?
 export const chooseMethodStore = async (forceGiving: boolean): Promise<MethodStore> =>
   !forceGiving && (await shared.checkSharedPaymentsEnabled()) ? sharedStore : givingStore
 
-/** The provider's own words stay out of errors, which are logged: they may quote a number or a secret. */
-const refusedBy = (step: string) => new Error(`The payments provider has refused: ${step}`)
+class ProviderRefusal extends Error {}
+
+// The provider's own words stay out of errors, which are logged: they may quote a number or a secret.
+const refusedAt = (step: string) => new ProviderRefusal(`The payments provider has refused: ${step}`)
+
+const fromProvider = <Answer>(step: string, work: Promise<Answer>): Promise<Answer> =>
+  work.catch(() => {
+    throw new Error(`The payments provider gave no answer: ${step}`)
+  })
+
+const isRefusal = (error: unknown) =>
+  error instanceof ProviderRefusal || (statusOf(error) !== undefined && !isPassingFailure(error))
 
 const acceptableSetupIntentStatus = ({ status, nextAction }: SetupIntent) =>
   status === 'Succeeded' || (status === 'RequiresAction' && nextAction?.type === 'verifyWithMicrodeposits')
@@ -53,33 +64,39 @@ function billingDetails(name: string, email: string) {
 /** Through the provider's own sheet, which offers cards and banks. Gives nothing when the person has backed out. */
 async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
   const { clientSecret, customerId } = await fetchStripeSetupIntent(store)
-  const { error } = await payments.initPaymentSheet({
+  const sheet = {
     returnURL: 'kirkway://stripe-redirect',
     merchantDisplayName: 'Kirkway',
     allowsDelayedPaymentMethods: true,
     setupIntentClientSecret: clientSecret,
     customerId,
     ...billingDetails(holderName(), PersonStore.primaryEmail ?? ''),
-  })
-  if (error) throw refusedBy('initPaymentSheet')
-  const { error: ending } = await payments.presentPaymentSheet()
+  }
+  const { error } = await fromProvider('initPaymentSheet', payments.initPaymentSheet(sheet))
+  if (error) throw refusedAt('initPaymentSheet')
+  const { error: ending } = await fromProvider('openPaymentSheet', payments.presentPaymentSheet())
   if (isCancellation(ending)) return undefined
-  const { setupIntent } = ending ? {} : await payments.retrieveSetupIntent(clientSecret)
-  if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) throw refusedBy('openPaymentSheet')
+  if (ending) throw refusedAt('openPaymentSheet')
+  const { setupIntent } = await fromProvider('openPaymentSheet', payments.retrieveSetupIntent(clientSecret))
+  if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) throw refusedAt('openPaymentSheet')
   return store.savePaymentMethod({ setupIntent: setupIntent.id })
 }
 
 /** The same for a person who signs in at their bank. */
 async function bankAccountSetup(store: MethodStore): Promise<unknown> {
   const { clientSecret } = await fetchStripeSetupIntent(store)
-  const collected = await payments.collectBankAccount(clientSecret, holderName())
-  if (isCancellation(collected.error)) return undefined
-  const { setupIntent } = collected.setupIntent?.id ? await payments.confirmBankAccount(clientSecret) : {}
-  if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) {
-    AnalyticsManager.logError('Bank Account Setup Error', { error_data: 'bankAccountSetup error' })
-    throw refusedBy('bankAccountSetup')
-  }
+  const collecting = payments.collectBankAccount(clientSecret, holderName())
+  const { setupIntent: collected, error } = await fromProvider('collectBankAccount', collecting)
+  if (isCancellation(error)) return undefined
+  if (!collected?.id) throw refusedAt('collectBankAccount')
+  const { setupIntent } = await fromProvider('confirmBankAccount', payments.confirmBankAccount(clientSecret))
+  if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) throw refusedAt('confirmBankAccount')
   return store.savePaymentMethod({ setupIntent: setupIntent.id })
+}
+
+function reportSetupError(error: Error): never {
+  AnalyticsManager.logError('Bank Account Setup Error', { error_data: error.message })
+  throw error
 }
 
 interface LinkedMethod {
@@ -90,8 +107,9 @@ interface LinkedMethod {
 /** Adds what the person shows the provider in its own sheets. */
 export const linkedMethodAddition: Write<LinkedMethod> = {
   name: 'add payment method',
-  send: async ({ store, isBankAccount }, added) =>
-    added ?? (isBankAccount ? bankAccountSetup(store) : addCardPaymentMethod(store)),
+  // Whatever an earlier try has left behind: the person may choose another one now.
+  send: ({ store, isBankAccount }) =>
+    isBankAccount ? bankAccountSetup(store).catch(reportSetupError) : addCardPaymentMethod(store),
   ifLost: ({ store }) => newMethodIn(store.name),
   failure:
     'There was an error adding the payment method to your account. Please check the payment details and try again.',
@@ -111,11 +129,11 @@ export const typedMethodAddition = (texts: {
   name: 'add typed payment method',
   async send({ createToken, stripe_type }, added) {
     if (added) return added
-    const { token } = await createToken().catch(() => ({ token: undefined }))
-    if (!token) throw refusedBy('createToken')
+    const { token } = await fromProvider('createToken', createToken())
+    if (!token) throw refusedAt('createToken')
     return giving.savePaymentMethod({ token: token.id, ...(stripe_type && { stripe_type }) })
   },
   ifLost: ({ last4 }) => newMethodIn('giving', ({ attributes }) => attributes.last4 === last4),
-  failure: (error) => (isPassingFailure(error) ? texts.failed : texts.refused),
+  failure: (error) => (isRefusal(error) ? texts.refused : texts.failed),
   thenRead: reloadPaymentMethods,
 })

@@ -105,13 +105,13 @@ export const useInKindDonationHistory = () =>
   )
 
 /** One gift of the history. Undefined while it loads, null after a failure. */
-export const useDonation = (personId: string, id: string) =>
+export const useDonationRecord = (personId: string, id: string) =>
   useCache({
     key: ['donation', personId, id],
     ...alertingRead(() => fetchDonation(personId, id), 'your donation', null),
   })
 
-export const useInKindDonation = (personId: string, id: string) =>
+export const useInKindDonationRecord = (personId: string, id: string) =>
   useCache({
     key: ['inKindDonation', personId, id],
     ...alertingRead(() => fetchInKindDonation(personId, id), 'your donation', null),

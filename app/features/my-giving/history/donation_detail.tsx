@@ -1,6 +1,6 @@
 import { Button, Heading, Text, useIsCramped, useTheme } from 'brindo'
 import { StyleSheet } from 'react-native'
-import { type MonetaryDonationHistoryInfo, PaymentMethodIcon, useDonation } from '@/features/giving'
+import { type MonetaryDonationHistoryInfo, PaymentMethodIcon, useDonationRecord } from '@/features/giving'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { GivingPage, Line } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
@@ -18,7 +18,7 @@ import { useHistorySettings } from './use_history_settings'
 
 function MonetaryGift({ personId, donationId }: GiftIds) {
   const { isLoaded, hasFailed, recordsNondeductible } = useHistorySettings()
-  const { data: document, refetch } = useDonation(personId, donationId)
+  const { data: document, refetch } = useDonationRecord(personId, donationId)
   const editor = useSheet<string>()
   if (!isLoaded || !document) {
     return <GivingPlaceholder hasFailed={hasFailed || document === null} />

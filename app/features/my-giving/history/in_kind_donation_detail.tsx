@@ -1,14 +1,14 @@
 import { Heading, Text } from 'brindo'
 import { StyleSheet } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
-import { DonationsManager, useInKindDonation } from '@/features/giving'
+import { DonationsManager, useInKindDonationRecord } from '@/features/giving'
 import { GivingPage } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { Fact, type GiftIds, GivenOn, giftScreen, LowerPanel, TopPanel } from './detail_layout'
 
 function InKindGift({ personId, donationId }: GiftIds) {
   const { attributes } = useCurrentPerson()
-  const { data: document } = useInKindDonation(personId, donationId)
+  const { data: document } = useInKindDonationRecord(personId, donationId)
   if (!document) return <GivingPlaceholder hasFailed={document === null} />
 
   const { funds } = DonationsManager.donationIncludesOf(document.included)
