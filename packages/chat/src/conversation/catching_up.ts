@@ -1,6 +1,5 @@
 import { reloadMessages, timesOfLists } from '../messages/message_cache'
-import { chatQueryClient } from '../service/cache/query_client'
-import { cachedConversation, getConversationQueryKey } from '../service/conversations/conversation_record'
+import { cachedConversation, readConversation } from '../service/conversations/conversation_record'
 
 /** An edit, a reaction or a deletion leaves no mark on the record. Within moments there is hardly one. */
 const LONG_GAP = 10_000
@@ -11,16 +10,9 @@ const LONG_GAP = 10_000
  */
 export async function catchUp(conversationId: string): Promise<void> {
   const joinedAt = Date.now()
-  const queryKey = getConversationQueryKey(conversationId)
-  // A read that runs already may have been answered before.
-  const running = chatQueryClient
-    .getQueryCache()
-    .find({ queryKey })
-    ?.promise?.catch(() => {})
-  const [{ listedUntil, readAt }] = await Promise.all([timesOfLists(conversationId), running])
-  // A logout has emptied the cache, or the screen shows its failure.
-  if (!cachedConversation(conversationId)) return
-  await chatQueryClient.refetchQueries({ queryKey })
-  const writtenUntil = Date.parse(cachedConversation(conversationId)?.lastMessageCreatedAt ?? '')
-  if (writtenUntil > listedUntil || joinedAt - readAt > LONG_GAP) await reloadMessages(conversationId)
+  const [{ listedUntil, readAt }] = await Promise.all([timesOfLists(conversationId), readConversation(conversationId)])
+  // After a logout there is none, and nothing to catch up with.
+  const conversation = cachedConversation(conversationId)
+  const writtenUntil = Date.parse(conversation?.lastMessageCreatedAt ?? '')
+  if (conversation && (writtenUntil > listedUntil || joinedAt - readAt > LONG_GAP)) await reloadMessages(conversationId)
 }

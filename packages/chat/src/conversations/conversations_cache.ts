@@ -13,6 +13,7 @@ import {
 } from '../service/cache/pages_data'
 import { newestApiClient } from '../service/cache/published_client'
 import { chatQueryClient } from '../service/cache/query_client'
+import { readAnew } from '../service/cache/read_anew'
 import type { Conversation } from '../service/conversations/conversation'
 import {
   CONVERSATIONS_PATH,
@@ -33,16 +34,7 @@ function changeLists(change: (data: Pages) => Pages): void {
 }
 
 /** The shown ones are read again. */
-export const invalidateConversationLists = readWhenAsked(() =>
-  chatQueryClient.invalidateQueries({ queryKey: [CONVERSATIONS_PATH] }),
-)
-
-/** For a channel that has just been joined: what happened until now came by no event. */
-export async function catchUpConversationLists(): Promise<void> {
-  // A first answer that is awaited may have been given before, and counts as new.
-  await Promise.allSettled(lists().map(({ state, promise }) => state.data === undefined && promise))
-  invalidateConversationLists()
-}
+export const invalidateConversationLists = readWhenAsked(() => readAnew({ queryKey: [CONVERSATIONS_PATH] }))
 
 const merge = (patch: Patch, current?: Conversation) => ({ ...current, ...patch }) as Conversation
 

@@ -5,7 +5,7 @@ import { completeMessageCreationConversationTracking } from '../messages/creatio
 import { useApiGet } from '../service/cache/single_reads'
 import { useVexoChannel, useVexoEvent, useVexoJoined } from '../service/live/use_vexo'
 import { useApiClient } from '../service/requests/api_client'
-import { catchUpConversationLists, conversationsCache, invalidateConversationLists } from './conversations_cache'
+import { conversationsCache, invalidateConversationLists } from './conversations_cache'
 
 interface ConversationEvent {
   id?: string
@@ -51,5 +51,6 @@ export function useConversationsVexoEvents(): void {
   useVexoEvent(channel, 'STREAM_USER_UPDATED', () => personCache.invalidate())
   useVexoEvent(channel, 'conversation.read', () => personCache.invalidate())
   useUnnamedChanges(channel)
-  useVexoJoined(channel, catchUpConversationLists)
+  // What happened until now came by no event.
+  useVexoJoined(channel, () => invalidateConversationLists())
 }

@@ -1,6 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { readWhenAsked } from '../cache/asked_reads'
 import { chatQueryClient } from '../cache/query_client'
+import { readAnew } from '../cache/read_anew'
 import { useSuspenseGet } from '../cache/single_reads'
 import type { ApiResource } from '../requests/documents'
 import { getRequestQueryKey } from '../requests/request_args'
@@ -59,8 +60,9 @@ export function changeConversation(id: string, fields: Partial<Conversation>): v
   )
 }
 
+/** Also while its screen still waits for something else, and nobody draws it. */
 export const readConversation = (id: string): Promise<void> =>
-  chatQueryClient.invalidateQueries({ queryKey: getConversationQueryKey(id) })
+  readAnew({ queryKey: getConversationQueryKey(id), refetchType: 'all' })
 
 /** For events: it is read at most once a second. */
 export const reloadConversation = readWhenAsked(readConversation)
