@@ -35,6 +35,8 @@ test('who looks for another church after a members’ page can look round there'
   await lastButton(app, 'Help').tap()
   await app.getByText('Select a different church').tap()
   await expectScreen(app, 'FindChurch')
+  await button(app, 'Cancel').tap()
+  await expectScreen(app, 'LoggedOut')
   await openLink(app, 'https://riverside.kirkway.localhost/directory')
   await expect(lastButton(app, 'Log in')).toBeVisible()
   await expect(button(app, 'Continue as guest')).toHaveCount(0)

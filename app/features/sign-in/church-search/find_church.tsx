@@ -2,6 +2,7 @@ import { useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
 import { LayoutAnimation, StyleSheet, View } from 'react-native'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { useLastOrganization } from '@/core-services/session/session_context'
 import { LinearGradient } from '@/platform/drawing/linear_gradient'
 import { PlatformModal } from '@/platform/windows/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -45,6 +46,7 @@ export function FindChurch({ navigation, route }: SignInScreenProps<'FindChurch'
   const [modalVisible, setModalVisible] = useState(false)
   const count = found.campuses.length
   useSpokenChanges(found.didSearch && !loading ? `${count} ${count === 1 ? 'church' : 'churches'} found` : '')
+  const lastOrganization = useLastOrganization()
 
   useEffect(() => {
     if (!search.state.searchByPostalCode) beginWhereThePhoneIs(search)
@@ -60,9 +62,9 @@ export function FindChurch({ navigation, route }: SignInScreenProps<'FindChurch'
     })
 
   const cancel = () => {
-    // After "Select a different church" there is nothing below.
     if (navigation.canGoBack()) navigation.goBack()
-    else search.resetSearch()
+    // After "Select a different church" there is nothing below.
+    else navigation.replace(lastOrganization ? 'LoggedOut' : 'Welcome')
   }
 
   const askForHelp = () => {
