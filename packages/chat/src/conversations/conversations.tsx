@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list'
-import type { ComponentType } from 'react'
+import { type ComponentType, memo, useCallback, useMemo } from 'react'
 import { StyleSheet } from 'react-native'
 import { ChatBlankState } from '../display/blank_state'
 import { NextPage } from '../display/next_page'
@@ -16,10 +16,22 @@ type Item = { type: 'loading'; id: string } | { type: 'conversation'; id: string
 
 const loadingItems = [0, 1, 2, 3, 4].map((place): Item => ({ type: 'loading', id: `loading${place}` }))
 
+interface RowProps {
+  conversation: Conversation
+  showBadges: boolean
+}
+
+/** Drawn again only for another record: the list below an open conversation hears of everything that happens there. */
+const Row = memo(function Row({ conversation, showBadges }: RowProps) {
+  const navigation = useChatNavigation()
+  const { id, title, badges, deleted } = conversation
+  const open = () => navigation.navigate('Conversation', { conversation_id: id, title, badge: badges?.[0], deleted })
+  return <ConversationPreview conversation={conversation} showBadges={showBadges} onPress={open} />
+})
+
 /** The whole list. It stands inside a `ConversationsContextProvider`. */
 export function Conversations({ ListHeaderComponent }: { ListHeaderComponent?: ComponentType }) {
   const { PullToRefresh } = chatHost()
-  const navigation = useChatNavigation()
   const list = useConversationsContext()
   useConversationsVexoEvents()
 
@@ -29,26 +41,28 @@ export function Conversations({ ListHeaderComponent }: { ListHeaderComponent?: C
   const error = asResponseError(list.error)
   if (hasFailed && (!list.hasPages || isNoAccess(error))) throw error
 
-  const open = ({ id, title, badges, deleted }: Conversation) =>
-    navigation.navigate('Conversation', { conversation_id: id, title, badge: badges?.[0], deleted })
-  const renderItem = ({ item }: { item: Item }) =>
-    item.type === 'loading' ? (
-      <ConversationPreviewSkeleton />
-    ) : (
-      <ConversationPreview
-        conversation={item.resource}
-        showBadges={!list.args.chat_group_graph_id}
-        onPress={() => open(item.resource)}
-      />
-    )
+  const showBadges = !list.args.chat_group_graph_id
+  const renderItem = useCallback(
+    ({ item }: { item: Item }) =>
+      item.type === 'loading' ? (
+        <ConversationPreviewSkeleton />
+      ) : (
+        <Row conversation={item.resource} showBadges={showBadges} />
+      ),
+    [showBadges],
+  )
+  const { conversations, isLoading } = list
+  const items = useMemo(
+    () =>
+      isLoading
+        ? loadingItems
+        : conversations.map((resource): Item => ({ type: 'conversation', id: resource.id, resource })),
+    [conversations, isLoading],
+  )
 
   return (
     <FlashList
-      data={
-        list.isLoading
-          ? loadingItems
-          : list.conversations.map((resource): Item => ({ type: 'conversation', id: resource.id, resource }))
-      }
+      data={items}
       keyExtractor={({ id }) => id}
       getItemType={({ type }) => type}
       renderItem={renderItem}
