@@ -31,6 +31,3 @@ export const exempt: Record<string, string[]> = {
     'features/profile/households/member_addition.ts',
   ],
 }
-
-/** Still to be moved into a `send`. Whoever does it strikes the file. */
-export const notYet: string[] = []

@@ -1,7 +1,7 @@
 // Finds the requests that change something and are sent past `useWrite`.
 import { globSync, readFileSync } from 'node:fs'
 import path from 'node:path'
-import { exempt, notYet } from './write_rules.ts'
+import { exempt } from './write_rules.ts'
 
 const requests = /\bRequest\.(?:post|patch|delete)\b|\bmethod: '(?:POST|PATCH|DELETE)'/g
 const declarations = /^(?:export )?(?:default )?(?:async )?(?:function|const|class) (\w+)/gm
@@ -78,14 +78,8 @@ export async function checkWrites(appFolder: string) {
   }).map((file) => file.replaceAll(path.sep, '/'))
   const texts = Object.fromEntries(paths.map((file) => [file, readFileSync(path.join(appFolder, file), 'utf8')]))
   const places = Object.values(exempt).flat()
-  const found = filesThatSend(texts, (file) => places.some((place) => file.startsWith(place)))
-  const faults = [
-    ...found
-      .filter((file) => !notYet.includes(file))
-      .map((file) => `app/${file}: a request that changes something belongs into the \`send\` of a write (useWrite).`),
-    ...notYet
-      .filter((file) => !found.includes(file))
-      .map((file) => `app/${file} writes as it should: strike it from \`notYet\` in scripts/lint/write_rules.ts.`),
-  ]
-  if (faults.length > 0) throw new Error(faults.join('\n'))
+  const faults = filesThatSend(texts, (file) => places.some((place) => file.startsWith(place)))
+  if (faults.length === 0) return
+  const message = 'a request that changes something belongs into the `send` of a write (useWrite).'
+  throw new Error(faults.map((file) => `app/${file}: ${message}`).join('\n'))
 }

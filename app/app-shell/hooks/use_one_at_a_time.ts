@@ -18,22 +18,3 @@ export function useOneAtATime() {
   }, [])
   return { isRunning, run }
 }
-
-/** One try at a time. After one that has succeeded it stays busy: the sheet or screen is about to close. */
-export function useSubmit<Given extends unknown[]>(
-  attempt: (...given: Given) => Promise<boolean>,
-  onSuccess?: () => void,
-) {
-  const isTaken = useRef(false)
-  const [isBusy, setIsBusy] = useState(false)
-
-  async function submit(...given: Given): Promise<void> {
-    if (isTaken.current) return
-    isTaken.current = true
-    setIsBusy(true)
-    if (await attempt(...given)) return onSuccess?.()
-    isTaken.current = false
-    setIsBusy(false)
-  }
-  return { isBusy, submit }
-}
