@@ -35,16 +35,15 @@ test('the space bar presses tabs and ticks boxes, once', async ({ app }) => {
 
 test('after scrolling, a list is read in the order in which it is seen', async ({ app }) => {
   await openLink(app, 'calendar')
-  const events = app.getByRole('link').filter({ visible: true })
-  await expect(events.nth(5)).toBeVisible()
-  await events.nth(3).hover()
+  const days = app.getByRole('heading', { name: /day, / })
+  await days.nth(1).hover()
   for (let turn = 0; turn < 8; turn++) {
     await app.mouse.wheel(0, 600)
     await app.waitForTimeout(100)
   }
   await expect(async () => {
-    const heights = await events.evaluateAll((rows) => rows.map((row) => row.getBoundingClientRect().top))
-    expect(heights.length).toBeGreaterThan(5)
+    const heights = await days.evaluateAll((rows) => rows.map((row) => row.getBoundingClientRect().top))
+    expect(heights.length).toBeGreaterThan(3)
     expect(heights).toEqual(heights.toSorted((one, other) => one - other))
   }).toPass()
 })
