@@ -274,6 +274,16 @@ describe('a link of another church', () => {
     logout.mockRestore()
   })
 
+  test('asks once, though two have come while the first one’s church was looked up', async () => {
+    const lookUps = () => service.control.requests({ path: '/global/v2/campuses' }).length
+    service.control.disturb({ path: '/global/v2/campuses', hold: true, times: 2 })
+    const visits = [follow(riversideLink), follow(riversideLink)]
+    await until(() => lookUps() === 2)
+    service.control.settle()
+    await Promise.all(visits)
+    expect(alerts).toHaveBeenCalledTimes(1)
+  })
+
   test('that nobody knows can be tried in the browser', async () => {
     const link = 'https://unknown%26per_page=1.kirkway.localhost/calendar'
     const onFail = jest.fn()

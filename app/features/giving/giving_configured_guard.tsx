@@ -9,7 +9,7 @@ export function GivingConfiguredGuard({ children }: { children: ReactNode }) {
   const { data: org, enabled, isFetching, refetch } = useGivingOrg({ refetchWhenMissing: true })
   const hasSharedPayments = useSharedPaymentsEnabled({ suspense: !enabled })
 
-  if (!enabled) return hasSharedPayments ? children : null
+  if (!enabled) return hasSharedPayments ? children : <NotReadyForDonations />
   if (!org) return isFetching ? <OverlayView isVisible /> : <PageFailure onRetry={() => refetch()} />
   if (org.attributes.accepting_donations) return children
   return <NotReadyForDonations />
