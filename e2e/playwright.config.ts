@@ -22,7 +22,8 @@ export default defineConfig({
     ...phoneContext({}),
     timezoneId: 'America/Chicago',
     launchOptions: await browserLaunchOptions(),
-    // A trace films every journey and doubles its cost: ask for one with `--trace on`.
+    // A trace films every journey and doubles its cost: ask for one with `npm test -- <words> --trace on`.
+    // It lies in the folder above.
     screenshot: 'only-on-failure',
   },
 })

@@ -6,12 +6,16 @@ import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { parseArgs } from 'node:util'
 import { chromium, type Page } from '@playwright/test'
-import { startStandIn } from '../stand-in/src/main.ts'
+import { scenarioNamed, startStandIn } from '../stand-in/src/main.ts'
 import { buildWebApp } from './build_app.ts'
 import { browserLaunchOptions } from './chromium.ts'
 import { phoneContext } from './phone_context.ts'
 import { projectFolder } from './programs.ts'
+import { ScreenWatch } from './screen_watch.ts'
 import { signIn } from './sign_in.ts'
+
+/** Some screens move for ever, such as a player. */
+const longestWait = 30_000
 
 export async function savePicture(args: string[]) {
   const { values, positionals } = parseArgs({
@@ -29,6 +33,7 @@ export async function savePicture(args: string[]) {
     },
   })
   const address = positionals[0] ?? '/'
+  scenarioNamed(values.scenario)
   const folder = await mkdtemp(path.join(tmpdir(), 'kirkway-look-'))
   const running = values.at ? undefined : await buildAndServe(folder, values.scenario)
   const browser = await chromium.launch(await browserLaunchOptions())
@@ -37,8 +42,9 @@ export async function savePicture(args: string[]) {
     const page = await (await browser.newContext({ ...phone, deviceScaleFactor: 2 })).newPage()
     page.on('console', (message) => message.type() === 'error' && console.error(`page: ${message.text()}`))
     page.on('pageerror', (error) => console.error(`page: ${error.stack ?? error.message}`))
+    const watch = new ScreenWatch(page)
     await openAddress(page, address, values.at ?? running?.url)
-    await page.waitForLoadState('networkidle')
+    await comeToRest(page, watch)
     const file = path.resolve(values.out ?? path.join(projectFolder, 'look', pictureName(address, values)))
     await mkdir(path.dirname(file), { recursive: true })
     await page.screenshot({ path: file, fullPage: values.full })
@@ -56,8 +62,25 @@ async function openAddress(page: Page, address: string, origin?: string) {
     return
   }
   await page.goto(new URL('/', origin).href)
-  await signIn(page)
-  if (address !== '/') await page.evaluate((path) => globalThis.kirkwayTest?.openLink(`kirkway:/${path}`), address)
+  const isSignedIn = await signIn(page)
+  if (address === '/') return
+  if (!isSignedIn)
+    throw new Error(
+      `The service's scenario signs nobody in, so ${address} can't be opened. Try "--scenario signed-in".`,
+    )
+  await page.evaluate((path) => globalThis.kirkwayTest?.openLink(`kirkway:/${path}`), address)
+}
+
+/** Until the screen has shown something, and waited for nothing, for half a second: one screen may lead to the next. */
+async function comeToRest(page: Page, watch: ScreenWatch) {
+  const end = performance.now() + longestWait
+  let calmSince = performance.now()
+  while (performance.now() - calmSince < 500) {
+    const { isReading, hasLoader, isBlank, hasAlert } = await watch.look()
+    if (isReading || hasLoader || (isBlank && !hasAlert)) calmSince = performance.now()
+    if (performance.now() > end) return console.error('The screen is still loading. This is how it looks meanwhile:')
+    await page.waitForTimeout(50)
+  }
 }
 
 async function buildAndServe(folder: string, scenario: string) {

@@ -1,9 +1,14 @@
 import type { Page } from '@playwright/test'
 
-/** Signs in whom the service's scenario names, and waits for their first screen. The app is open already. */
-export async function signIn(page: Page): Promise<void> {
+/**
+ * Signs in whom the service's scenario names, and waits for their first screen. False when it names nobody. The app is
+ * open already.
+ */
+export async function signIn(page: Page): Promise<boolean> {
   await page.waitForFunction(() => globalThis.kirkwayTest?.signIn)
-  if (await page.evaluate(() => globalThis.kirkwayTest?.signIn())) await firstScreen(page)
+  const isSignedIn = !!(await page.evaluate(() => globalThis.kirkwayTest?.signIn()))
+  if (isSignedIn) await firstScreen(page)
+  return isSignedIn
 }
 
 /** The tabs are there, and the loader of the launch has gone. */

@@ -34,10 +34,15 @@ async function inTemporaryFolder(work: (folder: string) => Promise<void>) {
   }
 }
 
-/** With words, only the tests and journeys whose path holds one of them. */
-async function test(words: string[]) {
+/**
+ * With words, only the tests and journeys whose path holds one of them. Options come after the words, and are for the
+ * journeys.
+ */
+async function test(args: string[]) {
+  const firstOption = args.findIndex((arg) => arg.startsWith('-'))
+  const words = firstOption < 0 ? args : args.slice(0, firstOption)
   const isPartial = words.length > 0
-  const journeys = ['test', '--config', 'e2e/playwright.config.ts', ...words]
+  const journeys = ['test', '--config', 'e2e/playwright.config.ts', ...args]
   await check()
   await step('Unit tests', () => runProgram('jest', isPartial ? ['--passWithNoTests', ...words] : []))
   if (!isPartial) await step('Phone bundles', () => inTemporaryFolder(checkReleaseBundles))
@@ -50,6 +55,9 @@ function hasJourneys(words: string[]) {
 }
 
 async function start(args: string[]) {
+  // Before the build: the service itself would tell of a mistake only after it.
+  const { readArguments } = await import('../stand-in/src/main.ts')
+  readArguments(args)
   const port = await requireFreePort(servicePort())
   const folder = path.join(appFolder, 'dist')
   console.log('Building the app (the first time takes about half a minute) …')

@@ -1,10 +1,10 @@
 // Each address that a link can open: for a member, for a guest, and while the service answers no read.
 import type { Page } from '@playwright/test'
+import { ScreenWatch } from '../../scripts/screen_watch.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import type { SampleAddress } from '../../stand-in/src/samples/sample_addresses.ts'
 import { expect, test } from '../journey.ts'
 import { alert, button, openLink, tab, topSheet } from '../steps.ts'
-import { ScreenWatch } from './screen_watch.ts'
 
 interface Visitor {
   who: string

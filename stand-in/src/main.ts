@@ -5,19 +5,25 @@ import { contacts } from './samples/sample_people.ts'
 import { scenarioNamed } from './samples/scenarios.ts'
 import { startStandIn } from './stand_in.ts'
 
+export { scenarioNamed } from './samples/scenarios.ts'
 export { type StandIn, type StandInOptions, startStandIn } from './stand_in.ts'
 
-async function serve(): Promise<void> {
+/** Refuses an option or a scenario that doesn't exist. */
+export function readArguments(args: string[]) {
   const { values } = parseArgs({
+    args,
     options: {
       port: { type: 'string', default: '4100' },
       scenario: { type: 'string', default: 'signed-in' },
       app: { type: 'string' },
     },
   })
-  const { app: appFolder, scenario } = values
-  const { port, url } = await startStandIn({ port: Number(values.port), scenario, ...(appFolder && { appFolder }) })
-  const { about, signedIn, guestOf } = scenarioNamed(scenario)
+  return { ...values, ...scenarioNamed(values.scenario) }
+}
+
+async function serve(): Promise<void> {
+  const { app: appFolder, scenario, about, signedIn, guestOf, ...chosen } = readArguments(process.argv.slice(2))
+  const { port, url } = await startStandIn({ port: Number(chosen.port), scenario, ...(appFolder && { appFolder }) })
   const hasSession = signedIn || guestOf
   const address = `${url}/phone${hasSession ? '?sign-in' : ''}`
   const hint = hasSession ? ' To begin as on a new phone, open it without "?sign-in" in a private window.' : ''

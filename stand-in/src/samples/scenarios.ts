@@ -40,8 +40,9 @@ const scenarios = gathered('scenarios', [commonScenarios, ...areas.map((area) =>
 
 export function scenarioNamed(name: string): Scenario {
   const scenario = scenarios.get(name)
-  if (!scenario) throw new Error(`There is no scenario "${name}". There are: ${[...scenarios.keys()].join(', ')}.`)
-  return scenario
+  if (scenario) return scenario
+  const lines = [...scenarios].map(([known, { about }]) => `  ${known.padEnd(20)} ${about}`)
+  throw new Error(`There is no scenario "${name}". There are:\n${lines.join('\n')}`)
 }
 
 export function buildScenario(world: World, { build = addLivingChurches, adds }: Scenario): void {

@@ -1,7 +1,6 @@
 // What can be said of any screen, whichever it is.
 import { AxeBuilder } from '@axe-core/playwright'
 import type { Page, Request } from '@playwright/test'
-import { shownWith } from '../steps.ts'
 
 /** The design's own text colours that are faint on some of its surfaces. Any other must be readable. */
 const faintByDesign: Record<string, string> = {
@@ -57,7 +56,7 @@ export class ScreenWatch {
 
   /** They stand for what a boundary has caught. */
   bugPages(): Promise<number> {
-    return shownWith(this.#page, 'you found a bug').count()
+    return this.#page.getByText('you found a bug').filter({ visible: true }).count()
   }
 
   /** Of the app alone: web pages are the church's. */
