@@ -1,32 +1,19 @@
 // The first script of every command. It must run on whatever Node a machine has, so: plain
 // JavaScript, nothing but Node's own modules. It installs what is missing and hands over to
 // the newer Node that comes with the packages.
-const { createHash } = require('node:crypto')
 const { spawn } = require('node:child_process')
 const fs = require('node:fs')
+const { constants } = require('node:os')
 const path = require('node:path')
+const { isInstalled, stampInstallation } = require('./install_stamp.cjs')
 
 const root = path.join(__dirname, '..')
-const stampFile = path.join(root, 'node_modules', '.install-stamp')
 const oldestNode = [20, 0]
 const neededNode = [24, 3]
 
 function isAtLeast(version, [major, minor]) {
   const [a, b] = version.split('.').map(Number)
   return a > major || (a === major && b >= minor)
-}
-
-function wantedStamp() {
-  const lock = fs.readFileSync(path.join(root, 'package-lock.json'))
-  return createHash('sha256').update(lock).update(`${process.platform}-${process.arch}`).digest('hex')
-}
-
-function isInstalled() {
-  try {
-    return fs.readFileSync(stampFile, 'utf8') === wantedStamp()
-  } catch {
-    return false
-  }
 }
 
 function newerNode() {
@@ -68,18 +55,21 @@ function run(file, args, options) {
       console.error(error.message)
       end(1)
     })
-    child.on('exit', (code, signal) => end(code ?? (signal === 'SIGINT' ? 130 : 1)))
+    child.on('exit', (code, signal) => end(code ?? 128 + constants.signals[signal]))
   })
 }
 
 async function install() {
   const npm = process.env.npm_execpath
   if (!npm) fail('Start this through npm, for example: npm start')
-  console.log('Installing what the project needs (about a minute, once) …')
+  console.log('Installing what the project needs (one to four minutes, once) …')
   // By the Node that runs npm: a plain `npm` might run on the very Node that it is about to replace.
   const code = await run(process.env.npm_node_execpath || process.execPath, [npm, 'ci'])
+  // Whoever has ended it knows why.
+  if (code > 128) process.exit(code)
   if (code !== 0) fail('The installation failed. Check the network connection and try the same command again.')
-  fs.writeFileSync(stampFile, wantedStamp())
+  // Where npm is told to run no scripts.
+  stampInstallation()
 }
 
 async function main() {
