@@ -42,9 +42,7 @@ export async function savePicture(args: string[]) {
     const page = await (await browser.newContext({ ...phone, deviceScaleFactor: 2 })).newPage()
     page.on('console', (message) => message.type() === 'error' && console.error(`page: ${message.text()}`))
     page.on('pageerror', (error) => console.error(`page: ${error.stack ?? error.message}`))
-    const watch = new ScreenWatch(page)
     await openAddress(page, address, values.at ?? running?.url)
-    await comeToRest(page, watch)
     const file = path.resolve(values.out ?? path.join(projectFolder, 'look', pictureName(address, values)))
     await mkdir(path.dirname(file), { recursive: true })
     await page.screenshot({ path: file, fullPage: values.full })
@@ -58,17 +56,19 @@ export async function savePicture(args: string[]) {
 
 async function openAddress(page: Page, address: string, origin?: string) {
   if (address.startsWith('/samples')) {
-    await page.goto(new URL(address, origin).href)
+    // They show loaders, too, which never end.
+    await page.goto(new URL(address, origin).href, { waitUntil: 'networkidle' })
     return
   }
+  const watch = new ScreenWatch(page)
   await page.goto(new URL('/', origin).href)
   const isSignedIn = await signIn(page)
-  if (address === '/') return
-  if (!isSignedIn)
+  if (!isSignedIn && address !== '/')
     throw new Error(
       `The service's scenario signs nobody in, so ${address} can't be opened. Try "--scenario signed-in".`,
     )
-  await page.evaluate((path) => globalThis.kirkwayTest?.openLink(`kirkway:/${path}`), address)
+  if (address !== '/') await page.evaluate((path) => globalThis.kirkwayTest?.openLink(`kirkway:/${path}`), address)
+  await comeToRest(page, watch)
 }
 
 /** Until the screen has shown something, and waited for nothing, for half a second: one screen may lead to the next. */
