@@ -1,7 +1,7 @@
 // Where the service's answers go into the household's choices.
 import { buildCheckInTime, useOptionsOfLocation } from '../data/choices_api'
 import { useEventId } from '../data/events_api'
-import { alertFailure } from '../parts/failure_alerts'
+import { alertCheckInFailure } from '../parts/failure_alerts'
 import { usePreChecks } from './pre_checks_context'
 import { usePreCheckForEventTime } from './settled_choices'
 
@@ -12,7 +12,7 @@ export function useBuildRecommendedCheckInTime(personId: string) {
   const start = async () => {
     const attributes = await recommendations
       .ask({ personId }, () => buildCheckInTime(personId, eventId))
-      .catch(alertFailure)
+      .catch(alertCheckInFailure)
     if (attributes) dispatch({ type: 'set_pre_check_for_person', personId, attributes })
   }
   return { isPending: recommendations.isPendingFor(personId), start }

@@ -12,4 +12,4 @@ export async function failureMessage(failure: unknown): Promise<string> {
   return MISSING_LOCATION.test(errorText) ? 'Please reselect your location to proceed.' : SOMETHING_WENT_WRONG
 }
 
-export const alertFailure = async (failure: unknown) => alertOops(await failureMessage(failure), failure)
+export const alertCheckInFailure = async (failure: unknown) => alertOops(await failureMessage(failure), failure)

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { toggled, UPCOMING_FILTER_OPTIONS } from './type_filter'
+import { UPCOMING_FILTER_OPTIONS, withTypeToggled } from './type_filter'
 
 interface FilterOptionsSelectProps {
   visible: boolean
@@ -39,7 +39,7 @@ export function FilterOptionsSelect({ visible, excludedComponentTypes, onSave, o
               key={option.type}
               name={option.name}
               selected={!excluded.includes(option.type)}
-              onPress={() => setChanged(toggled(excluded, option))}
+              onPress={() => setChanged(withTypeToggled(excluded, option))}
             />
           ))}
         </ScrollView>

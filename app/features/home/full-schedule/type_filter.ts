@@ -25,7 +25,7 @@ export const UPCOMING_FILTER_OPTIONS: FilterOption[] = [
   { type: CALENDAR_BOOKMARK_TYPE, name: 'Bookmarks' },
 ]
 
-export function toggled(excluded: string[], { type, additionalTypes = [] }: FilterOption): string[] {
+export function withTypeToggled(excluded: string[], { type, additionalTypes = [] }: FilterOption): string[] {
   const types = [type, ...additionalTypes]
   const others = excluded.filter((one) => !types.includes(one))
   return excluded.includes(type) ? others : [...others, ...types]
