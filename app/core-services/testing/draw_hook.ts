@@ -6,17 +6,18 @@ import { until } from './until'
 export function drawHook<Value>(useIt: () => Value) {
   const values: Value[] = []
   const failures: unknown[] = []
-  let isClosed = false
+  /** Not while it waits, nor after a failure. */
+  let isDrawn = false
   function Reader() {
     const value = useIt()
     // By then the hook's own effects have run.
     useEffect(() => void values.push(value))
-    useEffect(
-      () => () => {
-        isClosed = true
-      },
-      [],
-    )
+    useEffect(() => {
+      isDrawn = true
+      return () => {
+        isDrawn = false
+      }
+    }, [])
     return null
   }
   const root = createRoot({ onUncaughtError: (failure) => failures.push(failure), onRecoverableError: () => {} })
@@ -31,7 +32,7 @@ export function drawHook<Value>(useIt: () => Value) {
     /** Resolves when the component has gone. */
     async close() {
       root.unmount()
-      await until(() => isClosed)
+      await until(() => !isDrawn)
     },
   }
 }
