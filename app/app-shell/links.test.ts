@@ -196,8 +196,12 @@ describe('before anybody has signed in', () => {
     const { organization } = service.control.signIn({ guestOf: grace })
     Object.assign(PersonStore, { organization })
     const isGuest = jest.spyOn(keys, 'isOrgToken').mockResolvedValue(true)
-    for (const subdomain of ['grace', 'riverside']) {
-      await follow(`https://${subdomain}.kirkway.localhost/calendar`)
+    for (const [link, subdomain] of [
+      ['https://grace.kirkway.localhost/calendar', 'grace'],
+      ['https://riverside.kirkway.localhost/calendar', 'riverside'],
+      ['kirkway://calendar', 'grace'],
+    ] as const) {
+      await follow(link)
       expect(frontRoute()).toMatchObject({ name: 'AutoSelectedOrg', params: { subdomain } })
     }
     expect(alerts).not.toHaveBeenCalled()

@@ -18,6 +18,7 @@ import { getInitialURL } from '@/platform/navigation/links'
 import { claimPaymentLink } from '@/platform/payments/payment_links'
 import { originOf, parseAddress, queryValue } from './addresses/address_parts'
 import * as predicates from './addresses/address_predicates'
+import { buildTrustedUri } from './addresses/church_site'
 import { screenOfAppLink } from './addresses/screen_addresses'
 import { urlRewrites } from './addresses/url_rewrites'
 import { isWithheldAddress } from './built_in_pages'
@@ -68,7 +69,9 @@ async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> 
 }
 
 /** Keeps the link until the person has signed in, and begins with the church that it names. */
-async function evaluateLoggedOutDeepLinkURL(url: string): Promise<void> {
+async function evaluateLoggedOutDeepLinkURL(link: string): Promise<void> {
+  // The app's own links name no church: a guest means the one that they have come from.
+  const url = PersonStore.orgSubdomain ? buildTrustedUri(predicates.pathOfAppLink(link)) : link
   try {
     const postLoginUrl = isSetupURL(url) ? '' : isLoginURL(url) ? queryValue(url, 'return') : url
     if (postLoginUrl) appEvents.emit(SET_POSTLOGIN_URL, postLoginUrl)
