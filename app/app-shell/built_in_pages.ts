@@ -25,7 +25,7 @@ export function builtInPageIsPublished(key: string): boolean {
   return !isBuiltIn(key) || PublishingStore.builtInPages[key] === 'published'
 }
 
-/** The same, following each boot. */
+/** Draws its user anew when the church publishes the page, or takes it back. */
 export function useBuiltInPageIsPublished(key: string): boolean {
   // The pages aren't observed, but every boot brings new abilities with them.
   usePublishingStore('abilities')

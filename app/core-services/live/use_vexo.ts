@@ -50,7 +50,7 @@ export function useVexo(
   useChannel(subscribeTokenPath ? fetchToken : undefined, channel, eventNames, handler)
 }
 
-/** The same with a token that the caller holds already. */
+/** `useVexo` for whoever holds the channel's token already. */
 export function useVexoWithPrefetchedToken(
   token: string | undefined,
   channel: string | undefined,

@@ -95,7 +95,7 @@ class Publishing {
     return this.booted ? withOverflow(this.menu?.attributes.items ?? buildFallbackMenu()) : []
   }
 
-  /** The same in draft mode. */
+  /** Of the published menu, also while the person looks at the church's draft. */
   get startPagePath(): string {
     return this.publishedMenu?.attributes.start_page_path || '/home'
   }
@@ -196,7 +196,7 @@ class Publishing {
       if (generation === sessionGeneration()) this.takeOver(read, fieldsOf(answer.data))
     } catch (error) {
       LogManager.info('publishing_store', 'A changed record could not be read', { type: data.type, error })
-      // Nobody announces it a second time.
+      // Nobody announces the change again: a counted failure has all of it read anew.
       if (generation === sessionGeneration() && isPassingFailure(error)) this.failures += 1
     }
   }

@@ -125,7 +125,7 @@ class CurrentPerson {
   /** The areas of the service that the church uses. */
   activeApps: Resource[] | null = null
 
-  /** Not observed from here on. */
+  /** No screen is drawn anew for a change of this, nor of what follows. */
   preparedCheckin: PreparedCheckin | null = null
   afterLoginTasks: AfterLoginTask[] = []
   uploadingPhoto = false

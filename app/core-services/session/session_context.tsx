@@ -63,7 +63,7 @@ export function useObservableSession(isFilled = false) {
   return { currentPerson, currentOrganization, currentCampus }
 }
 
-/** The same for the church that was used last. */
+/** The church and campus that were used last. The store and the storage keep them beyond a logout. */
 export function useObservableLastSession(isFilled = false) {
   const [lastOrganization, setOrganization] = useStoredRecord<Resource>(LastLoggedInOrgKey)
   const [lastCampus, setCampus] = useStoredRecord<CampusRecord>(LastLoggedInCampusKey)

@@ -15,7 +15,7 @@ export async function readStoredJson<Value = unknown>(
     const value = JSON.parse(text)
     if (isSound(value)) return value
   } catch {
-    // Told below.
+    // The log tells of this below, as of any value that isn't sound.
   }
   LogManager.warn('storage', 'A stored value is not readable', { key })
   return undefined

@@ -7,11 +7,11 @@ function requireToken(value: unknown): TokenRecord {
   return value
 }
 
-/** Of the OAuth endpoint. */
+/** What the OAuth endpoint answers is the token itself. */
 export const readOAuthToken = async (response: Response): Promise<TokenRecord> =>
   requireToken(await readAnswer(response))
 
-/** Of a sign-in, or of a church's web host. */
+/** A sign-in, and a church's web host, wrap the token in a record. */
 export async function readTokenDocument(response: Response): Promise<TokenRecord> {
   const document = await readAnswer(response)
   return requireToken(document.data?.attributes?.created_at && formatTokenResponse(document))

@@ -13,7 +13,7 @@ function isTooDeep(element: Element): boolean {
 export function makeHarmless(element: Element): void {
   if (isTooDeep(element)) throw new Error('The text is nested too deeply')
   if (element.name in Object.prototype) element.name = 'span'
-  // No style goes by them.
+  // Nothing is lost: no style of ours goes by class or id.
   delete element.attribs['class']
   delete element.attribs['id']
 }

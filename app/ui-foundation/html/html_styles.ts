@@ -25,7 +25,6 @@ export const enlarged = (style: MixedStyleDeclaration, scale: number): MixedStyl
   ...(typeof style.lineHeight === 'number' && { lineHeight: style.lineHeight * scale }),
 })
 
-/** How each tag looks. */
 export function htmlStyles(theme: Theme, textScale: number) {
   const text1 = solidColor(theme.text1)
   const text2 = solidColor(theme.text2)

@@ -1,7 +1,6 @@
 import { type CustomBlockRenderer, useNormalizedUrl } from '@native-html/render'
 import { HtmlFastImage } from './html_fast_image'
 
-/** A picture within rich text. */
 export const WebImage: CustomBlockRenderer = ({ tnode }) => {
   const { src = '', alt } = tnode.attributes
   const address = useNormalizedUrl(src)

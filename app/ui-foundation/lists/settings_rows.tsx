@@ -12,7 +12,6 @@ interface LinkRowProps {
   onPress: () => void
 }
 
-/** Leads to another screen. */
 export function LinkRow({ text, icon, value, stacksAbove = Infinity, onPress }: LinkRowProps) {
   const { text3 } = useTheme()
   const isStacked = useFontScale() > stacksAbove

@@ -17,7 +17,7 @@ import { recoverLostRecords } from './lost_records'
 import { requestsAreAllowed } from './request_hold'
 import { clearStartupCache, loadFromStartupCache, refreshStartupCache } from './startup_cache'
 
-/** Guests are told by it. */
+/** The stored key tells whether the session is a guest's. */
 async function mendStoredKey(token: TokenRecord): Promise<void> {
   if (!(await keys.getStoredKey())) await keys.writeStoredKey(token)
 }

@@ -33,7 +33,7 @@ export function fillLastSession(lastLoggedInOrg: Stored, lastLoggedInCampus: Sto
   runInAction(() => Object.assign(PersonStore, { lastLoggedInCampus, lastLoggedInOrg }))
 }
 
-/** With who used the app last. */
+/** Who used the app last is known before any request. */
 export async function fillPersonStore(): Promise<void> {
   const [person, organization, campus, lastOrganization, lastCampus] = (await readStoredSession()).map(soundRecord)
   fillSession(person ?? null, organization ?? null, campus ?? null)
