@@ -137,7 +137,7 @@ export const noBlockoutsAnswer: Write<NoBlockouts> = {
 export const acceptSignupSheet = (signupId: string, sheetId: string) =>
   post(() => servicesPath`/me/available_signups/${signupId}/signup_sheets/${sheetId}/accept`, {})
 
-export interface TeamLeaderEmail {
+interface TeamLeaderEmail {
   leaders: { personId: string }[]
   subject: string
   message: string

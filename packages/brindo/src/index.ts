@@ -8,11 +8,11 @@ export { RowGroup, RowGroupHeader } from './cards-and-rows/row_group'
 export { Shelf, ShelfItem } from './cards-and-rows/shelf'
 export { VisualDate } from './cards-and-rows/visual_date'
 export { iosBlue } from './controls/button_form'
-export { Button, type ButtonProps, TextLink, type TextLinkProps } from './controls/buttons'
+export { Button, type ButtonProps, TextLink } from './controls/buttons'
 export { Checkbox, type CheckboxProps } from './controls/checkbox'
 export { Input, type InputProps, Select, type SelectProps } from './controls/forms'
 export { Switch, type SwitchProps } from './controls/switch'
-export { ToggleGroup, type ToggleOption } from './controls/toggle_group'
+export { ToggleGroup } from './controls/toggle_group'
 export { getRandomInt, type Phone, phone, setHost, useFontScale, useIsCramped } from './host'
 export { ARROW_LEFT, ARROW_RIGHT, Icon, type IconProps, type IconType } from './icons/icon'
 export {
@@ -28,12 +28,11 @@ export { Spinner, type SpinnerProps } from './loading/spinner'
 export { Avatar, type AvatarProps, isOwnPicture } from './pictures/avatar'
 export { BRINDO_IMAGE_ZINDEX, Image, type ImageProps } from './pictures/image'
 export { clearImageCache, prefetchImages } from './pictures/image_cache'
-export { ExpandingText, type ExpandingTextProps } from './text/expanding_text'
+export { ExpandingText } from './text/expanding_text'
 export {
   Heading,
   type HeadingProps,
   LinkedHeading,
-  type LinkedHeadingProps,
   smartenChildren,
   smartenQuotes,
   Text,

@@ -5,7 +5,7 @@ import type { Moment } from './moment.ts'
 /** A text without an offset is a wall-clock time of the configured zone. */
 export type Instant = string | Date | Moment
 
-export type DateStyle =
+type DateStyle =
   | 'standard'
   | 'short'
   | 'long'

@@ -1,5 +1,4 @@
-export type { FormatArguments } from './arguments.ts'
-export type { Configuration, DateStyle, Instant, Options } from './configuration.ts'
+export type { Configuration, Instant, Options } from './configuration.ts'
 export { resetGlobalConfiguration, setGlobalConfiguration } from './configuration.ts'
 export { date, visualized } from './date.ts'
 export { dates } from './dates.ts'

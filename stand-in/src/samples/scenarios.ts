@@ -41,7 +41,7 @@ const scenarios = gathered('scenarios', [commonScenarios, ...areas.map((area) =>
 export function scenarioNamed(name: string): Scenario {
   const scenario = scenarios.get(name)
   if (scenario) return scenario
-  const lines = [...scenarios].map(([known, { about }]) => `  ${known.padEnd(20)} ${about}`)
+  const lines = [...scenarios].map(([known, { about }]) => `  ${known.padEnd(23)} ${about}`)
   throw new Error(`There is no scenario "${name}". There are:\n${lines.join('\n')}`)
 }
 

@@ -7,7 +7,7 @@ type Target = 'PreCheckGroupDetail' | 'CheckInsEventHouseholdForm' | 'CheckInGro
 
 export type HouseholdRoute = { [Name in Target]: [name: Name, params: AppRoutes[Name]] }[Target]
 
-export interface EventStanding {
+interface EventStanding {
   eventId: string
   eventName: string | undefined
   householdSource: HouseholdSource

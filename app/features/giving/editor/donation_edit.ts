@@ -7,7 +7,7 @@ import { includedOfType } from '../rules/history_texts'
 import { getFrequencyDate, isSameSchedule, scheduleKind } from '../rules/schedules'
 import type { DonationSchedule, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 
-export interface EditedGift {
+interface EditedGift {
   details: EditedDesignation[]
   paymentMethodId: string | undefined
   schedule: DonationSchedule

@@ -148,7 +148,7 @@ function Fill({ colors, style, children }: { colors: readonly [string, string] }
   return <View style={[style, start !== 'transparent' && { backgroundColor: start }]}>{children}</View>
 }
 
-export type TextLinkProps = TextProps & { children?: ReactNode }
+type TextLinkProps = TextProps & { children?: ReactNode }
 
 export function TextLink({ style, ...props }: TextLinkProps) {
   const { brand } = useTheme()

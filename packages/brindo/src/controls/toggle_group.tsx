@@ -3,7 +3,7 @@ import type { Optional } from '../optional'
 import { useTheme } from '../theme/theme_context'
 import { Button, type ButtonProps } from './buttons'
 
-export type ToggleOption = { text: string } & Optional<{
+type ToggleOption = { text: string } & Optional<{
   selected: boolean
   selectedProps: ButtonProps
   onPress: () => void

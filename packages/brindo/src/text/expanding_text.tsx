@@ -6,7 +6,7 @@ import { Text } from './typography'
 const longestShortText = 150
 const collapsedLength = 120
 
-export type ExpandingTextProps = { children?: string | null | undefined; style?: StyleProp<TextStyle> }
+type ExpandingTextProps = { children?: string | null | undefined; style?: StyleProp<TextStyle> }
 
 export function ExpandingText({ children, style }: ExpandingTextProps) {
   const [expanded, setExpanded] = useState(false)

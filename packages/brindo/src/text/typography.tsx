@@ -100,7 +100,7 @@ const settingsHeadingStyle = ({ text3 }: Theme): TextStyle => ({
   paddingVertical: space(1),
 })
 
-export type LinkedHeadingProps = Omit<HeadingProps, 'onPress' | 'onLongPress'> &
+type LinkedHeadingProps = Omit<HeadingProps, 'onPress' | 'onLongPress'> &
   Pick<TouchableOpacityProps, 'onPress' | 'onLongPress'> & { children?: ReactNode }
 
 export function LinkedHeading({ onPress, onLongPress, style, children, ...props }: LinkedHeadingProps) {

@@ -13,7 +13,7 @@ type PreviewProps = Optional<{ onRemovePress: () => void; loading: boolean; erro
 
 const imageSizes = { sm: { side: 60, loader: 20, mark: 10 }, md: { side: 80, loader: 24, mark: 12 } }
 
-export type ImageAttachmentPreviewProps = PreviewProps &
+type ImageAttachmentPreviewProps = PreviewProps &
   Optional<{ uri: string; fileName: string; size: keyof typeof imageSizes }>
 
 export function ImageAttachmentPreview({
@@ -42,7 +42,7 @@ export function ImageAttachmentPreview({
   )
 }
 
-export type VideoAttachmentPreviewProps = PreviewProps & Optional<{ name: string; duration: string }>
+type VideoAttachmentPreviewProps = PreviewProps & Optional<{ name: string; duration: string }>
 
 export function VideoAttachmentPreview({
   name = '',

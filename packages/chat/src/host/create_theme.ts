@@ -4,7 +4,7 @@ import type { ColorScheme } from '../theme/alias_tokens'
 import { type ChatColors, type ChatTheme, defaultTheme } from '../theme/default_theme'
 import { chatHost } from './host'
 
-export type ChatThemeOverride = Optional<{
+type ChatThemeOverride = Optional<{
   colors: Optional<ChatColors>
   button: Optional<ChatTheme['button']>
   showBadgeProductLogo: boolean

@@ -77,7 +77,7 @@ export function removeMessage(conversation_id: string, id: string): void {
   changeSingle(conversation_id, id, (current) => ({ ...current, ...gone }))
 }
 
-export const listedMessages = (conversationId: string): Message[] =>
+const listedMessages = (conversationId: string): Message[] =>
   listsOf(conversationId)
     .flatMap(({ state }) => (state.data as Pages)?.pages ?? [])
     .flatMap((page) => page.data)

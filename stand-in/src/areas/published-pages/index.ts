@@ -35,7 +35,7 @@ export function addMenu(
   return world.store.add({ type: 'KirkwayMenu', church, attributes })
 }
 
-export function addTheme(world: World, { church, version = 'published', ...attributes }: Published & Attributes) {
+function addTheme(world: World, { church, version = 'published', ...attributes }: Published & Attributes) {
   const colours = { primary_color: '', dark_primary_color: '', theme_enabled: true }
   return world.store.add({ type: 'ThemeSettings', church, attributes: { version, ...colours, ...attributes } })
 }

@@ -21,7 +21,7 @@ export function addChannel(
   })
 }
 
-export function addSeries(world: World, channel: StoredRecord, { id, ...attributes }: Attributes & { title: string }) {
+function addSeries(world: World, channel: StoredRecord, { id, ...attributes }: Attributes & { title: string }) {
   return world.store.add({
     type: 'Series',
     id: id as string | undefined,
@@ -39,7 +39,7 @@ interface NewEpisode extends Attributes {
   notes?: boolean
 }
 
-export function addEpisode(world: World, channel: StoredRecord, { id, series, notes = true, ...more }: NewEpisode) {
+function addEpisode(world: World, channel: StoredRecord, { id, series, notes = true, ...more }: NewEpisode) {
   const { store } = world
   const relationships: Record<string, Related> = {
     channel: refer(channel),

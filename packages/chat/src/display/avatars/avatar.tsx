@@ -22,7 +22,7 @@ export function Avatar({ sourceUri, presence, showFallback, fallbackIconName, si
   )
 }
 
-export type AvatarGroupProps = CommonProps & Optional<{ sourceUris: string[] | null }>
+type AvatarGroupProps = CommonProps & Optional<{ sourceUris: string[] | null }>
 
 export function AvatarGroup({ sourceUris, showFallback, fallbackIconName, size = 'lg', ...frame }: AvatarGroupProps) {
   return (
