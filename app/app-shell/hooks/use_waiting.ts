@@ -1,5 +1,17 @@
-import { useIsMounted } from './use_is_mounted'
+import { type RefObject, useEffect, useRef } from 'react'
 import { useOneAtATime } from './use_one_at_a_time'
+
+/** For work that ends late: whether the component is still there. */
+function useIsMounted(): RefObject<boolean> {
+  const isMounted = useRef(false)
+  useEffect(() => {
+    isMounted.current = true
+    return () => {
+      isMounted.current = false
+    }
+  }, [])
+  return isMounted
+}
 
 /** For what a form needs before it is sent, such as an upload. Meanwhile the person can still cancel: nothing follows. */
 export function useWaiting() {

@@ -1,5 +1,6 @@
 import { LightThemeProvider } from 'brindo'
 import { type ReactNode, useContext, useEffect, useState } from 'react'
+import { View } from 'react-native'
 import { useNavigationRouteTracking } from '@/app-shell/route_tracking'
 import { UntrustedUrlHandlerProvider } from '@/app-shell/untrusted_url_handler'
 import { Configs } from '@/core-services/monitoring/config_manager'
@@ -14,7 +15,6 @@ import { OverlayView } from '@/ui-foundation/overlay_view'
 import { LoginNavigator } from '../navigators/login_navigator'
 import { LoginBackground } from './login_background'
 import { chooseLoginView, type LoginStatus } from './login_view'
-import { UNDETERMINED_VIEW } from './undetermined_view'
 import { useSessionValidation } from './use_session_validation'
 import { useSignInEvents } from './use_sign_in_events'
 
@@ -66,7 +66,7 @@ export function AppLoginView({ children }: { children: ReactNode }) {
       <RouteTracking />
       {view === 'loader' && <OverlayView isVisible />}
       {view === 'app' && children}
-      {view === 'nothing' && UNDETERMINED_VIEW}
+      {view === 'nothing' && <View style={{ flex: 1 }} />}
       {view === 'signIn' && <SignInScreens />}
     </>
   )

@@ -4,11 +4,11 @@ import { useEffect, useState } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { restartApp } from '@/platform/device/restart'
+import { lookUpStoreVersion } from '@/platform/device/store_version'
 import { openURL } from '@/platform/navigation/links'
 import { APPLE_STORE_URL, GOOGLE_PLAY_URL } from '../app_links'
 import { ErrorPage } from './error_page'
 import { ErrorReportModal } from './error_report_modal'
-import { needsUpdate } from './needs_update'
 
 const foundBug = 'Looks like you found a bug.'
 const foundBugInOldVersion =
@@ -18,6 +18,16 @@ const openStore = () =>
   openURL(operatingSystem === 'android' ? GOOGLE_PLAY_URL : APPLE_STORE_URL).catch((error) =>
     LogManager.error(error, { message: 'The app store could not be opened' }),
   )
+
+/** Whether the app store has a newer version. Without an answer of the store there is none. */
+async function needsUpdate(): Promise<boolean> {
+  try {
+    return (await lookUpStoreVersion()).needsUpdate
+  } catch (error) {
+    LogManager.error('Error checking version', { error })
+    return false
+  }
+}
 
 /** The end of every failure that no screen has dealt with. Nothing but the phone may be needed here. */
 export function ErrorView({ error }: { error: unknown }) {
