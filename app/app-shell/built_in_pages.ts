@@ -60,6 +60,6 @@ function pageIsWithheld(path: string): boolean {
   return pagesWithTheirKeyAsPath.includes(path) && path in PublishingStore.builtInPages && !builtInPageIsPublished(path)
 }
 
-/** The same for an address of the current church: whole, only its path, or a link of the app's own. */
+/** `pageIsWithheld` for any address of the current church: whole, only its path, or a link of the app's own. */
 export const isWithheldAddress = (address: string): boolean =>
   pageIsWithheld(parseAddress(relativeAddress(buildTrustedUri(pathOfAppLink(address)))).path.replace(/\/$/, ''))

@@ -17,7 +17,7 @@ export const churchZone = (): string => knownZone(DateTimeManager.timeZone) ?? p
 /** Always a new value; now, without an instant. A text without an offset is a wall-clock time of the phone. */
 export const inPhoneZone = (instant?: MomentInput): Moment => moment(instant).local()
 
-/** The same in a named zone. The phone's takes the place of one that is missing or unknown. */
+/** An instant in a named zone. The phone's takes the place of one that is missing or unknown. */
 export function inZone(instant: MomentInput, zone: string | null | undefined): Moment {
   const name = knownZone(zone)
   return name ? moment.tz(instant, name) : inPhoneZone(instant)

@@ -54,7 +54,7 @@ function startServices(): () => void {
 
 export function App() {
   const [configActivated, setConfigActivated] = useState(() => isActivatedAlready)
-  /** Another one builds everything anew. */
+  /** Everything below is built anew when it changes. */
   const [remoteConfigRefreshKey, setRefreshKey] = useState(0)
 
   // React Navigation listens to the button on phones only. Screens come later, so they are asked first.

@@ -33,7 +33,7 @@ export class VexoSubscription {
   readonly channel: string
   /** Ends the subscription for all who use it. */
   readonly unsubscribe: () => void
-  /** Whether it has been heard before. */
+  /** From the first joining on, something may have been missed at the next. */
   hasJoined = false
   #bindings: { name: string; handler: Handler }[] = []
 

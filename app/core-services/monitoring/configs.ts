@@ -18,7 +18,7 @@ interface ConfigValues {
   datadog_log_minimum_build: number
   /** Requests are signed with session tokens, else with the older access key. */
   is_auth_v2_enabled: boolean
-  /** The same for requests outside any organization; counts only together with `is_auth_v2_enabled`. */
+  /** As `is_auth_v2_enabled`, for requests outside any organization. It counts only together with that. */
   is_app_v2_enabled: boolean
   is_sentry_enabled: boolean
   is_remote_debug_enabled: boolean

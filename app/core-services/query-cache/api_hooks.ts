@@ -56,7 +56,7 @@ export function useApiRead<Data = AnyData>(
   return answer || nothing
 }
 
-/** The same with the status of the answer, which is unknown when there was none. */
+/** `useApiRead` with the status of the answer, which is unknown when there was none. */
 export function useApiRequest<Data = AnyData>(
   ...request: Parameters<typeof useApiRead>
 ): [status: number | undefined, answer: ApiAnswer<Data>] {

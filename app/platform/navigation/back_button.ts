@@ -7,5 +7,5 @@ export function onBackButton(handler: () => boolean): () => void {
   return () => subscription.remove()
 }
 
-/** The same while the component is shown. */
+/** `onBackButton` for as long as the component is shown. */
 export const useBackButton = (handler: () => boolean) => useEffect(() => onBackButton(handler), [handler])

@@ -14,7 +14,7 @@ export function onBackButton(handler: () => boolean): () => void {
   }
 }
 
-/** The same while the component is shown. */
+/** `onBackButton` for as long as the component is shown. */
 export const useBackButton = (handler: () => boolean) => useEffect(() => onBackButton(handler), [handler])
 
 /** On a phone the window on top gets the button first: an alert, then a modal, then the app. */

@@ -39,7 +39,7 @@ const sheetEndings: Record<string, Ending> = {
 let isInitialized = false
 /** The client secret that the payment sheet is set up for. */
 let sheetSecret: string | undefined
-/** These two by client secret. */
+/** By client secret: how payments have ended, and how those will that still have to be confirmed. */
 const endings = new Map<string, Ending>()
 const unconfirmed = new Map<string, Ending>()
 

@@ -23,7 +23,7 @@ export function popSystemBars(handle: SystemBarsHandle) {
   showTop()
 }
 
-/** The same as an element: in force while it is mounted. */
+/** An entry of the stack that is in force while the element is mounted. */
 export function SystemBars({ statusBar, navigationBar, hidden }: SystemBarsEntry) {
   const handle = useRef<SystemBarsHandle>(undefined)
   useEffect(() => {

@@ -79,7 +79,7 @@ export const guestRoutes = {
   ServicesPublicPlanDetailBeforeAfter: fullHeight,
 } satisfies Routes
 
-/** The same, in a church that takes donations. */
+/** What guests may open besides, in a church that takes donations. */
 export const guestGivingRoutes = {
   Giving: withButtonsAlone,
   GuestGivingDetail: withButtonsAlone,

@@ -38,7 +38,7 @@ export function SendingForm({ of, children }: SendingFormProps) {
   )
 }
 
-/** The same for a form that is a whole screen: until it is sent, there is no way back from it either, unless nothing is lost by it. */
+/** `SendingForm` for a form that is a whole screen: until it is sent, there is no way back from it either, unless nothing is lost by it. */
 export function SendingModal({ of, endsByBack = false }: Pick<SendingFormProps, 'of'> & { endsByBack?: boolean }) {
   const sending = [of].flat().find(({ isSending }) => isSending)
   return (

@@ -12,7 +12,7 @@ export interface EarlyRestore {
 
 let begun: EarlyRestore | undefined
 
-/** Until somebody has set out to finish it. */
+/** The restore that nobody has taken over yet. */
 export const earlyRestore = () => begun
 
 /**
