@@ -48,7 +48,8 @@ const setupPage = new RegExp(`${webDomain.replaceAll('.', '\\.')}(?::\\d+)?/setu
 /** For any text, such as what lies on the clipboard. */
 export const isFullSetupURL = (text: string): boolean => setupPage.test(text)
 
-export const isSetupURL = (url: string): boolean => parseAddress(url).path === '/setup' || isFullSetupURL(url)
+export const isSetupURL = (url: string): boolean =>
+  parseAddress(url).path === '/setup' || isFullSetupURL(url.replace(/[?#].*/s, ''))
 
 export const isLoginURL = (url: string): boolean => parseAddress(url).path.endsWith('/login')
 

@@ -69,6 +69,7 @@ test.each([
   [isSetupURL, 'https://grace.kirkway.localhost:4100/setup', true],
   [isSetupURL, 'https://grace.kirkway.localhost/setup?x=1', true],
   [isSetupURL, 'https://grace.kirkway.localhost/pages/setup', false],
+  [isSetupURL, 'https://grace.kirkway.localhost/groups?from=https://grace.kirkway.localhost/setup', false],
   [isFullSetupURL, 'Join us: grace.kirkway.localhost/setup', true],
   [isFullSetupURL, 'kirkwayxlocalhost/setup', false],
   [isLoginURL, 'https://grace.kirkway.localhost/login?return=/groups', true],
