@@ -49,7 +49,8 @@ export function saveSession(session: SavedSession): Promise<void> {
   const key = makeSessionKey(org, person)
   return inTurn(async () => {
     const sessions = await loadSavedSessionKeys()
-    await saveSavedSessionKeys({ ...sessions, [key]: makeSessionKeyValue(org, person) })
+    const value = makeSessionKeyValue(org, person)
+    if (sessions[key] !== value) await saveSavedSessionKeys({ ...sessions, [key]: value })
     await storage.set(key, JSON.stringify(session))
   })
 }

@@ -22,6 +22,7 @@ type CachedDocument = Document<any>
 export const startupCache = new RecencyCache<CachedDocument>('startupCache', 50_000)
 
 let fresh = false
+let storedVersion: string | null = null
 let hasAnswered = false
 
 /** Whether this run began with answers of an earlier one: they may be days old. */
@@ -42,13 +43,16 @@ export async function loadFromStartupCache(): Promise<void> {
   storage
     .set(lastDateKey, JSON.stringify(now))
     .catch((error) => LogManager.warn('startup', 'The time of this start could not be stored', { error }))
+  storedVersion = version
   if (lastDate && version === VERSION) fresh = isWithinFourDays(new Date(lastDate), now)
 }
 
 /** For the rest of the run every read goes to the network. */
 export async function refreshStartupCache(): Promise<void> {
   fresh = false
+  if (storedVersion === VERSION) return
   await storage.set(versionKey, VERSION)
+  storedVersion = VERSION
 }
 
 async function readStored(key: string): Promise<CachedDocument | undefined> {
