@@ -59,7 +59,7 @@ test('a bank account is verified by its deposits or its code, also after a while
   await field(app, 'Second Transaction').fill('0.45')
 
   const method = `/giving/v2/people/1001/payment_methods/${methodIds.byDeposits}`
-  service.control.disturb({ path: '*', status: 500, times: 100 })
+  service.control.disturb({ path: '*', status: 500, times: 10_000 })
   // What has just been read is not read again.
   await expect(async () => {
     await leaveAndReturn(app)
