@@ -7,6 +7,7 @@ import {
   answerAlert,
   bodiesTo,
   button,
+  dismissAlert,
   leaveAndReturn,
   openLink,
   pressBack,
@@ -127,7 +128,10 @@ test('a link leads to the fund that it names or to none, and its form to a pad',
   await expect(button(app, 'Fund')).toContainText('Missions')
 })
 
-test('a gift without a clear answer is neither sent again nor called refused', async ({ app, service }) => {
+test('a gift without a clear answer is not called refused, and only who wants to gives once more', async ({
+  app,
+  service,
+}) => {
   await openForm(app, '25', visa)
   await pick(app, 'Fund', 'Missions')
   const give = button(app, 'Give $25.00 now')
@@ -135,17 +139,27 @@ test('a gift without a clear answer is neither sent again nor called refused', a
   for (const [index, answer] of unclear.entries()) {
     service.control.disturb({ path: creation, afterWork: true, ...answer })
     await give.tap()
-    await answerAlert(app, "We couldn't confirm your donation.")
+    await dismissAlert(app, "We couldn't confirm your donation.")
+    await give.tap()
+    await dismissAlert(app, 'Your donation of $25.00 to Missions has arrived.', 'Cancel')
     expect(bodiesTo(service, creation)).toHaveLength(index + 1)
   }
+
+  await pick(app, 'Fund', 'Winter shelter')
+  service.control.disturb({ path: creation, cut: true })
+  await give.tap()
+  await dismissAlert(app, "We couldn't confirm your donation.")
+  await amount(app).tap()
+  await button(app, 'Next').tap()
   service.control.disturb({ path: creation, status: 422 })
   await give.tap()
-  await answerAlert(app, 'There was an error processing your donation.')
+  await answerAlert(app, "We still couldn't confirm your donation of $25.00 to Winter shelter.", 'Give again')
+  await dismissAlert(app, 'There was an error processing your donation.')
 
   setSwitches(service, { next_gift: 'failed at 1' })
   await give.tap()
-  await answerAlert(app, 'There was an error processing your donation.')
-  await expect(button(app, 'Fund')).toContainText('Missions')
+  await dismissAlert(app, 'There was an error processing your donation.')
+  await expect(button(app, 'Fund')).toContainText('Winter shelter')
 
   setSwitches(service, { next_gift: 'processing' })
   await give.tap()

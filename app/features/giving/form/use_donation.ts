@@ -1,8 +1,10 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useState } from 'react'
 import { useWrite } from '@/core-services/query-cache/writes'
+import { mayHaveArrived } from '@/core-services/requests/passing_failure'
 import { Alert } from '@/platform/windows/alert'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
+import { donationsState } from '../donations_state'
 import { ApplePayError } from '../provider/apple_pay_manager'
 import { processDonation } from '../provider/donation_roads'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
@@ -11,14 +13,32 @@ import { donationErrorAlert } from '../service/giving_alerts'
 import type { PaymentOption } from '../service/giving_records'
 import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import type { GivenDonation } from './form_rules'
+import { questionOfLastGift } from './unconfirmed_gift'
 
 interface Gift {
   option: PaymentOption
   details: DonationDetails
 }
 
-async function give({ option, details }: Gift): Promise<GivenDonation> {
-  const outcome = await processDonation(option, details)
+/** Nothing was given yet. Its message is a question. */
+class GiveAgainError extends Error {
+  readonly gift: Gift
+
+  constructor(question: string, gift: Gift) {
+    super(question)
+    this.gift = gift
+  }
+}
+
+async function give(gift: Gift): Promise<GivenDonation> {
+  const { option, details } = gift
+  const question = await questionOfLastGift()
+  if (question) throw new GiveAgainError(question, gift)
+  const triedAt = Date.now()
+  const outcome = await processDonation(option, details).catch((error) => {
+    if (mayHaveArrived(error)) donationsState.unconfirmedGift = { details, triedAt }
+    throw error
+  })
   return {
     totalDonationText: formattedCurrencyText(details.totalDonation * 100),
     selectedFundName: details.selectedFund.attributes.name ?? '',
@@ -37,7 +57,8 @@ export function useDonation() {
       send: give,
       ifLost: { say: "We couldn't confirm your donation. Please check My Giving before you try again." },
       failure(error) {
-        if (error instanceof ApplePayError) Alert.alert(error.title, error.message)
+        if (error instanceof GiveAgainError) askToGive(error)
+        else if (error instanceof ApplePayError) Alert.alert(error.title, error.message)
         else donationErrorAlert(error)
         return undefined
       },
@@ -56,6 +77,16 @@ export function useDonation() {
 
   function start(option: PaymentOption, details: DonationDetails): void {
     if (!given) giving.send({ option, details })
+  }
+  function askToGive({ message, gift }: GiveAgainError): void {
+    const giveAgain = () => {
+      donationsState.unconfirmedGift = undefined
+      start(gift.option, gift.details)
+    }
+    Alert.alert('Give again?', message, [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Give again', onPress: giveAgain },
+    ])
   }
   return { give: start, isProcessing, given }
 }

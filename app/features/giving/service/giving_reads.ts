@@ -56,6 +56,12 @@ export const fetchDonationSchedules = (): Promise<SchedulesDocument> =>
 export const fetchRecurringDonation = (id: string) =>
   readGiving<RecurringDonation>(`${recurringDonationsPath}/${pathSegment(id)}?include=designations,designations.fund`)
 
+/** With those of the joint giver. */
+export const fetchNewestDonations = () => readGiving<Donation[]>(`${donationHistoryPath}?include=${donationIncludes}`)
+
+export const fetchRecurringDonations = () =>
+  readGiving<RecurringDonation[]>(`${recurringDonationsPath}?per_page=100&include=designations,designations.fund`)
+
 export const fetchDonation = (personId: string, donationId: string) =>
   readGiving<Donation>(
     `${ofPerson(personId)}/profile_donations/${pathSegment(donationId)}?include=recurring_donation,${donationIncludes}`,
