@@ -1,5 +1,5 @@
 import { useSuspenseInfiniteQuery, useSuspenseQuery } from '@tanstack/react-query'
-import { type AnyAttributes, type Document, getCacheKey, type Resource, withoutRepeats } from '../requests/json_api'
+import { type AnyAttributes, type Document, type Resource, withoutRepeats } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import { pathPart } from '../requests/record_address'
 import type { RequestOptions } from '../requests/send'
@@ -125,10 +125,8 @@ export function mergePaginatorResponses<Item = Resource>(pages: Page[] = []): Me
   }
 }
 
-/** Reads again what `useApiRead` has read. */
-export const useApiRefetch = (path: string, options: RequestOptions = {}) =>
-  useCacheInvalidate({ key: [path, options] }).invalidate
+/** Reads again what lies under a path. */
+export const useApiRefetch = (path: string) => useCacheInvalidate({ key: [path] }).invalidate
 
-/** Forgets what `useApiRead` has read. */
-export const useApiClear = (path: string, options: RequestOptions = {}) =>
-  useCacheClear({ key: getCacheKey({ path, options }) })
+/** Forgets what lies under a path. */
+export const useApiClear = (path: string) => useCacheClear({ key: [path] })

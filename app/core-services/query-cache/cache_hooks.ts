@@ -1,29 +1,19 @@
-import {
-  type QueryKey,
-  type UseSuspenseInfiniteQueryOptions,
-  type UseSuspenseInfiniteQueryResult,
-  useQueries,
-  useQuery,
-  useSuspenseInfiniteQuery,
-  useSuspenseQuery,
-} from '@tanstack/react-query'
-import { useCallback, useMemo } from 'react'
+import { type QueryKey, useQueries, useQuery, useSuspenseQuery } from '@tanstack/react-query'
+import { useCallback } from 'react'
 import { usePromise } from '../app-state/use_promise'
-import { type CachedRequest, type Document, getCacheKey, getRequestPath, withRelationships } from '../requests/json_api'
+import { type Document, getCacheKey, getRequestPath, withRelationships } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import type { RequestOptions } from '../requests/send'
-import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
-import { answerFor, answersWithFailures, failureOfRead, readOrValue, retryOnce } from './failed_reads'
+import { failureOfRead, readOrValue, retryOnce } from './failed_reads'
 import { freshUntilDrawn } from './first_drawing'
 import { cache } from './query_client'
+import { type ApiCacheRequest, usePagedQuery, useRead, useReadBehind } from './reads'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
 type AnyData = any
 
-export interface ApiCacheRequest extends CachedRequest {
-  options?: RequestOptions | undefined
-}
+export type { ApiCacheRequest }
 
 async function readDocument(path: string, options?: RequestOptions): Promise<Document<AnyData>> {
   const answer = withRelationships(await Request.get(path, options))
@@ -36,52 +26,14 @@ function throwLastingFailure({ error, isFetching }: { error: unknown; isFetching
   if (error && !isFetching && !isPassingFailure(error)) throw error
 }
 
-interface FailedAnswer {
-  errors?: { detail?: string }[]
-  errorStatus?: number
-}
-
-async function failureAsDocument(failure: unknown): Promise<Partial<Document<AnyData>> & FailedAnswer> {
-  const { json, status } = failure as Response
-  if (!json) throw failure
-  return { ...(await json.call(failure)), errorStatus: status }
-}
-
-interface ReadSettings {
-  enabled?: boolean | undefined
-  refetchOnMount?: boolean | 'always' | undefined
-  staleTime?: number | undefined
-}
-
-/** A read that doesn't hold the screen up. A refused one has `errors` and `errorStatus` in place of `data`. */
+/** A read that doesn't hold the screen up. */
 export function useApiCache<Data = AnyData>({
   path,
   params,
   options,
-  enabled = true,
-  refetchOnMount = true,
-  staleTime = 0,
-}: ApiCacheRequest & ReadSettings) {
-  const queryKey = getCacheKey({ path, params, options })
-  const query = useQuery(
-    {
-      queryKey,
-      queryFn: () =>
-        readDocument(getRequestPath({ path, params }), options).catch((failure) =>
-          answerFor(failure, cache.getQueryData(queryKey), () => failureAsDocument(failure)),
-        ),
-      enabled,
-      refetchOnMount,
-      staleTime,
-      retry: retryOnce,
-      meta: answersWithFailures,
-    },
-    cache,
-  )
-  const document: Partial<Document<AnyData>> & FailedAnswer = query.data ?? {}
-  const data: Data | undefined = document.data
-  const { refetch, isFetched, isFetching, isLoading, isRefetching } = query
-  return { ...document, data, refetch, isFetched, isFetching, isLoading, isRefetching }
+  ...settings
+}: ApiCacheRequest & Parameters<typeof useReadBehind>[1]) {
+  return useReadBehind<Data>({ path, params, options }, settings)
 }
 
 interface CacheRequest<Result> {
@@ -148,12 +100,7 @@ const documentQuery = (request: ApiCacheRequest) => ({
 })
 
 /** A read that holds the screen up. A failure goes to the nearest error boundary. */
-export function useSuspenseApiCache<Data = AnyData>(request: ApiCacheRequest) {
-  const query = useSuspenseQuery(documentQuery(request), cache)
-  throwLastingFailure(query)
-  const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
-  return { ...(query.data as Document<Data>), refetch, isRefetching }
-}
+export const useSuspenseApiCache = <Data = AnyData>(request: ApiCacheRequest) => useRead<Data>(request)
 
 /**
  * The lists behind any number of requests, in their order. They don't hold the screen up: each is `undefined` until it
@@ -175,47 +122,16 @@ export function useApiLists<Item>(requests: ApiCacheRequest[], { gcTime }: { gcT
   return queries.map(({ data: document }): Item[] | undefined => document && (document.data ?? []))
 }
 
-type Page = Document<AnyData[]>
-
-type PagedReadSettings = Omit<
-  UseSuspenseInfiniteQueryOptions<Page, Error, { pages: Page[]; pageParams: string[] }, QueryKey, string>,
-  'queryKey' | 'queryFn' | 'initialPageParam' | 'getNextPageParam' | 'select'
-> & {
-  /** Only a failed first page goes to the boundary: for a screen that looks into a refused reload itself. */
-  keepsRowsWhenRefused?: boolean
-}
-
-function mergePages(pages: Page[]) {
-  return {
-    pages,
-    records: pages.flatMap(({ data }) => data ?? []),
-    included: pages.flatMap(({ included }) => included ?? []),
-    meta: pages.at(-1)?.meta ?? {},
-  }
-}
-
 /** A list that grows page by page. The first page holds the screen up; a failure goes to the nearest error boundary. */
 export function useSuspenseApiPaginator<Item = AnyData>(
   request: ApiCacheRequest,
-  { keepsRowsWhenRefused, ...settings }: PagedReadSettings = {},
+  settings: Parameters<typeof usePagedQuery>[1] = {},
 ) {
-  const query: UseSuspenseInfiniteQueryResult<{ pages: Page[] }, Error> = useSuspenseInfiniteQuery(
-    {
-      retry: retryOnce,
-      staleTime: freshUntilDrawn,
-      ...settings,
-      queryKey: getCacheKey(request) as QueryKey,
-      queryFn: ({ pageParam }): Promise<Page> => readDocument(pageParam, request.options),
-      initialPageParam: Uri.api(getRequestPath(request)),
-      getNextPageParam: ({ links }) => links?.['next'],
-    },
-    cache,
-  )
-  if (!keepsRowsWhenRefused) throwLastingFailure(query)
+  const { query, failure, ...merged } = usePagedQuery(request, settings)
+  if (failure) throw failure
+  if (!settings.keepsRowsWhenRefused) throwLastingFailure(query)
   const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
   const { fetchNextPage, hasNextPage: hasMore, isFetched, isFetching, isFetchingNextPage } = query
-  const { pages } = query.data
-  const merged = useMemo(() => mergePages(pages), [pages])
   return {
     ...merged,
     records: merged.records as Item[],

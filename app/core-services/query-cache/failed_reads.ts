@@ -11,6 +11,37 @@ export const answersWithFailures = { answersWithFailures: true }
 
 const isFailure = (answer: unknown) => !(answer as { data?: unknown } | null | undefined)?.data
 
+/** Lies in the cache where an answer would. */
+export class FailedRead {
+  readonly failure: unknown
+  constructor(failure: unknown) {
+    this.failure = failure
+  }
+}
+
+const isFailedRead = (held: unknown): boolean =>
+  held instanceof FailedRead || (held as { pages?: unknown[] } | undefined)?.pages?.[0] instanceof FailedRead
+
+/**
+ * What is shown outlives a read that can't be repeated at the moment: somebody may be writing there. `keepsAnswer` lets
+ * it outlive every failure.
+ */
+export async function answerOrFailure<Answer>(
+  key: QueryKey,
+  read: () => Promise<Answer>,
+  keepsAnswer = false,
+): Promise<Answer | FailedRead> {
+  try {
+    return await read()
+  } catch (failure) {
+    const { data, fetchFailureCount } = entryOf(key)?.state ?? {}
+    const holdsAnswer = data !== undefined && !isFailedRead(data)
+    const mayPass = isPassingFailure(failure)
+    if ((holdsAnswer && (mayPass || keepsAnswer)) || (mayPass && fetchFailureCount === 0)) throw failure
+    return new FailedRead(failure)
+  }
+}
+
 /**
  * Turns a failed read into its answer. What the screen shows already stays while it merely can't be read again at the
  * moment: somebody may be writing there.
@@ -55,7 +86,7 @@ export async function readOrValue<Result>(
 
 function holdsFailure(query: Query): boolean {
   const { data, error, status } = query.state
-  if (failureBehind(query)) return true
+  if (isFailedRead(data) || failureBehind(query)) return true
   if (status === 'error' && (data === undefined || !isPassingFailure(error))) return true
   if (!query.meta?.['answersWithFailures'] || data === undefined) return false
   const { pages = [data] } = (data ?? {}) as { pages?: unknown[] }

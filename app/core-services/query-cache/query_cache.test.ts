@@ -1,21 +1,16 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
 import { Request } from '../signed-requests/request'
 import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
-import {
-  mergePaginatorResponses,
-  useApiClear,
-  useApiPaginator,
-  useApiRead,
-  useApiRefetch,
-  useApiRequest,
-} from './api_hooks'
+import { mergePaginatorResponses, useApiClear, useApiPaginator, useApiRead, useApiRefetch } from './api_hooks'
 import { useApiCache, useCache, useCacheInvalidate, useSuspenseApiCache, useSuspenseApiPaginator } from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
 import { cache, forgetSessionReads } from './query_client'
+import { usePages, useRead, useReadBehind } from './reads'
 
 const me = '/people/v2/me'
 const people = '/people/v2/directory_people'
@@ -63,11 +58,10 @@ test('two screens share one read; other options make another one', async () => {
 })
 
 const reads: ((path: string) => string | undefined)[] = [
-  (path) => nameOf(useApiCache({ path })),
-  (path) => nameOf(useSuspenseApiCache({ path })),
+  (path) => nameOf(useRead(path)),
+  (path) => nameOf(useReadBehind(path)),
   (path) => nameOf(useApiRead(path)),
   (path) => nameOf(useApiPaginator(path).allResponses[0] as never),
-  (path) => nameOf(useSuspenseApiPaginator({ path }).pages[0] as never),
   (path) => nameOf(useCache({ key: [path], function: () => Request.get(path), suspense: true }).data),
 ]
 /** One screen for each way to read, with entries of their own. */
@@ -84,15 +78,41 @@ test('after a failure the next opening asks again', async () => {
   await until(() => next.every(({ value }) => value === 'Ann'))
 })
 
-test('a refused read is an answer without data, or goes to the error boundary', async () => {
-  service.control.disturb({ path: me, status: 404, times: 20 })
-  const answer = show(() => useApiCache({ path: me }))
-  const pair = show(() => useApiRequest(me))
-  const suspended = show(() => useSuspenseApiCache({ path: me, rootKey: 'me' }))
-  await until(() => answer.value?.isFetched && pair.value && suspended.failures.length > 0)
-  expect(answer.value).toMatchObject({ data: undefined, errorStatus: 404, errors: [{ detail: expect.any(String) }] })
-  expect(pair.value).toMatchObject([404, { status: 404 }])
-  expect(suspended.failures).toMatchObject([{ status: 404 }])
+test.each([
+  ['refused', 404, 'no access', 'nobody'],
+  ['in an outage', 500, undefined, 'nobody'],
+])('a read that is %s goes to the error boundary, unless something stands in for it', async (_, status, ...names) => {
+  service.control.disturb({ path: me, status, times: 100 })
+  const person = (name: string) => ({ attributes: { first_name: name } })
+  const plain = show(() => useRead(me))
+  const behind = show(() => useReadBehind(me))
+  const needed = show(() => useRead(me, { refused: person('no access') }))
+  const optional = show(() => useRead(me, { failed: person('nobody') }))
+  await until(() => plain.failures.length > 0 && behind.value?.failure && optional.value)
+  await until(() => needed.value || needed.failures.length > 0)
+  expect(plain.failures).toMatchObject([{ status }])
+  expect(behind.value).toMatchObject({ data: undefined, isLoading: false, failure: { status } })
+  expect([nameOf(needed.value), nameOf(optional.value)]).toEqual(names)
+  expect(needed.failures).toHaveLength(names[0] ? 0 : 1)
+})
+
+test('a list whose later page fails keeps its rows, and reads on when asked to', async () => {
+  const list = show(() => usePages(firstPeople))
+  await until(() => list.value)
+  const rows = list.value?.records.length
+  service.control.disturb({ path: people, status: 500, times: 4 })
+  await list.value?.loadMore()
+  await until(() => list.value?.isCutShort)
+  expect(list.value?.records).toHaveLength(rows ?? 0)
+  await list.value?.loadMore()
+  await until(() => (list.value?.records.length ?? 0) > (rows ?? 0))
+  expect(list.value?.isCutShort).toBe(false)
+})
+
+test('an answer that is no list has failed as a list', async () => {
+  const list = show(() => usePages(me))
+  await until(() => list.failures.length > 0)
+  expect(isPassingFailure(list.failures[0])).toBe(true)
 })
 
 test('a record that is gone leaves the screen, too', async () => {

@@ -189,14 +189,20 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
 export const refusalOr = (message: string) => async (error: unknown) =>
   (error instanceof AnsweredError && error.status === 422 && (await error.errors())) || message
 
+type Held = Resource[] | Partial<Document<Resource[]>> | { pages: Partial<Document<Resource[]>>[] }
+
 /** A look-up for a new record: one that no list held under `listKey` has by now, and that is meant. */
 export function newRecordIn<Record extends Resource>(
   listKey: QueryKey,
   read: () => Promise<Document<Record[]>>,
   isMeant: (record: Record) => boolean,
 ): LookUp<Record> {
-  const lists = cache.getQueriesData<Resource[] | { pages: Document<Resource[]>[] }>({ queryKey: listKey })
-  const records = lists.flatMap(([, list = []]) => ('pages' in list ? list.pages.flatMap(({ data }) => data) : list))
+  const lists = cache.getQueriesData<Held>({ queryKey: listKey })
+  const records = lists.flatMap(([, held = []]) => {
+    if (Array.isArray(held)) return held
+    const pages = 'pages' in held ? held.pages : [held]
+    return pages.flatMap(({ data }) => data ?? [])
+  })
   const known = new Set(records.map(({ id }) => id))
   return async () => (await read()).data.find((record) => !known.has(record.id) && isMeant(record))
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useApiCache } from '../query-cache/cache_hooks'
+import { useReadBehind } from '../query-cache/reads'
 import type { Resource } from '../requests/json_api'
 import { useGlobalsFor } from './globals_context'
 import { usePersonStore } from './person_store_hooks'
@@ -8,8 +8,6 @@ import { usePersonStore } from './person_store_hooks'
 export const chatUserParams = {
   path: '/chat/v2/me',
   params: { fields: { Person: 'can_chat,can_chat_pending_age_check,unread_count,unread_messages' } },
-  refetchOnMount: false,
-  staleTime: 5 * 60 * 1000,
 }
 
 type ChatPerson = Resource<{
@@ -31,7 +29,8 @@ export function useChatMe() {
   }, [])
   // To a guest the service answers that the login is over.
   const isLoggedIn = usePersonStore('isLoggedIn')
-  const { data: user, ...query } = useApiCache<ChatPerson>({ ...chatUserParams, enabled: isTime && isLoggedIn })
+  const settings = { enabled: isTime && isLoggedIn, refetchOnMount: false, staleTime: 5 * 60 * 1000 }
+  const { data: user, ...query } = useReadBehind<ChatPerson>(chatUserParams, settings)
   return { user, ...query }
 }
 

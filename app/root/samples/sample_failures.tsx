@@ -2,7 +2,7 @@ import { Button, Heading, platformMargin, space } from 'brindo'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { appEvents, ERROR_EVENT } from '@/core-services/app-state/app_events'
-import { useSuspenseApiCache } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { MaintenanceModeModal } from '@/ui-foundation/errors/maintenance_mode_modal'
@@ -37,7 +37,7 @@ function Failures({ navigation }: { navigation?: { navigate: (route: string) => 
 }
 
 function ChurchPage() {
-  const { data } = useSuspenseApiCache<Resource>({ path: '/publishing/v2/pages/about' })
+  const { data } = useRead<Resource>('/publishing/v2/pages/about')
   return (
     <View style={{ padding: platformMargin }}>
       <Heading level={2}>{data.attributes['title']}</Heading>

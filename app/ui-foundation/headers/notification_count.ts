@@ -1,7 +1,7 @@
 import { useContext, useEffect } from 'react'
 import { VexoContext } from '@/core-services/live/vexo_context'
-import { useApiCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { getCacheKey } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
@@ -29,7 +29,7 @@ function countAgainSoon(path: string) {
 export function useNotificationCount(): number {
   const { id } = useCurrentPerson()
   const path = id ? unreadPath(id) : ''
-  const { meta } = useApiCache({ path, enabled: Boolean(id), refetchOnMount: true, staleTime: 300_000 })
+  const { meta } = useReadBehind(path, { enabled: Boolean(id), staleTime: 300_000 })
 
   const { vexo, notificationsChannel } = useContext(VexoContext)
   useEffect(() => {

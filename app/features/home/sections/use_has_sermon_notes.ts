@@ -1,12 +1,12 @@
-import { useApiCache } from '@/core-services/query-cache/cache_hooks'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 
 type Channel = Partial<Resource<{ enabled_formats?: { sermon_notes?: boolean } | null }>>
 
 /** Whether the person has notes, or could take some. False until an answer says so. */
 export function useHasSermonNotes(): boolean {
-  const { meta } = useApiCache({ path: '/publishing/v2/notes', params: { per_page: '0' } })
-  const { data: channels } = useApiCache<Channel[]>({
+  const { meta } = useReadBehind({ path: '/publishing/v2/notes', params: { per_page: '0' } })
+  const { data: channels } = useReadBehind<Channel[]>({
     path: '/publishing/v2/channels',
     params: { fields: { Channel: 'enabled_formats' } },
   })

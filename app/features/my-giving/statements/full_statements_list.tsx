@@ -1,9 +1,9 @@
 import { Text } from 'brindo'
 import { useState } from 'react'
-import { readNextPage } from '@/core-services/query-cache/next_page'
 import { formatCalendarDate } from '@/date-formatting/calendar_dates'
 import { DateTimeManager } from '@/date-formatting/date_time_manager'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
+import { growing } from '@/ui-foundation/lists/growing'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { GivingList, GivingRow } from '../giving_layout'
 import { orChurchPage } from '../web/or_church_page'
@@ -24,7 +24,7 @@ function FullStatementsList() {
       <GivingList
         data={statements.records}
         emptyText="No statements."
-        onEndReached={() => readNextPage(statements)}
+        {...growing(statements)}
         refreshControl={
           <PullToRefresh refreshing={statements.isRefetching} onRefresh={() => void statements.refetch()} />
         }

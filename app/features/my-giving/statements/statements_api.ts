@@ -1,5 +1,5 @@
 import { createFailureAlerts } from '@/core-services/monitoring/failure_alerts'
-import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { usePages } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/signed-requests/request'
@@ -7,8 +7,7 @@ import type { CalendarDate } from '@/date-formatting/calendar_dates'
 
 export type Statement = Resource<{ name: string; starts_on: CalendarDate | null; ends_on: CalendarDate | null }>
 
-export const useStatements = () =>
-  useSuspenseApiPaginator<Statement>({ rootKey: 'myStatements', path: '/giving/v2/me/statements' })
+export const useStatements = () => usePages<Statement>('/giving/v2/me/statements')
 
 const prepareFailureAlert = createFailureAlerts('We were unable to open that page because of a temporary failure.')
 

@@ -1,0 +1,212 @@
+// How screens read: `useRead` one answer, `usePages` a list, and `useReadBehind` what they don't wait for.
+import {
+  type QueryKey,
+  type UseSuspenseInfiniteQueryResult,
+  useQuery,
+  useSuspenseInfiniteQuery,
+  useSuspenseQuery,
+} from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { usePromise } from '../app-state/use_promise'
+import {
+  type AnyAttributes,
+  type CachedRequest,
+  type Document,
+  getCacheKey,
+  getRequestPath,
+  type Resource,
+  withoutRepeats,
+  withRelationships,
+} from '../requests/json_api'
+import { isPassingFailure } from '../requests/passing_failure'
+import { UnreadableAnswerError } from '../requests/read_answer'
+import { pathPart } from '../requests/record_address'
+import { statusOf } from '../requests/request_errors'
+import type { RequestOptions } from '../requests/send'
+import { Uri } from '../requests/uri'
+import { Request } from '../signed-requests/request'
+import { answerOrFailure, FailedRead, retryOnce } from './failed_reads'
+import { freshUntilDrawn } from './first_drawing'
+import { readNextPage } from './next_page'
+import { cache } from './query_client'
+
+// biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
+type AnyData = any
+
+/** The path with its parameters is the key. A `rootKey` before it binds reads that go out of date together. */
+export interface ApiCacheRequest extends CachedRequest {
+  options?: RequestOptions | undefined
+}
+
+/** An answer that isn't one document of the service. */
+interface ComputedRead<Data> {
+  key: QueryKey
+  function: () => Promise<Data>
+}
+
+type Source<Data> = string | ApiCacheRequest | ComputedRead<Data>
+
+interface ReadSettings {
+  refetchOnMount?: boolean | 'always'
+  refetchOnWindowFocus?: boolean | 'always'
+  staleTime?: number
+  gcTime?: number
+  refetchInterval?: (query: { state: { error: unknown; data: unknown } }) => number | false
+}
+
+/** Without one that fits, a failure goes to the frame: `Loaded`, or the screen's own. */
+export interface StandIns<Data> {
+  /** For what the service refuses, or doesn't have. */
+  refused?: Data | undefined
+  /** For every failure: the screen can do without. */
+  failed?: Data | undefined
+}
+
+const isRefusal = (failure: unknown) => statusOf(failure) !== undefined && !isPassingFailure(failure)
+
+export function standInFor<Data>(failure: unknown, { refused, failed }: StandIns<Data>): Data {
+  if (failed !== undefined) return failed
+  if (refused !== undefined && isRefusal(failure)) return refused
+  throw failure
+}
+
+interface Answer<Data> {
+  data: Data
+  included: Resource[]
+  links: Record<string, string>
+  meta: AnyAttributes
+}
+
+const bare: Omit<Answer<unknown>, 'data'> = { included: [], links: {}, meta: {} }
+
+async function readDocument(path: string, options?: RequestOptions): Promise<Document<AnyData>> {
+  const answer = withRelationships(await Request.get(path, options))
+  if (answer?.data === undefined) throw new UnreadableAnswerError()
+  return answer
+}
+
+const requestOf = (source: string | ApiCacheRequest) => (typeof source === 'string' ? { path: source } : source)
+
+function queryOf(source: Source<unknown>) {
+  if (typeof source === 'object' && 'function' in source) {
+    const { key: queryKey, function: read } = source
+    // The cache holds nothing that is undefined.
+    const readAnswer = async (): Promise<Partial<Answer<AnyData>>> => ({ data: (await read()) ?? null })
+    return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer), retry: retryOnce }
+  }
+  const request = requestOf(source)
+  const queryKey: QueryKey = getCacheKey(request)
+  const readAnswer = (): Promise<Partial<Answer<AnyData>>> => readDocument(getRequestPath(request), request.options)
+  return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer), retry: retryOnce }
+}
+
+/** One answer, for which the screen waits. */
+export function useRead<Data = AnyData>(
+  source: Source<Data>,
+  { refused, failed, ...settings }: ReadSettings & StandIns<NoInfer<Data>> = {},
+) {
+  const { data: held, refetch: readAgain } = useSuspenseQuery(
+    { staleTime: freshUntilDrawn, ...settings, ...queryOf(source) },
+    cache,
+  )
+  const { resolve: refetch, isPending: isRefetching } = usePromise(readAgain)
+  const failure = held instanceof FailedRead ? held.failure : undefined
+  const answer = held instanceof FailedRead ? { data: standInFor(held.failure, { refused, failed }) } : held
+  return { ...bare, ...(answer as Answer<Data>), failure, refetch, isRefetching }
+}
+
+/** One answer, without which the screen has something to show. */
+export function useReadBehind<Data = AnyData>(
+  source: Source<Data>,
+  settings: ReadSettings & { enabled?: boolean } = {},
+) {
+  const { data: held, refetch, isFetched, isFetching, isLoading } = useQuery({ ...settings, ...queryOf(source) }, cache)
+  const hasFailed = held instanceof FailedRead
+  const answer: Partial<Answer<Data>> = hasFailed ? {} : (held ?? {})
+  return {
+    ...bare,
+    ...answer,
+    data: answer.data,
+    /** Nothing while it is read again. */
+    failure: hasFailed && !isFetching ? held.failure : undefined,
+    /** There is nothing yet. */
+    isLoading: isLoading || (hasFailed && isFetching),
+    isFetched,
+    refetch,
+  }
+}
+
+type Page = Document<AnyData[]>
+
+interface PagedSettings extends Omit<ReadSettings, 'refetchInterval'> {
+  /** Reads to the end at once: for a choice, where nothing may be missing. */
+  isWhole?: boolean
+  /** A reload that is refused changes nothing: for a screen that then asks why. */
+  keepsRowsWhenRefused?: boolean
+}
+
+async function readPage(address: string, { options }: ApiCacheRequest, isWhole: boolean): Promise<Page> {
+  const page = isWhole
+    ? withRelationships(await Request.getAll(address, undefined, options))
+    : await readDocument(address, options)
+  if (!Array.isArray(page?.data)) throw new UnreadableAnswerError()
+  return isWhole ? { ...page, links: {} } : page
+}
+
+export function usePagedQuery(source: string | ApiCacheRequest, settings: PagedSettings) {
+  const { isWhole = false, keepsRowsWhenRefused = false, ...querySettings } = settings
+  const request = requestOf(source)
+  const queryKey: QueryKey = [...getCacheKey(request), ...(isWhole ? ['whole'] : [])]
+  const firstPage = getRequestPath(request)
+  const query: UseSuspenseInfiniteQueryResult<{ pages: (Page | FailedRead)[] }, Error> = useSuspenseInfiniteQuery(
+    {
+      staleTime: freshUntilDrawn,
+      ...querySettings,
+      retry: retryOnce,
+      queryKey,
+      queryFn: ({ pageParam }) => {
+        // The service's links may name another host than that of the current environment.
+        const read = () => readPage(Uri.api(pathPart(pageParam)), request, isWhole)
+        return pageParam === firstPage ? answerOrFailure(queryKey, read, keepsRowsWhenRefused) : read()
+      },
+      initialPageParam: firstPage,
+      getNextPageParam: (page: Page | FailedRead) => (page instanceof FailedRead ? undefined : page.links?.['next']),
+    },
+    cache,
+  )
+  const { pages } = query.data
+  const merged = useMemo(() => mergePages(pages.filter((page) => 'data' in page)), [pages])
+  const [first] = pages
+  return { ...merged, query, failure: first instanceof FailedRead ? first.failure : undefined }
+}
+
+const mergePages = (pages: Page[]) => ({
+  pages,
+  records: withoutRepeats(pages.flatMap(({ data }) => data)),
+  included: pages.flatMap(({ included }) => included ?? []),
+  meta: pages.at(-1)?.meta ?? {},
+})
+
+/** A list, whose first page the screen waits for. `growing` of `ui-foundation/lists` reads on as it is scrolled. */
+export function usePages<Item = AnyData>(
+  source: string | ApiCacheRequest,
+  { refused, failed, ...settings }: PagedSettings & StandIns<never[]> = {},
+) {
+  const { records, included, meta, failure, query } = usePagedQuery(source, settings)
+  if (failure) standInFor(failure, { refused, failed })
+  const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
+  const { hasNextPage: hasMore, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage } = query
+  return {
+    records: records as Item[],
+    included,
+    meta,
+    failure,
+    hasMore,
+    isLoadingMore: isFetchingNextPage,
+    /** A later page has failed. */
+    isCutShort: isFetchNextPageError && !isFetchingNextPage,
+    loadMore: () => readNextPage({ hasMore, isFetching, isFetchingNextPage, fetchNextPage }),
+    refetch,
+    isRefetching,
+  }
+}
