@@ -426,6 +426,7 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await shownButton(app, 'Save changes').click()
   await expect(message(app, 'Typo')).toContainText('Edited')
   await expect(field(app)).toHaveValue('')
+  await expect(field(app)).toBeFocused()
 })
 
 test.describe('among 2,000 messages', () => {

@@ -60,7 +60,7 @@ test('ticks follow each other, outlive a failed save, and are saved at the secon
   await checkbox(ben, 'Ben Smith').tap()
   await checkbox(ben, 'Ben Smith').tap()
   await expect(checkbox(ben, /^Include profile photo, /)).not.toBeChecked()
-  await expect(checkbox(ben, /^5550100003, /)).toBeChecked()
+  await expect(checkbox(ben, /^5 5 5 0 1 0 0 0 0 3, /)).toBeChecked()
   await expect(checkbox(ann, /^Allow others to contact me, /)).toBeDisabled()
   await radio(ann, /^Hide my contact info, /).tap()
   await expect(checkbox(ann, /^ann@example.com, /)).toBeDisabled()
@@ -100,7 +100,7 @@ test('whom another phone has taken out meanwhile stays out, and a tick for someb
 }) => {
   await edit(app, cast.ann)
   changePerson(service, cast.ben, { directory_listed: false })
-  await checkbox(group(app, 'Dan Smith'), /^5550100003, /).tap()
+  await checkbox(group(app, 'Dan Smith'), /^5 5 5 0 1 0 0 0 0 3, /).tap()
   await button(app, 'Update').tap()
   await expectScreen(app, 'Directory')
   expect(sharedBy(service, cast.ben)).toEqual([])
@@ -138,7 +138,7 @@ test.describe('with two households', () => {
   test.use({ scenario: 'two-households' })
 
   test('"Done" keeps a change and "Cancel" drops it; nothing is sent before "Update"', async ({ app, service }) => {
-    const dansPhone = checkbox(group(app, 'Dan Smith'), /^5550100003, /)
+    const dansPhone = checkbox(group(app, 'Dan Smith'), /^5 5 5 0 1 0 0 0 0 3, /)
     await edit(app, cast.ben)
     await button(app, 'Smith Household').tap()
     await dansPhone.tap()

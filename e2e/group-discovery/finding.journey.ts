@@ -45,14 +45,14 @@ test('the home leads to a type, whose groups are narrowed by tags, campuses and 
   await expect(app.getByRole('link', { name: 'Choir' })).toContainText('Closed')
   expect(asked()).toMatchObject({ filter: 'enrollment,tag', enrollment: `${openOnes},closed` })
 
-  await lastButton(app, 'All campuses').tap()
+  await lastButton(app, 'Select campuses').tap()
   await app.getByRole('checkbox', { name: 'Evanston' }).tap()
   await expect.poll(asked).toMatchObject({ filter: 'enrollment,tag,campus', campus_id: '422' })
   await lastButton(app, 'Done').tap()
   await expect(app.getByRole('link', { name: 'Food & Faith' })).toBeVisible()
   await expect(app.getByRole('link', { name: 'Choir' })).toHaveCount(0)
 
-  await lastButton(app, 'Small groups').tap()
+  await lastButton(app, 'Select group type').tap()
   await app.getByRole('radio', { name: 'Classes' }).tap()
   await expect(app.getByRole('link', { name: 'Reading the Psalms' })).toBeVisible()
   await expect(lastButton(app, 'Select filters')).toHaveText('')

@@ -68,6 +68,6 @@ export function rateLimitAlert(onPress?: () => void): void {
   })
 }
 
-export function oopsAlert(message: string): void {
-  Alert.alert('Oops!', message, [{ text: 'OK' }], { cancelable: false })
+export function oopsAlert(message: string, onRead?: () => void): void {
+  Alert.alert('Oops!', message, [{ text: 'OK', onPress: onRead }], { cancelable: false })
 }

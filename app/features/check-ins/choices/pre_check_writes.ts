@@ -91,6 +91,7 @@ export function preCheckCreation(household: HouseholdAtEvent): Write<ChosenForHo
         const isOurs = group && holdsChoices(savedPreChecksOf(group).preChecks, chosen)
         return isOurs ? { preCheckGroupId: group.id, sent: chosen } : undefined
       },
+    success: 'Your precheck is complete!',
     failure: failureMessage,
   }
 }

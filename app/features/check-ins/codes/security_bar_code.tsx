@@ -2,10 +2,10 @@ import { Button, Heading, Icon, platformMargin, space, useTheme } from 'brindo'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { useWindowDimensions } from '@/platform/device/display'
+import { spelled } from '@/ui-foundation/spelled'
 import { DoneSheet } from '../parts/done_sheet'
 import { Barcode } from './barcode_builder'
 import { CodeCard } from './code_card'
-import { spelled } from './spelled'
 
 const CompletedMessage = () => (
   <>

@@ -1,6 +1,7 @@
 import { Checkbox, space, Text, useIsCramped } from 'brindo'
 import { createContext, type ReactNode, useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { spelled } from '@/ui-foundation/spelled'
 import type { OptInFieldItem } from '../opt_in_records'
 
 const iconSize = 24
@@ -18,7 +19,7 @@ export function boxIcon(isOn: boolean, radio = false) {
 export const PersonOfItems = createContext('')
 
 interface OptInItemProps {
-  item: Pick<OptInFieldItem, 'textMessage' | 'value'>
+  item: Pick<OptInFieldItem, 'textMessage' | 'value'> & { fieldType?: OptInFieldItem['fieldType'] }
   radio?: boolean
   /** Dimmed, and deaf to touches. What stands under the label says why, and stays readable. */
   disabled?: boolean | undefined
@@ -45,7 +46,7 @@ export function OptInItem({ item, radio = false, disabled, onCheckedChange, chil
         label={label}
         labelWrapperStyle={styles.row}
         accessibilityRole={radio ? 'radio' : 'checkbox'}
-        accessibilityLabel={`${item.textMessage}, ${person}`}
+        accessibilityLabel={`${item.fieldType === 'phone_number' ? spelled(item.textMessage) : item.textMessage}, ${person}`}
         style={disabled && styles.dimmed}
       />
       {children && <View style={styles.content}>{children}</View>}

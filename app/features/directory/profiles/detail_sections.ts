@@ -5,6 +5,7 @@ import { share } from '@/platform/device/share'
 import { placePhoneCall, sendEmail, sendTextMessage } from '@/ui-foundation/contact/contact_links'
 import { type Action, offerActions } from '@/ui-foundation/offer_actions'
 import { launchInMap } from '@/ui-foundation/places/launch_in_map'
+import { spelled } from '@/ui-foundation/spelled'
 import { addressTextLine1, addressTextLine2, addressTextLine3 } from '../address_text'
 import { dateText } from '../date_text'
 import type { Address, DirectoryPersonRecord, Email, PhoneNumber } from '../directory_records'
@@ -22,6 +23,8 @@ export interface DetailItem {
   label: string | undefined
   /** May have several lines. */
   text: string
+  /** Where the voice would say it otherwise. */
+  spoken?: string
   onPress: () => void
 }
 
@@ -53,7 +56,8 @@ function phoneItem(name: string, { id, attributes: { location, number } }: Phone
     { label: 'Phone call', action: () => placePhoneCall(number) },
     { label: 'Text message', action: () => sendTextMessage(number) },
   ]
-  return { id, label: location, text: number, onPress: () => showOptions(name, 'Phone number', number, actions) }
+  const onPress = () => showOptions(name, 'Phone number', number, actions)
+  return { id, label: location, text: number, spoken: spelled(number), onPress }
 }
 
 function addressItem(name: string, address: Address): DetailItem {

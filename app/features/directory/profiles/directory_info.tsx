@@ -19,10 +19,11 @@ function DirectoryInfoSection({ header, items, context, wrapText = false }: Deta
   return (
     <View style={hasHeading && styles.section}>
       {hasHeading && <Heading level={4}>{header}</Heading>}
-      {items.map(({ id, label, text, onPress }) => (
+      {items.map(({ id, label, text, spoken, onPress }) => (
         <TouchableOpacity
           key={id}
           accessibilityRole="button"
+          accessibilityLabel={spoken && `${label ?? ''} ${spoken}`.trim()}
           onPress={onPress}
           style={[styles.item, !isCramped && styles.line]}
         >

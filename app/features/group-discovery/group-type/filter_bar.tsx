@@ -34,9 +34,19 @@ export function GroupsFilterView() {
     <View style={[styles.strip, { borderColor: borderContrastLow }]}>
       <View style={[styles.row, isCramped && { flexWrap: 'wrap' }]}>
         {campuses.length > 1 && (
-          <Select title={getCampusLabel(campuses, selectedCampusIds)} {...select} onPress={campusPicker.open} />
+          <Select
+            title={getCampusLabel(campuses, selectedCampusIds)}
+            accessibilityLabel="Select campuses"
+            {...select}
+            onPress={campusPicker.open}
+          />
         )}
-        <Select title={groupType.attributes.name} {...select} onPress={typePicker.open} />
+        <Select
+          title={groupType.attributes.name}
+          accessibilityLabel="Select group type"
+          {...select}
+          onPress={typePicker.open}
+        />
         <BarButton
           icon="general#funnel"
           label="Select filters"

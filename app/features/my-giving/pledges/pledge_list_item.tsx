@@ -35,8 +35,11 @@ export function PledgeListItem({ info }: { info: PledgeInfo }) {
 
 function BarGraph({ info: { fillPercent, graphPercent, graphPercentLeft } }: { info: PledgeInfo }) {
   const { borderContrastLow, topaz, tint0 } = useTheme()
+  // Of the fill's width: where more was given than pledged, it ends beyond the track.
+  const hiddenShare = Math.max(0, 100 - 10_000 / fillPercent)
+  const inFill = { color: tint0, marginRight: `${hiddenShare}%` } as const
   const percent = (
-    <Text tertiary maxFontSizeMultiplier={1.3} style={[styles.percent, graphPercentLeft && { color: tint0 }]}>
+    <Text tertiary maxFontSizeMultiplier={1.3} style={[styles.percent, graphPercentLeft && inFill]}>
       {graphPercent}
     </Text>
   )

@@ -6,11 +6,13 @@ interface InfoItemProps {
   label: string
   /** Without one there is no line. */
   value: string | null | undefined | false
+  /** Where the voice would say it otherwise. */
+  spoken?: string
   url?: string | null | undefined
   isPrimary?: boolean | undefined
 }
 
-export function InfoItem({ label, value, url, isPrimary }: InfoItemProps) {
+export function InfoItem({ label, value, spoken, url, isPrimary }: InfoItemProps) {
   if (typeof value !== 'string') return null
   return (
     <View style={styles.item}>
@@ -21,7 +23,9 @@ export function InfoItem({ label, value, url, isPrimary }: InfoItemProps) {
             {value}
           </TextLink>
         ) : (
-          <Text style={styles.value}>{value}</Text>
+          <Text accessibilityLabel={spoken} style={styles.value}>
+            {value}
+          </Text>
         )}
         {isPrimary && <Badge>Primary</Badge>}
       </View>

@@ -6,6 +6,7 @@ import { initials } from '@/core-services/session/person_names'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { addressText } from '@/features/directory'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { spelled } from '@/ui-foundation/spelled'
 import { type BuiltInFieldRules, isShown } from '../data/church_settings'
 import type { CustomFieldsRead } from '../data/custom_field_api'
 import { getValueText, groupCustomFieldsByHeaders, kindOf, labelOf } from '../data/custom_fields'
@@ -137,7 +138,7 @@ function ContactFacts({ record: { phoneNumbers, emails, addresses } }: { record:
   return (
     <>
       {phoneNumbers?.map(({ id, attributes: { location, number } }) => (
-        <InfoItem key={id} label={location} value={number} />
+        <InfoItem key={id} label={location} value={number} spoken={spelled(number)} />
       ))}
       {emails?.map(({ id, attributes: { location, address, primary } }) => (
         <InfoItem key={id} label={location} value={address} isPrimary={primary === true} />

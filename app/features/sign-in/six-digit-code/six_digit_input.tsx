@@ -1,18 +1,18 @@
 import { Input, useTheme } from 'brindo'
-import { useRef } from 'react'
+import type { RefObject } from 'react'
 import { StyleSheet, type TextInputInstance } from 'react-native'
 import { useFocusOnReturn } from '../frame/use_focus_on_return'
 
 interface SixDigitInputProps {
+  field: RefObject<TextInputInstance | null>
   sixDigitCode: string
   /** Gets digits alone, as many as were typed. */
   onChangeText: (digits: string) => void
   onSubmitEditing: () => void
 }
 
-export function SixDigitInput({ sixDigitCode, onChangeText, onSubmitEditing }: SixDigitInputProps) {
+export function SixDigitInput({ field, sixDigitCode, onChangeText, onSubmitEditing }: SixDigitInputProps) {
   const { brand } = useTheme()
-  const field = useRef<TextInputInstance>(null)
   useFocusOnReturn(field)
   return (
     <Input

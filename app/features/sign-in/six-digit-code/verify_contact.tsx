@@ -1,6 +1,6 @@
 import { Button, space, Text } from 'brindo'
 import { useContext, useEffect, useRef, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, type TextInputInstance } from 'react-native'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import {
@@ -41,6 +41,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
   const [isResent, setIsResent] = useState(false)
   const keepNewCode = useKeepAwaitedCode(globals.auth)
   const { isSubmitting, submit } = useSubmission()
+  const field = useRef<TextInputInstance>(null)
 
   const contactInForce = useRef(verifiedContact?.data.id)
   useEffect(() => {
@@ -69,6 +70,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
           error instanceof NoAnswerInTime || isPassingFailure(error)
             ? 'Your request has timed out. Please try again.'
             : 'The code you entered was incorrect or has expired. Please try again.',
+          () => field.current?.focus(),
         )
       }
     })
@@ -109,7 +111,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
         <Text style={styles.contact}>{isPhone ? inOnePiece(contactText) : contactText}</Text>
         {!isPhone && ". Check junk mail if it's not in your inbox"}:
       </Text>
-      <SixDigitInput sixDigitCode={code} onChangeText={setCode} onSubmitEditing={handleSubmit} />
+      <SixDigitInput field={field} sixDigitCode={code} onChangeText={setCode} onSubmitEditing={handleSubmit} />
       <ResendCodePrompt onResend={handleResendCode} />
       <ButtonRow>
         <Button

@@ -82,6 +82,7 @@ export function Select(props: SelectProps) {
   const { title, label, labelOutside = false, labelStyle, icon, image, disabled = false } = props
   const { surface4, text2, text4, borderContrastLow, iconContrastLow } = useTheme()
   const isCramped = useIsCramped()
+  const name = props.accessibilityLabel ?? label
   return (
     <>
       {label && labelOutside && <FieldLabel style={labelStyle}>{label}</FieldLabel>}
@@ -90,8 +91,9 @@ export function Select(props: SelectProps) {
         disabled={disabled}
         accessibilityRole="button"
         accessibilityState={{ disabled }}
-        accessibilityValue={{ text: title, ...props.accessibilityValue }}
-        accessibilityLabel={props.accessibilityLabel ?? label}
+        // Without a name, its text is the name.
+        accessibilityValue={{ text: name && title, ...props.accessibilityValue }}
+        accessibilityLabel={name}
         accessibilityHint={props.accessibilityHint ?? ''}
         style={StyleSheet.flatten([
           styles.select,

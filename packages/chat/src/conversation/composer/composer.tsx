@@ -42,11 +42,13 @@ function useEditedMessage({ conversation_id, editing_message_id }: ConversationP
   const { message, isLoading } = useFoundMessage({ conversation_id, messageId: edited ? null : wantedId })
   const next = edited ?? (message?.mine ? message : undefined)
   if (next !== kept) keep(next)
-  return { edited: next, isLoading }
+  const [hasEdited, setHasEdited] = useState(false)
+  if (next && !hasEdited) setHasEdited(true)
+  return { edited: next, isLoading, hasEdited }
 }
 
 export function Composer(params: ConversationParams) {
-  const { edited, isLoading } = useEditedMessage(params)
+  const { edited, isLoading, hasEdited } = useEditedMessage(params)
   // Where large words have no room beside the tools, the field moves below them.
   const flexBasis = 160 * useFontScale({ maxFontSizeMultiplier: 1.75 })
   if (isLoading) return <Spinner style={styles.waiting} />
@@ -61,7 +63,8 @@ export function Composer(params: ConversationParams) {
         <MessageForm.Commands />
       </View>
       <View style={[styles.field, { flexBasis }]}>
-        <MessageForm.TextInput />
+        {/* A correction begins and ends with a new form, in which the person goes on writing. */}
+        <MessageForm.TextInput autoFocus={hasEdited} />
         <MessageForm.SubmitButton />
       </View>
     </MessageForm.Root>

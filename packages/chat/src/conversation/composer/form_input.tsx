@@ -7,7 +7,7 @@ import type { AttachmentUpload } from '../../messages/attachments/uploads/picked
 import { useChatTheme } from '../../theme/theme_context'
 import { LONGEST_MESSAGE, LONGEST_SEARCH, useMessageForm } from './message_form_state'
 
-export function FormInput() {
+export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
   const { input, text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
   const { attachments, errorMessage, removeAttachment } = attachmentUploader
   const { colors } = useChatTheme()
@@ -46,6 +46,7 @@ export function FormInput() {
         )}
         <MultilineInput
           ref={input}
+          autoFocus={autoFocus}
           accessibilityLabel={placeholder}
           placeholder={placeholder}
           value={text}
