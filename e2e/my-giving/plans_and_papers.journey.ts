@@ -3,7 +3,7 @@ import { riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { setSwitches } from '../giving/giving_steps.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, bodiesTo, button, openLink, pressBack, radio, shownWith, worldOf } from '../steps.ts'
+import { answerAlert, bodiesTo, button, openLink, pressBack, radio, shown, shownWith, worldOf } from '../steps.ts'
 import { asked, laterPages, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text })
@@ -57,6 +57,8 @@ test('pledges come also to who left while they were loading', async ({ app, serv
   await expect(fill('$1,000 to New Roof')).toHaveText('25%')
   await expect(fill('Wells in Kenya')).toHaveText('')
   await expect(shownWith(app, '(Ann: $600 / Ben: $400)')).toBeVisible()
+  await shown(app, '130%').scrollIntoViewIfNeeded()
+  await expect(shown(app, '130%')).toBeInViewport({ ratio: 1 })
 })
 
 test('a statement opens once, and can be shared when it has come', async ({ app, service }) => {

@@ -136,6 +136,7 @@ test('a wrong code, no answer, and a new code', async ({ page, service }) => {
   await codeField(page).fill('000 000')
   await lastButton(page, 'Next').tap()
   await dismissAlert(page, 'The code you entered was incorrect or has expired. Please try again.')
+  await expect(codeField(page)).toBeFocused()
 
   service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true })
   await lastButton(page, 'Next').tap()
