@@ -40,12 +40,16 @@ function fail(sentence) {
 function run(file, args, options) {
   return new Promise((resolve) => {
     const child = spawn(file, args, { stdio: 'inherit', cwd: root, ...options })
-    const passOn = (signal) => child.kill(signal)
+    let endedBy
+    const passOn = (signal) => {
+      endedBy = signal
+      child.kill(signal)
+    }
     const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
     for (const signal of signals) process.on(signal, passOn)
     // A signal sent to npm alone reaches only its shell: notice that the parent has gone.
     const parent = process.ppid
-    const watch = setInterval(() => process.ppid !== parent && child.kill('SIGTERM'), 500)
+    const watch = setInterval(() => process.ppid !== parent && passOn('SIGTERM'), 500)
     const end = (code) => {
       clearInterval(watch)
       for (const signal of signals) process.off(signal, passOn)
@@ -55,7 +59,11 @@ function run(file, args, options) {
       console.error(error.message)
       end(1)
     })
-    child.on('exit', (code, signal) => end(code ?? 128 + constants.signals[signal]))
+    child.on('exit', (code, signal) => {
+      // An installation that was ended calls that a failure of its own.
+      const lastSignal = signal ?? (code && endedBy)
+      end(lastSignal ? 128 + constants.signals[lastSignal] : code)
+    })
   })
 }
 
