@@ -230,6 +230,9 @@ test.describe('two days after the form was opened', () => {
     await openForm(app, '25', visa)
     await pick(app, 'Frequency', 'Weekly')
     await expect(button(app, 'Starting Dec 27, 2026')).toBeVisible()
+    const readsOfMethods = () =>
+      service.control.requests({ path: '/giving/v2/me/payment_methods' }).filter(({ status }) => status).length
+    const before = readsOfMethods()
     await setAppState(app, 'background')
     const later = '2026-12-28T10:00:00-06:00'
     service.control.moveClock({ to: later })
@@ -237,12 +240,14 @@ test.describe('two days after the form was opened', () => {
     await app.clock.setSystemTime(new Date(later))
     await setAppState(app, 'active')
     await expect(button(app, 'Starting Jan 3, 2027')).toBeVisible()
+    await expect.poll(readsOfMethods).toBe(before + 1)
 
     service.control.remove({ type: 'PaymentMethod', id: methodIds.visa })
     await button(app, 'Start giving $25.00').tap()
     await answerAlert(app, 'There was an error processing your donation.')
     await expect(button(app, 'Payment method')).toContainText('Apple Pay')
     await button(app, 'Fund').tap()
+    await expect(radio(app, 'Missions')).toBeVisible()
     await expect(radio(app, 'General')).toHaveCount(0)
     await pressBack(app)
     await expect(button(app, 'Fund')).toContainText('General')
