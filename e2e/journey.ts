@@ -8,7 +8,7 @@ interface JourneyFixtures {
   /** The named starting state of the service. */
   scenario: string
   /** The instant at which the journey begins, with its offset. The phone's zone is the option `timezoneId`. */
-  now: string | undefined
+  now: string
   service: StandIn
   /** The page with the app at its first screen, for whoever the scenario signs in. */
   app: Page
@@ -16,7 +16,8 @@ interface JourneyFixtures {
 
 export const test = base.extend<JourneyFixtures>({
   scenario: ['signed-in', { option: true }],
-  now: [undefined, { option: true }],
+  // A Wednesday morning, whenever the journeys run: late in the evening "two hours ago" may be yesterday.
+  now: ['2026-12-23T10:00:00-06:00', { option: true }],
   service: async ({ scenario, now }, use) => {
     const service = await startStandIn({
       port: 0,
@@ -29,8 +30,8 @@ export const test = base.extend<JourneyFixtures>({
     await service.close()
   },
   baseURL: async ({ service }, use) => use(service.url),
-  context: async ({ context, service, now }, use) => {
-    if (now) await context.clock.install({ time: service.environments.development.world.clock.now() })
+  context: async ({ context, service }, use) => {
+    await context.clock.install({ time: service.environments.development.world.clock.now() })
     await use(context)
   },
   app: async ({ page }, use) => {

@@ -10,18 +10,23 @@ test('Enter follows a link, and headings have their levels', async ({ app }) => 
 test('a small button takes a press within 44 points, and none beyond', async ({ app }) => {
   const button = app.getByRole('link', { name: 'Profile' })
   await expect(app.getByText('We are a church in the north of Chicago')).toBeVisible()
-  await button.evaluate((element) => {
-    element.addEventListener('click', (event) => {
+  // A press that is handed on. Caught at the window, as the header may draw its button anew meanwhile.
+  await app.evaluate(() => {
+    const catchPress = (event: MouseEvent) => {
+      if (event.isTrusted || !(event.target instanceof HTMLElement)) return
       event.stopPropagation()
-      element.setAttribute('data-presses', `${element.getAttribute('data-presses') ?? ''}x`)
-    })
+      document.body.dataset['presses'] = `${document.body.dataset['presses'] ?? ''}${event.target.ariaLabel} `
+    }
+    addEventListener('click', catchPress, true)
   })
+  // Waits until nothing covers it any more.
+  await button.tap({ trial: true })
   const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   expect(height).toBeLessThan(40)
   const middle = y + height / 2
   await app.mouse.click(x + width / 2, middle + 21)
   await app.mouse.click(x + width / 2, middle + 26)
-  await expect(button).toHaveAttribute('data-presses', 'x')
+  await expect(app.locator('body')).toHaveAttribute('data-presses', 'Profile ')
 })
 
 test('the space bar presses tabs and ticks boxes, once', async ({ app }) => {

@@ -83,7 +83,6 @@ test('a tap that starts the app waits for a slow start, and doesn’t open again
   await expectScreen(app, 'Calendar')
   expect(await app.evaluate(() => localStorage.getItem('initialRequest'))).toBe('{"identifier":"starting-push"}')
 
-  await app.clock.install()
   await app.goto(address)
   await firstScreen(app)
   await expectBadge(app, 2)
