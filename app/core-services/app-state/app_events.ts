@@ -23,6 +23,7 @@ export const EVENT_GROUP_MEMBER_REMOVED = 'eventGroupMemberRemoved'
 export const EVENT_GROUP_REQUEST_DECIDED = 'eventGroupRequestDecided'
 export const MY_RSVP_UPDATED = 'myRsvpUpdated'
 export const MY_SCHEDULE_CHANGED = 'myScheduleChanged'
+export const PLAN_ANSWER_ENDED = 'planAnswerEnded'
 
 /** What each event hands to its listeners. */
 export interface AppEventArguments {
@@ -53,6 +54,8 @@ export interface AppEventArguments {
   [MY_RSVP_UPDATED]: []
   /** What stands in the person's schedule. With the ids of the requests that they have answered. */
   [MY_SCHEDULE_CHANGED]: [answeredIds?: string[]]
+  /** Well or not, after its last try. */
+  [PLAN_ANSWER_ENDED]: []
 }
 
 export type AppEventName = keyof AppEventArguments

@@ -1,4 +1,5 @@
 // Answering scheduling requests, from the plan, from the schedule or from "Me".
+import { appEvents, PLAN_ANSWER_ENDED } from '@/core-services/app-state/app_events'
 import { isBeingSent, useIsBeingSent, useWrite, type Write } from '@/core-services/query-cache/writes'
 import type { Answerable } from './decline_ids'
 import { respondToSchedules, toldAs } from './services_api'
@@ -16,6 +17,7 @@ const answering = (name: string): Write<Answer> => ({
   ifLost: 'sendAgain',
   success: ({ declines }) => (declines?.length ? 'Declined' : 'Accepted'),
   failure: toldAs('There was an error answering this request.'),
+  thenRead: () => appEvents.emit(PLAN_ANSWER_ENDED),
 })
 
 const acceptanceOfAll = answering('answer all plans')

@@ -1,5 +1,6 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useModal } from '@/app-shell/hooks/use_toggle'
+import { appEvents, PLAN_ANSWER_ENDED } from '@/core-services/app-state/app_events'
 import { usePlanAnswer } from '../answers'
 import type { Schedule } from '../schedule_records'
 import { type Choices, declineWhole, noChoices, schedulesToAnswer } from './plan_choices'
@@ -14,15 +15,11 @@ export function usePlanResponse(planId: string | undefined, reload: () => Promis
   const { isSending, send } = usePlanAnswer(planId, () => setChoices(noChoices))
 
   // Also for whoever has left the plan meanwhile and come back: they have read it as it was before.
-  const wasSending = useRef(isSending)
   const reloadAfterwards = useEffectEvent(() => {
     setIsReloading(true)
     reload().finally(() => setIsReloading(false))
   })
-  useLayoutEffect(() => {
-    if (wasSending.current && !isSending) reloadAfterwards()
-    wasSending.current = isSending
-  }, [isSending])
+  useEffect(() => appEvents.on(PLAN_ANSWER_ENDED, () => reloadAfterwards()), [])
 
   function answer(schedules: Schedule[], chosen: Choices) {
     const { declines, declineReason } = chosen
