@@ -1,7 +1,7 @@
 import { Checkbox, space } from 'brindo'
 import { type ComponentProps, Suspense } from 'react'
 import { StyleSheet } from 'react-native'
-import { PersonLabel } from '../parts/person_display'
+import { PersonLabel, useLabelWidth } from '../parts/person_display'
 import { CheckInDetails } from './check_in_details'
 
 interface CheckBoxDisplayProps extends Omit<ComponentProps<typeof PersonLabel>, 'children'> {
@@ -11,27 +11,32 @@ interface CheckBoxDisplayProps extends Omit<ComponentProps<typeof PersonLabel>, 
   personId: string | undefined
 }
 
-export const CheckBoxDisplay = ({ checked, onPress, personId, ...label }: CheckBoxDisplayProps) => (
-  <Checkbox
-    checked={checked}
-    onPress={onPress}
-    style={styles.box}
-    labelWrapperStyle={styles.fromTop}
-    iconProps={{ style: styles.besideName }}
-    label={
-      <PersonLabel {...label}>
-        {personId && (
-          <Suspense>
-            <CheckInDetails personId={personId} />
-          </Suspense>
-        )}
-      </PersonLabel>
-    }
-  />
-)
+export function CheckBoxDisplay({ checked, onPress, personId, ...label }: CheckBoxDisplayProps) {
+  const labelWidth = useLabelWidth()
+  return (
+    <Checkbox
+      checked={checked}
+      onPress={onPress}
+      style={{ flexBasis: BOX_WIDTH + labelWidth }}
+      labelWrapperStyle={styles.fromTop}
+      iconProps={{ style: styles.besideName }}
+      label={
+        <PersonLabel {...label}>
+          {personId && (
+            <Suspense>
+              <CheckInDetails personId={personId} />
+            </Suspense>
+          )}
+        </PersonLabel>
+      }
+    />
+  )
+}
+
+/** With the room beside it. */
+const BOX_WIDTH = 36
 
 const styles = StyleSheet.create({
-  box: { flexBasis: 0 },
   fromTop: { alignItems: 'flex-start' },
   besideName: { marginTop: space(1) },
 })

@@ -82,5 +82,5 @@ function EditCheckInButton({ name = '', onPress }: { name: string | undefined; o
 const styles = StyleSheet.create({
   edit: { paddingHorizontal: space(1.5), paddingVertical: space(0.5), borderWidth: 1, borderRadius: 20 },
   spinner: { width: 24, height: 24 },
-  besideName: { marginTop: space(1) },
+  besideName: { marginTop: space(1), marginLeft: 'auto' },
 })

@@ -1,4 +1,4 @@
-import { Avatar, platformMargin, space, Text } from 'brindo'
+import { Avatar, platformMargin, space, Text, useFontScale } from 'brindo'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
@@ -12,6 +12,9 @@ export const PersonContainer = ({ children, style }: { children: ReactNode; styl
     <ItemSeparator leftPadded={false} />
   </>
 )
+
+/** Room for the picture and a word such as "Preschool". With less, what stands beside them goes below. */
+export const useLabelWidth = () => AVATAR_SIZE + space(1.5) + 110 * useFontScale()
 
 interface PersonLabelProps {
   name: string | undefined
@@ -36,6 +39,7 @@ export const PersonLabel = ({ name, avatarUrl, initials, noAvatar = false, style
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'flex-start',
     gap: space(1),
     paddingHorizontal: platformMargin,

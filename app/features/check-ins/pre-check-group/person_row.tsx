@@ -4,7 +4,7 @@ import { spelled } from '@/ui-foundation/spelled'
 import { SpokenIcon } from '@/ui-foundation/spoken_icon'
 import { CheckInTimeRows } from '../codes/check_in_time_rows'
 import type { Person } from '../data/records'
-import { PersonContainer, PersonLabel } from '../parts/person_display'
+import { PersonContainer, PersonLabel, useLabelWidth } from '../parts/person_display'
 import { type PersonStanding, TABS, type Tab } from './person_standing'
 
 interface PersonRowProps {
@@ -18,6 +18,7 @@ interface PersonRowProps {
 export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps) {
   const { textSuccess, text3 } = useTheme()
   const fontScale = useFontScale()
+  const labelWidth = useLabelWidth()
   const { times, hasArrived, securityCodes } = standing
   // Whoever left an earlier service may be expected at the next one.
   const checkOut = tab === TABS.checkOut || hasArrived ? standing.checkOut : undefined
@@ -25,13 +26,8 @@ export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps)
   const isDone = tab === TABS.checkIn ? hasArrived : !!checkOut
   const hasOwnCode = !!onShowCode && tab === TABS.checkOut && !checkOut
   const row = (
-    <PersonContainer style={[styles.row, isDone && styles.done]}>
-      <PersonLabel
-        name={name}
-        avatarUrl={demographic_avatar_url ?? avatar_url}
-        // Room for the picture and a word such as "Preschool". With less, the code goes below.
-        style={{ flexBasis: 52 + 110 * fontScale }}
-      >
+    <PersonContainer style={isDone && styles.done}>
+      <PersonLabel name={name} avatarUrl={demographic_avatar_url ?? avatar_url} style={{ flexBasis: labelWidth }}>
         <CheckInTimeRows times={times} checkOut={checkOut} />
       </PersonLabel>
       {isDone && (
@@ -73,7 +69,6 @@ function ShowBarCodeButton({ securityCodes }: { securityCodes: string[] }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexWrap: 'wrap' },
   done: { opacity: 0.5 },
   besideName: { marginTop: space(1) },
   codeBox: { marginLeft: 'auto', paddingHorizontal: space(1), borderWidth: 1, borderRadius: 4 },
