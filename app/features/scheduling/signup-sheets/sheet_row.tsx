@@ -16,7 +16,7 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
   const isCramped = useIsCramped()
   const label = (
     <View style={styles.label}>
-      <Text numberOfLines={1}>{position_name}</Text>
+      <Text numberOfLines={2}>{position_name}</Text>
       <Text footnote>{display_times ? `${team_name} - ${display_times}` : team_name}</Text>
     </View>
   )
