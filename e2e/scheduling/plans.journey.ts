@@ -5,6 +5,7 @@ import { expect, expectScreen, test } from '../journey.ts'
 import {
   answerAlert,
   button,
+  heading,
   openedLinks,
   openLink,
   openScreen,
@@ -35,6 +36,8 @@ test('one request is accepted behind a late pull, opened in the companion app, a
   await expect.poll(() => service.control.requests({ path: schedules })).toHaveLength(2)
   await button(app, 'Accept').tap()
   await expect(shown(app, 'This position is confirmed.')).toBeVisible()
+  // The button that was pressed has gone.
+  await expect(heading(app, 'My Positions')).toBeFocused()
 
   const lateLoad = app.waitForResponse(/me\/schedules\?/)
   service.control.settle()

@@ -1,5 +1,7 @@
-import { Heading, platformMargin, space, Text, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Heading, type HeadingProps, platformMargin, space, Text, useTheme } from 'brindo'
+import { useEffect, useRef } from 'react'
+import { ScrollView, StyleSheet, type TextInstance, View } from 'react-native'
+import { readOnFrom } from '@/platform/device/reading_place'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -20,13 +22,16 @@ interface PlanDetailRendererProps {
 
 export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: PlanDetailRendererProps) {
   const { planDates, serviceTypeName, schedules, groupedTimes, planNotes } = plan
-  const { choices, reasonEntry } = response
+  const { choices, reasonEntry, processing } = response
+  const positions = useRef<TextInstance>(null)
+  // The buttons have gone with the answer.
+  useEffect(() => (processing ? () => readOnFrom(positions.current) : undefined), [processing])
   const processSubmit = (reason: string | null) => {
     reasonEntry.close()
     response.submit(schedules, reason)
   }
   return (
-    <OverlayView isVisible={response.processing}>
+    <OverlayView isVisible={processing}>
       <Modal visible={reasonEntry.isVisible} onClose={reasonEntry.close}>
         <DeclineReasonModal {...choices} closeModalHandler={reasonEntry.close} processSubmit={processSubmit} />
       </Modal>
@@ -36,7 +41,7 @@ export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: Pl
       >
         <Heading level={2}>{planDates}</Heading>
         <Text secondary>{serviceTypeName}</Text>
-        <SectionHeading>My Positions</SectionHeading>
+        <SectionHeading ref={positions}>My Positions</SectionHeading>
         <PositionAndTeamsRenderer schedules={schedules} choices={choices} setChoices={response.setChoices} />
         <SectionHeading>My Times</SectionHeading>
         <TimesRenderer groupedTimes={groupedTimes} />
@@ -48,10 +53,8 @@ export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: Pl
   )
 }
 
-const SectionHeading = ({ children }: { children: string }) => (
-  <Heading level={4} accessibilityRole="header" style={styles.heading}>
-    {children}
-  </Heading>
+const SectionHeading = (props: Pick<HeadingProps, 'ref' | 'children'>) => (
+  <Heading level={4} accessibilityRole="header" style={styles.heading} {...props} />
 )
 
 function TimesRenderer({ groupedTimes }: { groupedTimes: GroupedTimes }) {
