@@ -20,7 +20,7 @@ test('a blockout for the household on the day of the clock change; after a failu
 }) => {
   await openLink(app, 'services/blockouts/new?editMode=true')
   await button(app, 'Starts Tue, Mar 9, 2027').tap()
-  await app.getByLabel('Date', { exact: true }).fill('2027-03-14')
+  await app.getByRole('group', { name: 'Starts' }).getByLabel('Date').fill('2027-03-14')
   await expect(button(app, 'Ends Sun, Mar 14, 2027')).toBeVisible()
 
   service.control.disturb({ path: '/services/v2/me/household_members/1003/blockouts', status: 422 })

@@ -9,9 +9,9 @@ const names = { date: 'Date', time: 'Time' }
 // A year is typed digit by digit: "0019" is on the way to 1990.
 const isWhole = { date: /^[1-9]\d{3}-/, time: /^\d\d:\d\d$/ }
 
-/** The browser's inputs "Date" and "Time". One alone bears the picker's label, if that has one. */
+/** The browser's inputs "Date" and "Time". */
 export function DateTimeFields(props: DateTimePickerProps) {
-  const { value, mode, minimumDate, maximumDate, timeZone, onAnswer, accessibilityLabel } = props
+  const { value, mode, minimumDate, maximumDate, timeZone, onAnswer } = props
   const [typed, setTyped] = useState<Partial<WallClock>>({})
   const shown = wallClockAt(value, timeZone)
   const dayOf = (limit: Date | undefined) => limit && wallClockAt(limit, timeZone).date
@@ -27,12 +27,17 @@ export function DateTimeFields(props: DateTimePickerProps) {
   }
 
   return (
-    <View testID={props.testID} style={[{ flexDirection: 'row', gap: 8, padding: 8 }, props.style]}>
+    <View
+      role="group"
+      aria-label={props.accessibilityLabel}
+      testID={props.testID}
+      style={[{ flexDirection: 'row', gap: 8, padding: 8 }, props.style]}
+    >
       {kindsOf[mode].map((kind) => (
         <input
           key={kind}
           type={kind}
-          aria-label={(mode !== 'datetime' && accessibilityLabel) || names[kind]}
+          aria-label={names[kind]}
           value={typed[kind] ?? shown[kind]}
           {...(kind === 'date' && { min: dayOf(minimumDate), max: dayOf(maximumDate) ?? '9999-12-31' })}
           onChange={({ target }) => change(kind, target)}

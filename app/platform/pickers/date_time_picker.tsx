@@ -1,5 +1,6 @@
 import SystemPicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker'
 import { useEffect, useEffectEvent } from 'react'
+import { announce } from '../device/announce'
 import { operatingSystem } from '../device/operating_system'
 import type { DateTimePickerProps } from './date_time_picker_props'
 
@@ -50,7 +51,10 @@ function AndroidDialog(props: DateTimePickerProps) {
     }),
   )
   const { mode } = props
+  const sayWhatIsChosen = useEffectEvent(() => props.accessibilityLabel && announce(props.accessibilityLabel))
   useEffect(() => {
+    // The system's dialogs take no title.
+    sayWhatIsChosen()
     // Android has no dialog for both: the time follows the date.
     if (mode === 'datetime') ask('date', undefined, (day) => ask('time', day, answer))
     else ask(mode, undefined, answer)

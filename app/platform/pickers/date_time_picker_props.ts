@@ -12,6 +12,7 @@ export interface DateTimePickerProps {
   timeZone?: string | undefined
   /** iOS answers at every change. Android answers once: stop drawing the picker then. */
   onAnswer: (answer: Date | 'dismissed') => void
+  /** What is being chosen. */
   accessibilityLabel?: string | undefined
   themeVariant?: 'light' | 'dark' | undefined
   textColor?: string | undefined

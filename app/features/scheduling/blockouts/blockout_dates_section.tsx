@@ -85,6 +85,7 @@ function DateTimePickerSection({ label, isAllDay, dateTime, minimumDate, onSelec
       </FormRow>
       {open && (
         <CustomDateTimePicker
+          accessibilityLabel={label}
           value={dateTime}
           mode={picksBothAtOnce ? 'datetime' : open}
           minimumDate={minimumDate}

@@ -73,6 +73,7 @@ export function BlockoutRecurrenceSection(props: BlockoutRecurrenceSectionProps)
         <>
           <View style={[styles.rule, { width: width / 2 - platformMargin, backgroundColor: borderContrastLow }]} />
           <CustomDateTimePicker
+            accessibilityLabel="Repeats until"
             value={until}
             mode="date"
             onSelect={setUntil}

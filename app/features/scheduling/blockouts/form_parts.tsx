@@ -48,6 +48,8 @@ export function Toggle({ isExpanded = false, style, ...props }: ButtonProps & { 
 }
 
 type PickerProps = Pick<DateTimePickerProps, 'value' | 'mode' | 'minimumDate'> & {
+  /** What is being chosen. */
+  accessibilityLabel: string
   onSelect: (value: Date) => void
   onClose: () => void
 }

@@ -26,6 +26,7 @@ export function TimePicker({ value, onChangeHandler, ...row }: TimePickerProps) 
   const picker = (
     <DateTimePicker
       mode="time"
+      accessibilityLabel={row.accessibilityLabel}
       display="spinner"
       timeZone="UTC"
       value={new Date(Date.UTC(value.year(), value.month(), value.date(), value.hour(), value.minute()))}
