@@ -5,7 +5,7 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann, contacts } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, button, dismissAlert, lastButton, logOut, openLink, pressBack, worldOf } from '../steps.ts'
+import { alert, button, dismissAlert, lastButton, logOut, openLink, pressBack, storedJson, worldOf } from '../steps.ts'
 import {
   askForCode,
   codeField,
@@ -106,7 +106,7 @@ test('the code’s screen is there again when the phone has closed the app meanw
   await lastButton(page, 'Log in').tap()
   await lastButton(page, 'Use email').tap()
   await askForCode(page, address)
-  await expectScreen(page, 'VerifyContact')
+  await expect.poll(() => storedJson(page, '@SignIn:awaitedCode')).toBeTruthy()
   await page.reload()
   await enterCode(page, service, address)
 
