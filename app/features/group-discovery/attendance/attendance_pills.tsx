@@ -3,7 +3,7 @@ import { Fragment } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
 import { StatusIcon } from '@/ui-foundation/status_icon'
-import { type AttendancePill, type AttendanceState, maxEventCount } from './attendance_rules'
+import { type AttendancePill, type AttendanceState, largestLabel, maxEventCount } from './attendance_rules'
 
 const filler: AttendancePill = { state: 'not_member', label: '0' }
 
@@ -15,20 +15,18 @@ const spokenStates: Record<AttendanceState, string> = {
   not_member: 'not a member',
 }
 
-/** The first state, that of the newest event, stands at the right end. */
+/** The first state, that of the newest event, stands at the right end. Large dates take two lines, the older ones first. */
 export function AttendanceReportPills({ states }: { states: readonly AttendancePill[] }) {
   const { tint7 } = useTheme()
+  const isCramped = useIsCramped()
   const pills = Array.from({ length: Math.max(maxEventCount, states.length) }, (_, place) => states[place] ?? filler)
+  const half = Math.ceil(pills.length / 2)
+  const lines = isCramped ? [pills.slice(0, half), pills.slice(half)] : [pills]
   return (
     <View style={styles.row}>
-      <View style={styles.pills}>
-        {pills.map(({ state, label }, place) => (
-          <Fragment key={place}>
-            {place > 0 && (
-              <AttendanceReportPillGap isJoined={state === 'not_member' && pills[place - 1]?.state === state} />
-            )}
-            <AttendanceReportPill state={state} label={label} />
-          </Fragment>
+      <View style={styles.lines}>
+        {lines.map((line, place) => (
+          <Pills key={place} pills={line} largestLabel={isCramped ? largestLabel : 1.4} />
         ))}
       </View>
       <Icon name="general#right-chevron" height={10} style={[styles.chevron, { color: tint7 }]} />
@@ -36,14 +34,31 @@ export function AttendanceReportPills({ states }: { states: readonly AttendanceP
   )
 }
 
+const Pills = ({ pills, largestLabel }: { pills: AttendancePill[]; largestLabel: number }) => (
+  <View style={styles.pills}>
+    {pills.map((pill, place) => (
+      <Fragment key={place}>
+        {place > 0 && (
+          <AttendanceReportPillGap isJoined={pill.state === 'not_member' && pills[place - 1]?.state === 'not_member'} />
+        )}
+        <AttendanceReportPill {...pill} largestLabel={largestLabel} />
+      </Fragment>
+    ))}
+  </View>
+)
+
 const AttendanceReportPillGap = ({ isJoined }: { isJoined: boolean }) => (
   <View style={styles.gap}>{isJoined && <Line />}</View>
 )
 
-export function AttendanceReportPill({ state, label, style }: AttendancePill & { style?: StyleProp<ViewStyle> }) {
+interface PillProps extends AttendancePill {
+  /** How much larger than usual the date may become. */
+  largestLabel: number
+  style?: StyleProp<ViewStyle>
+}
+
+export function AttendanceReportPill({ state, label, largestLabel, style }: PillProps) {
   const { tint8 } = useTheme()
-  // Eight dates share a line.
-  const labelScale = useIsCramped() ? 1.1 : 1.4
   const isFiller = label === filler.label
   return (
     <View
@@ -60,7 +75,7 @@ export function AttendanceReportPill({ state, label, style }: AttendancePill & {
         {state === 'attended' && <SharedIcon type="success" name="general#check" />}
         {state === 'missed' && <SharedIcon type="error" name="general#x" />}
       </View>
-      <Text maxFontSizeMultiplier={labelScale} style={[styles.label, { color: tint8 }, isFiller && { opacity: 0 }]}>
+      <Text maxFontSizeMultiplier={largestLabel} style={[styles.label, { color: tint8 }, isFiller && { opacity: 0 }]}>
         {label}
       </Text>
     </View>
@@ -83,7 +98,8 @@ function CancelledEventPattern() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
-  pills: { flex: 1, flexDirection: 'row-reverse', alignItems: 'center', paddingBottom: 2 },
+  lines: { flex: 1, flexDirection: 'column-reverse', gap: 8 },
+  pills: { flexDirection: 'row-reverse', alignItems: 'center', paddingBottom: 2 },
   gap: { flex: 1, alignSelf: 'stretch' },
   chevron: { marginVertical: 5 },
   pill: { alignItems: 'center', gap: 6 },

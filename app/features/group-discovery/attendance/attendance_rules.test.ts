@@ -16,8 +16,15 @@ test.each([
   expect(attendanceState(status, attended, joinedAt, start)).toBe(state)
 })
 
-test('pills share the width of their block', () => {
-  expect([350, 80, 39, 0, 351.7].map(pillWidth)).toEqual([43, 40, 40, 40, 44])
+test.each([
+  [350, 1, 43],
+  [80, 1, 40],
+  [39, 1, 40],
+  [0, 1, 40],
+  [351.7, 1, 44],
+  [304, 2, 60],
+])('in %d points, with dates %d times as large, a pill gets %d', (blockWidth, labelScale, width) => {
+  expect(pillWidth(blockWidth, labelScale)).toBe(width)
 })
 
 test('an evening in Chicago keeps its date on a phone in Berlin', () => {

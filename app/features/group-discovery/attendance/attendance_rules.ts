@@ -35,10 +35,12 @@ export function formatEventDate(time: Time): string {
   return day.isValid() ? day.format('MM/DD') : ''
 }
 
-const NARROWEST_PILL = 40
+/** How much larger than usual the dates under the pills become at most. */
+export const largestLabel = 2
 
-/** As many pills as fit share the width of their block. */
-export function pillWidth(blockWidth: number): number {
-  const columns = Math.floor(blockWidth / NARROWEST_PILL)
-  return columns < 1 ? NARROWEST_PILL : Math.floor(Math.round((blockWidth / columns) * 10) / 10)
+/** As many pills as fit share the width of their block. `labelScale` says how much larger their dates are. */
+export function pillWidth(blockWidth: number, labelScale = 1): number {
+  const narrowest = 20 + 20 * labelScale
+  const columns = Math.floor(blockWidth / narrowest)
+  return columns < 1 ? narrowest : Math.floor(Math.round((blockWidth / columns) * 10) / 10)
 }

@@ -1,4 +1,4 @@
-import { space, Text } from 'brindo'
+import { space, Text, useFontScale } from 'brindo'
 import { Suspense, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { relatedId } from '@/core-services/requests/json_api'
@@ -6,7 +6,7 @@ import { useEvents } from '../data/use_events'
 import { PersonSection } from '../parts/person_info'
 import { AttendanceReportPill } from './attendance_pills'
 import { useGroupAttendances } from './attendance_reads'
-import { attendanceState, formatEventDate, joinedAfter, pillWidth } from './attendance_rules'
+import { attendanceState, formatEventDate, joinedAfter, largestLabel, pillWidth } from './attendance_rules'
 
 interface MemberAttendancesProps {
   groupId: string
@@ -35,6 +35,7 @@ function Attendances({ groupId, personId, joinedAt }: MemberAttendancesProps) {
     limit: EVENT_COUNT,
   })
   const [blockWidth, setBlockWidth] = useState(0)
+  const width = pillWidth(blockWidth, useFontScale(largestLabel))
   if (events.length === 0) return <Text>No attendances</Text>
   return (
     <View style={styles.block} onLayout={({ nativeEvent }) => setBlockWidth(nativeEvent.layout.width)}>
@@ -45,7 +46,8 @@ function Attendances({ groupId, personId, joinedAt }: MemberAttendancesProps) {
             key={id}
             state={attendanceState(attributes.attendance_recording_status, attendance?.attributes.attended)}
             label={formatEventDate(attributes.starts_at)}
-            style={{ width: pillWidth(blockWidth) }}
+            largestLabel={largestLabel}
+            style={{ width }}
           />
         )
       })}
