@@ -51,7 +51,7 @@ export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...pro
       <View style={[{ flexShrink: 1 }, buttonText && { paddingRight: space(1.5) }]}>
         <Line style={props.messageStyle}>{props.message}</Line>
         <Line style={props.infoTextStyle}>{props.infoText}</Line>
-        <Line style={props.linkTextStyle} accessibilityRole="link" onPress={props.onLinkPress}>
+        <Line style={[linkRoom, props.linkTextStyle]} accessibilityRole="link" onPress={props.onLinkPress}>
           {props.linkText}
         </Line>
       </View>
@@ -75,6 +75,9 @@ export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...pro
     </SafeAreaView>
   )
 }
+
+/** For a finger: it reaches into the line above, and into the bar's margin below. */
+const linkRoom = { paddingTop: space(1.5), marginTop: -space(1), paddingBottom: space(2), marginBottom: -space(2) }
 
 const Line = (props: TextProps) =>
   props.children ? <Text footnote maxFontSizeMultiplier={maxBottomBarFontMultiplier} {...props} /> : null
