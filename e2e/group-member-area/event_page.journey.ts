@@ -72,12 +72,15 @@ test('the page of a link goes on, although it was covered when the answer came',
   await expect(shown(app, 'You are not going')).toBeVisible()
 })
 
-test('a changed answer stays with its person, however the rows are recycled', async ({ app }) => {
+test('a changed answer stays with its person, however the rows are recycled', async ({ app, service }) => {
   await openLink(app, `my/groups/7/events/${events.supper}`)
   const third = app.getByRole('group').nth(2)
   const name = (await third.getAttribute('aria-label')) ?? ''
+  // The answer is sent again by itself, and the service's word for it is lost both times.
+  service.control.disturb({ path: '/groups/v2/*', method: 'PATCH', afterWork: true, cut: true, times: 2 })
   await third.getByRole('button', { name: 'Edit' }).tap()
   await lastButton(app, 'Maybe').tap()
+  await dismissAlert(app, 'Something went wrong. Please try again.')
   await expect(third).toContainText('Maybe')
   await expectNoSheet(app)
   await scrollTo(app, app.getByRole('group', { name: /^Yara|^Wes/ }).first())

@@ -36,22 +36,23 @@ export function useAttendees(groupId: string, event: GroupEvent) {
 
   async function change({ rsvp, responseKey }: Attendee, response: string) {
     if (response === responseKey) return
-    const hold = (held: Change) => setChanges((all) => ({ ...all, [rsvp.id]: held }))
+    const hold = (held: Change | undefined) => setChanges((all) => ({ ...all, [rsvp.id]: held }))
     hold({ responseKey, isSaving: true })
-    try {
-      const change = {
-        send: () => groupsRequestPatch(addressOf(rsvp), withAttributes({ response })),
-        ifLost: 'sendAgain',
-      } as const
-      const reply = await carryOut(change, undefined)
-      const saved = { responseKey: reply.data?.attributes?.response ?? response }
-      hold(saved)
-      const { isError } = await pages.refetch()
-      if (!isError) setChanges((all) => (all[rsvp.id] === saved ? { ...all, [rsvp.id]: undefined } : all))
-    } catch (error) {
-      hold({ ...changes[rsvp.id] })
-      alertFailure(error)
-    }
+    const change = {
+      send: () => groupsRequestPatch(addressOf(rsvp), withAttributes({ response })),
+      ifLost: 'sendAgain',
+    } as const
+    const saved = await carryOut(change, undefined).then(
+      (reply): Change => ({ responseKey: reply.data?.attributes?.response ?? response }),
+      (error) => {
+        alertFailure(error)
+        return changes[rsvp.id] ?? {}
+      },
+    )
+    hold(saved)
+    // Also after a failure: the service may have the answer, and only its word for it is lost.
+    const { isError } = await pages.refetch()
+    if (!isError) setChanges((all) => (all[rsvp.id] === saved ? { ...all, [rsvp.id]: undefined } : all))
   }
 
   const listed = event.attributes.abilities?.rsvps?.can_index ? withoutRepeats(pages.records) : []
