@@ -85,8 +85,9 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
 
   service.control.disturb({ path: `/groups/v2/groups/${groupIds.foodAndFaith}/enroll`, afterWork: true, cut: true })
   await openLink(app, 'groups/small-groups/food-faith')
-  await lastButton(app, 'Join').tap()
-  await expect(app.getByText('You are a member of this group')).toBeVisible()
+  await lastButton(app, 'Join').press('Enter')
+  // Whoever hears the page doesn't begin at its top again.
+  await expect(app.locator(':focus')).toContainText('You are a member of this group')
   await expect(alert(app)).toHaveCount(0)
 })
 

@@ -1,10 +1,12 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { useForcedLogin } from '@/app-shell/guards/forced_login'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { relatedId } from '@/core-services/requests/json_api'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
+import { useKeptFocus } from '@/platform/device/kept_focus'
 import { LoaderOverlay } from '@/ui-foundation/overlay_view'
 import { useMyGroups } from '../data/group_reads'
 import type { Group } from '../data/records'
@@ -39,6 +41,8 @@ export function Joining({ group }: { group: Group }) {
     },
   })
 
+  const keptFocus = useKeptFocus(joining.isSending)
+
   const closing = (closed: Sheet) => () => setSheet((open) => (open === closed ? undefined : open))
   const signedIn = (action: () => unknown) => () => (isInGuestMode ? forceLogin() : action())
 
@@ -68,15 +72,17 @@ export function Joining({ group }: { group: Group }) {
 
   return (
     <>
-      <ActionBarContainer
-        group={group}
-        appliedToGroup={applications.some((application) => relatedId(application, 'group') === group.id)}
-        isGroupMember={myGroups.some(({ id }) => id === group.id)}
-        justJoin={signedIn(() => join(''))}
-        requestToJoin={signedIn(() => setSheet('request'))}
-        askToContact={signedIn(askToContact)}
-        isAsking={asking.isSending}
-      />
+      <View {...keptFocus}>
+        <ActionBarContainer
+          group={group}
+          appliedToGroup={applications.some((application) => relatedId(application, 'group') === group.id)}
+          isGroupMember={myGroups.some(({ id }) => id === group.id)}
+          justJoin={signedIn(() => join(''))}
+          requestToJoin={signedIn(() => setSheet('request'))}
+          askToContact={signedIn(askToContact)}
+          isAsking={asking.isSending}
+        />
+      </View>
       <ContactModal
         visible={sheet === 'request'}
         modalTitle="Request to join"

@@ -1,0 +1,2 @@
+// Screen readers of phones go on at the same place of the screen.
+export const useKeptFocus = (_isBusy: boolean) => ({})
