@@ -58,7 +58,10 @@ test('the home leads to a type, whose groups are narrowed by tags, campuses and 
   await expect(lastButton(app, 'Select filters')).toHaveText('')
 })
 
-test('a search begins with Return, and widens once when it finds nothing', async ({ page: app, service }) => {
+test('a search begins with Return, is told of, and widens once when it finds nothing', async ({
+  page: app,
+  service,
+}) => {
   await startWith(app, service, { features: { ROLLOUT_filter_default_campus: true } })
   await openLink(app, 'groups/small-groups')
   await expect(lastButton(app, 'Lincoln Park')).toBeVisible()
@@ -67,6 +70,7 @@ test('a search begins with Return, and widens once when it finds nothing', async
   await field.pressSequentially('Food & Faith')
   await field.press('Enter')
   await expect(app.getByRole('link', { name: 'Food & Faith' })).toBeVisible()
+  await expect(app.getByRole('status')).toHaveText('1 group found')
   await field.fill('zzz')
   await field.press('Enter')
   await expect(shown(app, 'We can’t find any groups to match your criteria.')).toBeVisible()

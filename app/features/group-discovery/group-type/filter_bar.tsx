@@ -27,6 +27,7 @@ export function GroupsFilterView() {
   }
   const search = (text: string) => {
     setTyped(text)
+    setIsSearchOpen(true)
     applyFilters({ searchText: text })
   }
 

@@ -19,16 +19,16 @@ import { GroupTypeCardsOnlySkeleton } from './skeletons'
 interface GroupListProps {
   slug: string | undefined
   filters: Filters
-  onEmpty: () => void
+  /** Told of each list that has come, with the number of all its groups. */
+  onFound: (total: number) => void
 }
 
-export function GroupList({ slug, filters, onEmpty }: GroupListProps) {
-  const { groups, isUnreachable, loadMoreGroups } = useGroups(slug, filters)
-  const isEmpty = groups.length === 0 && !isUnreachable
-  const reportEmpty = useEffectEvent(onEmpty)
+export function GroupList({ slug, filters, onFound }: GroupListProps) {
+  const { groups, total, isUnreachable, loadMoreGroups } = useGroups(slug, filters)
+  const reportFound = useEffectEvent(onFound)
   useLayoutEffect(() => {
-    if (isEmpty) reportEmpty()
-  }, [isEmpty])
+    if (!isUnreachable) reportFound(total)
+  }, [isUnreachable, total])
   if (isUnreachable) return <LoadFailed what="these groups" onPress={resetFailedReads} />
   return (
     <FlashList

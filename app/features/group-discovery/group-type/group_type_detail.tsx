@@ -6,7 +6,9 @@ import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useCurrentCampus } from '@/core-services/session/session_context'
+import { announce } from '@/platform/device/announce'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
+import { pluralize } from '@/ui-foundation/pluralize'
 import { useGroupTagGroups, useGroupTags, useGroupType } from '../data/group_reads'
 import type { GroupType } from '../data/records'
 import { GroupNotFound } from '../parts/group_not_found'
@@ -59,20 +61,24 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
   const ownCampusName = useCurrentCampus().attributes?.['name']
   const ownCampus = campuses.find(({ attributes }) => attributes.name === ownCampusName)
   const defaultCampus = useDefaultCampusEnabled() ? ownCampus : undefined
-  const [filters, setFilters] = useState(() => initialFilters(link, groupType, defaultCampus))
+  const [firstFilters] = useState(() => initialFilters(link, groupType, defaultCampus))
+  const [filters, setFilters] = useState(firstFilters)
   const filterModal = useModal()
   const hasWidened = useRef(false)
   const filtersKey = JSON.stringify(filters)
-  const [emptyFilters, setEmptyFilters] = useState<string>()
+  const [found, setFound] = useState<{ filtersKey: string; total: number }>()
 
   const applyFilters = (changes: Partial<Filters>) => setFilters((applied) => ({ ...applied, ...changes }))
   const handleEnrollmentStatus = (showingAllGroups: boolean) => applyFilters({ showingAllGroups })
   const clearFilters = () => applyFilters({ selectedTagIds: [], selectedCampusIds: [], showingAllGroups: false })
-  const noteEmpty = () => {
-    setEmptyFilters(filtersKey)
-    // The first time closed and full groups are looked at too.
-    if (!hasWidened.current) handleEnrollmentStatus(true)
-    hasWidened.current = true
+  const noteFound = (total: number) => {
+    setFound({ filtersKey, total })
+    if (total === 0 && !hasWidened.current) {
+      hasWidened.current = true
+      // Closed and full groups are looked at too, and the next list is told of.
+      if (!filters.showingAllGroups) return handleEnrollmentStatus(true)
+    }
+    if (filters !== firstFilters) announce(`${pluralize(total, 'group')} found`)
   }
 
   return (
@@ -83,7 +89,7 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
         tagGroups,
         tags,
         ...filters,
-        findsNothing: emptyFilters === filtersKey,
+        findsNothing: found?.filtersKey === filtersKey && found.total === 0,
         applyFilters,
         handleEnrollmentStatus,
         clearFilters,
@@ -92,7 +98,7 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
     >
       <GroupsFilterView />
       <Suspense key={filtersKey} fallback={<GroupLoadingFallback />}>
-        <GroupList slug={slug} filters={filters} onEmpty={noteEmpty} />
+        <GroupList slug={slug} filters={filters} onFound={noteFound} />
       </Suspense>
       <FilterModal />
     </GroupTypeDetailContext>

@@ -20,8 +20,10 @@ export const useCampuses = (): Campus[] =>
 
 export function useGroups(slug: string | undefined, filters: Filters) {
   const { allResponses, failure, fetchNextPage } = useApiPaginator(groupsUrl(slug, filters, useDefaultCampusEnabled()))
+  const { data: groups, meta } = mergePaginatorResponses<Group>(allResponses)
   return {
-    groups: mergePaginatorResponses<Group>(allResponses).data,
+    groups,
+    total: Number(meta[0]?.['total_count'] ?? groups.length),
     isUnreachable: isPassingFailure(failure),
     loadMoreGroups: fetchNextPage,
   }
