@@ -3,6 +3,7 @@ import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { goBack, Screen, SortButton } from '@/features/group-discovery'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
@@ -10,7 +11,7 @@ import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_butto
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { type Option, OptionListModal } from '../parts/option_list_modal'
 import { MemberCardList, MemberCardListSkeleton } from './member_card_list'
-import { useHasAttendance } from './report_reads'
+import { readsOfReport, useHasAttendance } from './report_reads'
 import { filterOptions, knownOption, orderOptions } from './report_rules'
 
 const report = { what: 'the report', icon: 'groups', loading: <MemberCardListSkeleton /> }
@@ -19,6 +20,7 @@ export function GroupAttendanceListView({ route }: ScreenProps<'GroupAttendanceL
   const groupId = route.params?.group_id ?? ''
   return (
     <Screen>
+      <ReadAhead key={`ahead ${groupId}`} hooks={readsOfReport(groupId)} />
       <Loaded key={groupId} {...report} refused={<AttendanceBlankState />}>
         <GroupAttendanceList groupId={groupId} />
       </Loaded>

@@ -92,6 +92,14 @@ export function readsOfReports(group: Group) {
   ]
 }
 
+const reportEvents = (groupId: string) => ({ groupId, limit: maxEventCount })
+
+/** What can begin before the report knows in which order its members come. */
+export const readsOfReport = (groupId: string) => [
+  reading(useHasAttendance, groupId),
+  reading(useEvents, reportEvents(groupId)),
+]
+
 const useMembershipAttendances = (groupId: string, span: Span, order: string) =>
   useSuspenseApiPaginator<MembershipAttendance>({
     path: buildUrl(`${myGroupBaseUrl(groupId)}/membership_attendances`, {
@@ -109,15 +117,15 @@ export function useGroupAttendanceSummary({
   filterBy,
   orderBy,
 }: Record<'groupId' | 'filterBy' | 'orderBy', string>) {
-  const reportEvents = useEvents({ groupId, limit: maxEventCount })
+  const events = useEvents(reportEvents(groupId))
   const span = useMemo(() => spanOf(filterBy), [filterBy])
   const members = useMembershipAttendances(groupId, span, orderBy)
   const { data: attendances } = useGroupAttendancesAsync({
     groupId,
-    eventIds: reportEvents.map(({ id }) => id),
+    eventIds: events.map(({ id }) => id),
     personIds: members.records.flatMap((membership) => relatedId(membership, 'person') ?? []),
   })
-  const records = { people: members.included, events: eventsIn(reportEvents, span), attendances }
+  const records = { people: members.included, events: eventsIn(events, span), attendances }
   // Worked out for the cards that are drawn, not for all that were read.
   const summarize = (membership: MembershipAttendance) => summaryOf(membership, records)
   return {
