@@ -42,8 +42,10 @@ test("sheets and leaders that don't come are not taken for none", async ({ app, 
     ['available_signups/81', '/services/v2/me/available_signups/81/signup_sheets', /^View 1 conflict/],
     ['email_team_leaders', '/services/v2/people/1001/assigned_team_leaders', 'Marta Silva'],
   ] as const) {
-    service.control.disturb({ path: request, status: 500, times: 2 })
+    service.control.disturb({ path: request, status: 500, times: 100 })
     await openLink(app, `services/${path}`)
+    await expect(button(app, 'Try Again')).toBeVisible()
+    service.control.settle()
     await button(app, 'Try Again').tap()
     await expect(button(app, sign)).toBeVisible()
   }

@@ -1,28 +1,23 @@
-import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { dropCachedRead } from '@/core-services/query-cache/failed_reads'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/signed-requests/request'
 
-const MESSAGE_CACHE_KEY = 'servicesMessage'
-const HTML_CACHE_KEY = 'servicesMessageHtml'
-
 const messagePath = (id: string) => `/people/v2/me/messages/${pathSegment(id)}`
 
-function useAttributes<Attributes>(key: string[], read: () => Promise<Document<Resource<Attributes>>>) {
-  return useCache({ key, function: read, suspense: true, refetchOnWindowFocus: false }).data?.data?.attributes
-}
+const settings = { refetchOnWindowFocus: false }
 
-export interface Message {
+interface Message {
   subject: string | null
   from_name: string | null
 }
 
-export const useMessage = (id: string) =>
-  useAttributes<Message>([MESSAGE_CACHE_KEY, id], () => Request.get(messagePath(id)))
+export const useMessage = (id: string): Message => useRead<Resource<Message>>(messagePath(id), settings).data.attributes
 
-export const useMessageHtml = (id: string) =>
-  useAttributes<{ html: string | null }>([HTML_CACHE_KEY, id], () => Request.post(`${messagePath(id)}/view_html`))
+async function readHtml(id: string): Promise<string | null> {
+  const answer: Document<Resource<{ html: string | null }>> = await Request.post(`${messagePath(id)}/view_html`)
+  return answer.data.attributes.html
+}
 
-export const forgetMessage = (id: string) =>
-  Promise.all([MESSAGE_CACHE_KEY, HTML_CACHE_KEY].map((key) => dropCachedRead([key, id])))
+export const useMessageHtml = (id: string): string =>
+  useRead({ key: ['servicesMessageHtml', id], function: () => readHtml(id) }, settings).data ?? ''

@@ -1,6 +1,7 @@
-import { useApiRequest } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { segmentOf } from '@/core-services/requests/path_segment'
+import { statusOf } from '@/core-services/requests/request_errors'
 import { inZone } from '@/date-formatting/zoned_time'
 import { groupBy } from '../list_rules'
 import { servicesPath } from '../services_api'
@@ -37,8 +38,9 @@ function publicPlanPath({ plan_id = '', service_type_id = '', before_after }: Pu
 const options = { headers: { 'X-CVN-API-Version': '2020-06-16' } }
 
 export function usePublicPlan(ids: PublicPlanIds) {
-  const [status, { data }] = useApiRequest<Resource<PublicPlan | undefined>>(publicPlanPath(ids), options)
-  return { status, plan: data?.attributes }
+  const request = { path: publicPlanPath(ids), options }
+  const { data, failure } = useRead<Resource<PublicPlan> | null>(request, { failed: null })
+  return { plan: data?.attributes, isMissing: statusOf(failure) === 404 }
 }
 
 /** A path stands for a picture that the service has for plans without one. */

@@ -19,7 +19,7 @@ type Props = ScreenProps<'ServicesPublicPlanDetail' | 'ServicesPublicPlanDetailB
 const renderItem = ({ item }: { item: PublicItem }) => <PlanDetailItem item={item} />
 
 function PublicPlanDetail({ navigation, route }: Props) {
-  const { status, plan } = usePublicPlan(route.params ?? {})
+  const { plan, isMissing } = usePublicPlan(route.params ?? {})
   const { bottom } = useSafeAreaInsets()
   const leave = useLeaveScreen()
   const art = plan && headerArtOf(plan)
@@ -34,7 +34,7 @@ function PublicPlanDetail({ navigation, route }: Props) {
 
   if (!plan) {
     const unavailable = 'This page is not currently available. Please check back later.'
-    return <PlanNotFound message={status === 404 ? unavailable : undefined} />
+    return <PlanNotFound message={isMissing ? unavailable : undefined} />
   }
   const items = plan.public_items ?? []
   const list = { renderItem, ListHeaderComponent: <MainPlan plan={plan} /> }

@@ -1,63 +1,54 @@
 import { useRoute } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useMemo, useRef } from 'react'
+import { useEffect, useEffectEvent, useMemo } from 'react'
 import { formatName, track } from '@/core-services/monitoring/product_analytics'
-import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
-import { getRequestPath, type Resource } from '@/core-services/requests/json_api'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
+import type { Resource } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Alert } from '@/platform/windows/alert'
 import { servicesPath } from '../services_api'
 import { type SheetDetail, type SheetEntry, sheetDetailOf, sheetEntriesOf } from './sheet_records'
 
-const mostPages = 4
-
-export function useAvailableSignup(availableSignupId: string): { service_type_name?: string } {
+/** Nothing, where it can't be read. */
+export function useServiceTypeName(availableSignupId: string): string | undefined {
   const path = servicesPath`/me/available_signups/${availableSignupId}`
   const params = { fields: { AvailableSignup: 'service_type_name' } }
-  return useApiRead<Resource>(getRequestPath({ path, params })).data?.attributes ?? {}
+  return useRead<Resource | null>({ path, params }, { failed: null }).data?.attributes['service_type_name']
 }
 
-interface SignupSheets {
-  sheets: SheetEntry[]
-  /** Why there are none, unless there is no such signup. */
-  failure: unknown
-  refetch: () => Promise<unknown>
-}
+const PAGE = 100
+const MOST_PAGES = 4
 
 /** The first page holds the screen up; the others follow by themselves. */
-export function useSignupSheets(availableSignupId: string): SignupSheets {
+export function useSignupSheets(availableSignupId: string): SheetEntry[] {
   const path = servicesPath`/me/available_signups/${availableSignupId}/signup_sheets`
   const fields = {
     SignupSheet: 'display_times,group_key,position_name,sort_date,sort_index,team_name,title,signup_sheet_metadata',
     SignupSheetMetadata: 'conflicts',
   }
-  const params = { per_page: 100, fields, include: 'signup_sheet_metadata' }
-  const list = useApiPaginator(getRequestPath({ path, params }))
-  const { allResponses: pages, hasMore, fetchNextPage, refetch } = list
-  const failure = isNotFound(list.failure) ? undefined : list.failure
+  const params = { per_page: PAGE, fields, include: 'signup_sheet_metadata' }
+  const list = usePages<Resource>({ path, params }, { refused: [] })
+  const { records, included, failure, hasMore, isCutShort } = list
 
-  const loadMore = useEffectEvent(fetchNextPage)
+  const readOn = useEffectEvent(list.loadMore)
+  const wantsMore = hasMore && records.length <= (MOST_PAGES - 1) * PAGE
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page asks for the next one
   useEffect(() => {
-    if (hasMore && pages.length < mostPages) loadMore()
-  }, [hasMore, pages.length])
-
-  // The screen itself tells of a first page that failed.
-  useFailureNotice(failure ? undefined : pages.find(({ data }) => !data))
-  const sheets = useMemo(() => sheetEntriesOf(mergePaginatorResponses(pages)), [pages])
-  return { sheets, failure, refetch }
+    if (wantsMore) readOn()
+  }, [wantsMore, records.length])
+  useEffect(() => {
+    if (isCutShort) Alert.alert('Error', 'Something went wrong. Please try again later.')
+  }, [isCutShort])
+  useRecordOfMissing(failure)
+  return useMemo(() => sheetEntriesOf({ data: records, included }), [records, included])
 }
 
-const isNotFound = (failure: unknown) => statusOf(failure) === 404
-
-/** A page that fails is the last one, so a visit tells of one at most. */
-function useFailureNotice(failure: unknown) {
+function useRecordOfMissing(failure: unknown) {
   const { name, params } = useRoute()
-  const isTold = useRef(false)
+  const isMissing = statusOf(failure) === 404
+  const record = useEffectEvent(() => track(`404 | ${formatName(name)}`, 'Not found', { ...params }))
   useEffect(() => {
-    if (!failure || isTold.current) return
-    isTold.current = true
-    if (isNotFound(failure)) track(`404 | ${formatName(name)}`, 'Not found', { ...params })
-    else Alert.alert('Error', 'Something went wrong. Please try again later.')
-  }, [failure, name, params])
+    if (isMissing) record()
+  }, [isMissing])
 }
 
 export function useSignupSheet(availableSignupId: string, signupSheetId: string): SheetDetail | undefined {
@@ -67,6 +58,6 @@ export function useSignupSheet(availableSignupId: string, signupSheetId: string)
     SignupSheetMetadata: 'conflicts,starts_at,time_name,time_type',
   }
   const params = { fields, include: 'signup_sheet_metadata' }
-  const { data, included } = useApiRead<Resource>(getRequestPath({ path, params }))
-  return data && sheetDetailOf(data, included)
+  const { data, included } = useRead<Resource | null>({ path, params }, { failed: null })
+  return data ? sheetDetailOf(data, included) : undefined
 }

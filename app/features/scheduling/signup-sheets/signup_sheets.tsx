@@ -1,19 +1,19 @@
 import { FlashList } from '@shopify/flash-list'
 import { Heading, platformMargin, space } from 'brindo'
-import { Suspense, useCallback, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { segmentOf } from '@/core-services/requests/path_segment'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { useLeaveScreen } from '../screen_hooks'
 import { askToConfirm, Page } from '../screen_parts'
 import { usePendo } from '../use_pendo'
-import { useAvailableSignup, useSignupSheets } from './sheet_reads'
+import { useServiceTypeName, useSignupSheets } from './sheet_reads'
 import { SheetRow } from './sheet_row'
 import { signingUp } from './signing_up'
 import { SignupSheetInfo } from './signup_sheet_info'
@@ -24,9 +24,9 @@ export function SignupSheets({ route }: ScreenProps<'ServicesSignupSheets'>) {
   const id = route.params?.available_signup_id
   return (
     <Page>
-      <Suspense key={id} fallback={<SignupSheetsSkeleton />}>
+      <Loaded key={id} loading={<SignupSheetsSkeleton />}>
         {id && segmentOf(id) ? <SignupSheetsContent availableSignupId={id} /> : <NoSignups />}
-      </Suspense>
+      </Loaded>
     </Page>
   )
 }
@@ -34,8 +34,8 @@ export function SignupSheets({ route }: ScreenProps<'ServicesSignupSheets'>) {
 const NoSignups = () => <BlankState iconName="services-o" message="No signups to show." />
 
 function SignupSheetsContent({ availableSignupId }: { availableSignupId: string }) {
-  const { sheets, failure, refetch } = useSignupSheets(availableSignupId)
-  const { service_type_name } = useAvailableSignup(availableSignupId)
+  const sheets = useSignupSheets(availableSignupId)
+  const serviceTypeName = useServiceTypeName(availableSignupId)
   const { track } = usePendo()
   const leave = useLeaveScreen()
   const write = signingUp(availableSignupId)
@@ -66,11 +66,10 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
     signing.send(selected)
   }
 
-  if (failure) return <FailedLoad error={failure} onRetry={refetch} />
   return (
     <>
       <Heading level={2} style={styles.heading}>
-        {service_type_name}
+        {serviceTypeName}
       </Heading>
       {sheets.length === 0 ? (
         <NoSignups />

@@ -1,9 +1,8 @@
 import { Input, platformMargin, space, useTheme } from 'brindo'
-import { Suspense } from 'react'
 import { StyleSheet } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { CenteredLoader } from '../screen_parts'
 import { useCurrentPersonAssignedTeamLeaders } from './team_leaders'
@@ -11,14 +10,13 @@ import { TeamLeadersSection } from './team_leaders_section'
 import type { EmailForm } from './use_email_form'
 
 export const SendEmailContent = ({ form }: { form: EmailForm }) => (
-  <Suspense fallback={<CenteredLoader />}>
+  <Loaded loading={<CenteredLoader />}>
     <Fields {...form} />
-  </Suspense>
+  </Loaded>
 )
 
 function Fields(form: EmailForm) {
-  const { teamLeaders, failure, refetch } = useCurrentPersonAssignedTeamLeaders()
-  if (failure) return <FailedLoad error={failure} onRetry={refetch} />
+  const teamLeaders = useCurrentPersonAssignedTeamLeaders()
   return (
     <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <SendingModal of={form.sending} />

@@ -1,7 +1,5 @@
-import { useMemo } from 'react'
-import { type ApiAnswer, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { getRequestPath, type Resource, relatedId } from '@/core-services/requests/json_api'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { useRead } from '@/core-services/query-cache/reads'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { uniqueBy } from '../list_rules'
 import { servicesPath } from '../services_api'
@@ -13,7 +11,7 @@ export interface TeamLeader {
 }
 
 /** Each once, however many teams they lead. One whose person isn't included is left out. */
-function teamLeadersOf({ data = [], included = [] }: ApiAnswer<Resource[]>): TeamLeader[] {
+function teamLeadersOf({ data, included }: Record<'data' | 'included', Resource[]>): TeamLeader[] {
   const leaders = data.flatMap((leader) => {
     const personId = relatedId(leader, 'person')
     const person = included.find(({ type, id }) => type === 'Person' && id === personId)
@@ -31,10 +29,7 @@ const params = {
   fields: { TeamLeader: 'id,person', Person: 'first_name,last_name,photo_url' },
 }
 
-export function useCurrentPersonAssignedTeamLeaders() {
+export function useCurrentPersonAssignedTeamLeaders(): TeamLeader[] {
   const path = servicesPath`/people/${useCurrentPerson().id ?? ''}/assigned_team_leaders`
-  const address = getRequestPath({ path, params })
-  const answer = useApiRead<Resource[]>(address)
-  const teamLeaders = useMemo(() => teamLeadersOf(answer), [answer])
-  return { teamLeaders, failure: isPassingFailure(answer) ? answer : undefined, refetch: useApiRefetch(address) }
+  return teamLeadersOf(useRead<Resource[]>({ path, params }, { refused: [] }))
 }
