@@ -2,7 +2,7 @@
 import { openSundayKids, person, tick } from '../check-ins/check_in_steps.ts'
 import { events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, answerAlert, dismissAlert, input, lastButton, openLink, tab } from '../steps.ts'
+import { alert, answerAlert, dismissAlert, input, lastButton, lastWebPage, openLink, tab } from '../steps.ts'
 
 const question = 'Discard changes?'
 
@@ -35,6 +35,30 @@ test('a push about a chat asks before it closes the sheet with a note', async ({
   await answerAlert(app, question, 'Discard')
   await expect(input(app, 'Send a message')).toBeVisible()
   await expect(note).toHaveCount(0)
+})
+
+test('a thumb on another tab leaves a half-written form of a web page there, and so does a link', async ({ app }) => {
+  const prayer = lastWebPage(app).getByRole('textbox')
+  await openLink(app, 'people/forms/987')
+  await prayer.pressSequentially('a friend')
+  await tab(app, 'Groups').tap()
+  await dismissAlert(app, question, "Don't leave")
+  await openLink(app, 'calendar')
+  await dismissAlert(app, question, "Don't leave")
+  await expect(prayer).toHaveValue('a friend')
+  await lastWebPage(app).getByRole('button', { name: 'Send' }).tap()
+  await expect(lastWebPage(app).getByText('We will pray about “a friend”.')).toBeVisible()
+  await tab(app, 'Groups').tap()
+  await expectScreen(app, 'Groups')
+})
+
+test('a link asks before it closes the editor of a recurring gift', async ({ app }) => {
+  await openLink(app, 'giving/profile/recurring-donations')
+  await app.getByRole('button').filter({ hasText: '$50.00' }).tap()
+  await app.getByLabel('Donation amount').fill('60')
+  await openLink(app, 'calendar')
+  await dismissAlert(app, question, "Don't leave")
+  await expect(app.getByLabel('Donation amount')).toHaveValue('60')
 })
 
 test.describe('at the check-in', () => {

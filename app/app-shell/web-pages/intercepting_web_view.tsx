@@ -7,6 +7,7 @@ import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { WebView, type WebViewHandle, type WebViewProps } from '@/platform/web-view/web_view'
 import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { ActionSheet } from './bridge/action_sheet'
 import { useKWWMessenger } from './bridge/kww_messenger'
@@ -89,6 +90,8 @@ export function InterceptingWebView({
   const shownAddress = useRef<string>(undefined)
   /** A form is on its way, and what follows it has not come yet. */
   const [hasSentForm, setHasSentForm] = useState(false)
+  const [hasTyped, setHasTyped] = useState(false)
+  useUnsavedChanges(hasTyped)
 
   const isFocused = useIsFocused()
   const reloadAfterReturn = useEffectEvent(() => {
@@ -121,6 +124,7 @@ export function InterceptingWebView({
     if (message.type === 'visit') visit(message)
     if (message.type === 'bridgeComponent') messenger.handleMessage(text)
     if (message.type === 'loaded') setIsCovered(false)
+    if (message.type === 'typing') setHasTyped(message.hasTyped === true)
     if (message.type === 'formSent') setHasSentForm(true)
     onMessage?.(message)
   }
@@ -145,6 +149,7 @@ export function InterceptingWebView({
         onLoad={(page) => {
           shownAddress.current = page.url
           setHasSentForm(false)
+          setHasTyped(false)
           onLoad?.(page)
           tellSurroundings()
         }}

@@ -5,6 +5,8 @@ export interface WebViewMessage {
   type: string
   /** Of "visit" and "internal": the target of the tapped link, as the page has written it. */
   url?: string
+  /** Of "typing": whether the page holds a form that somebody has begun to fill in. */
+  hasTyped?: boolean
   [field: string]: unknown
 }
 

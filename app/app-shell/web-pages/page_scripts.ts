@@ -32,8 +32,19 @@ export const defaultInjectedJavascript = (
     }
   }, true);
 
+  // Not a search, which is soon typed again.
+  let hasTyped = false;
+  const setHasTyped = (value) => {
+    if (value !== hasTyped) post({ type: 'typing', hasTyped: value });
+    hasTyped = value;
+  };
+  window.addEventListener('input', ({ target }) => {
+    if (target.form && target.form.method === 'post') setHasTyped(true);
+  });
+
   // Last of all, when no script of the page has kept the form to itself.
   window.addEventListener('submit', (event) => {
+    setHasTyped(false);
     if (event.target.method === 'post' && !event.defaultPrevented) post({ type: 'formSent' });
   });
 

@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from '@/platform/device/display'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { amountToSend, reachesMinimum } from '../rules/amounts'
 import { includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
@@ -43,6 +44,7 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
   const { bottom } = useSafeAreaInsets()
   const { data: methods, failure } = usePaymentMethods({ forceGiving: true })
   const [changes, setChanges] = useState(unchanged)
+  useUnsavedChanges(changes)
   const change = (more: Partial<GiftChanges>) => setChanges((before) => ({ ...before, ...more }))
 
   const stored = storedGift(document)

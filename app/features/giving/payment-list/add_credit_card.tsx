@@ -9,6 +9,7 @@ import { payments } from '@/platform/payments/payments'
 import { SECURITY_URL } from '@/ui-foundation/app_links'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { holderName, typedMethodAddition } from '../provider/stripe_helpers'
 import { isOrgInTestMode } from '../rules/organization_rules'
@@ -38,6 +39,7 @@ export function AddCreditCard({ close }: { close: () => unknown }) {
   const { borderContrastHigh } = useTheme()
   const { data: org } = useGivingOrg({ refetchOnMount: true })
   const [card, setCard] = useState({ complete: false, last4: '' })
+  useUnsavedChanges(!!card.last4)
   useNoScreenshots()
   const saving = useWrite(
     {

@@ -1,6 +1,7 @@
 import { Button, Text, useTheme } from 'brindo'
 import { useState } from 'react'
 import { TestModeBox, TestText, TestValue, type VerificationProof } from '@/features/giving'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { Field, formStyles } from '../form_parts'
 import { convertACHTextToNumber, getMaskedValue, onInputChange } from './deposit_amounts'
 
@@ -19,6 +20,7 @@ const testAmounts = [
 
 export function StripeMicroDepositView({ orgInTestMode, isMismatch, verify, scrollToEnd }: VerificationViewProps) {
   const [amounts, setAmounts] = useState(['', ''])
+  useUnsavedChanges(amounts)
   const verifyMicroDeposits = () => verify({ amounts: amounts.map(convertACHTextToNumber) })
 
   return (
@@ -79,6 +81,7 @@ export function StripeConnectionsMicrodepositDescriptorCodeView({
   verify,
 }: VerificationViewProps) {
   const [code, setCode] = useState('')
+  useUnsavedChanges(code)
   const verifySixCharacterCode = () => verify({ descriptor_code: code })
 
   return (
