@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     paddingVertical: space(1.5),
   },
   lines: { flex: 1 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
+  line: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space(1) },
   spread: { justifyContent: 'space-between' },
   wrapping: { flexWrap: 'wrap' },
 })

@@ -52,7 +52,7 @@ export const Fact = ({ heading, mark, action, children }: FactProps) => (
   <View style={styles.fact}>
     <Line spread wrapping>
       <Line>
-        <Heading level={4} style={styles.asWritten}>
+        <Heading level={4} style={styles.heading}>
           {heading}
         </Heading>
         {mark}
@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   givenOn: { alignItems: 'center' },
   giver: { flexDirection: 'row', alignItems: 'center' },
   lower: { gap: space(3), paddingHorizontal: platformMargin, paddingVertical: space(3) },
-  asWritten: { textTransform: 'none' },
+  heading: { flexShrink: 1, textTransform: 'none' },
   fact: { gap: space(0.5) },
 })
