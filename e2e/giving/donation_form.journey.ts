@@ -268,11 +268,14 @@ test('failed reads take neither the form nor the card that was used last', async
   await expect(button(app, 'Payment method')).toContainText(masterCard)
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
 
+  const readsOfChurch = () => service.control.requests({ path: '/giving/v2' }).filter(({ status }) => status).length
+  const beforeStart = readsOfChurch()
   await app.reload()
   await firstScreen(app)
+  // The start reads it in silence. The pad, which would join in, is to read it itself.
+  await expect.poll(readsOfChurch).toBe(beforeStart + 2)
   await app.getByRole('tab', { name: 'Give' }).tap()
-  await expect(button(app, 'Try Again')).toBeVisible()
-  if (await app.getByRole('alertdialog').count()) await answerAlert(app, 'loading your organization')
+  await dismissAlert(app, 'There was a problem loading your organization.')
   service.control.settle()
   service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 2 })
   await button(app, 'Try Again').tap()
