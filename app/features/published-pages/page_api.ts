@@ -1,15 +1,13 @@
 import { publishingChannel } from '@/core-services/live/publishing_channels'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import type { Version } from '@/core-services/publishing/app_boot'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { type Document, relatedId } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { Request } from '@/core-services/signed-requests/request'
 import { PAGE_FORBIDDEN, PAGE_NOT_FOUND, type PageValue } from './published_page'
-
-const pageKey = (slug: string, version: Version) => ['publishing', slug, version]
 
 async function fetchPage(slug: string, version: Version): Promise<PageValue> {
   const { data } = await Request.get(`/publishing/v2/pages/${pathSegment(slug)}@${version}`)
@@ -24,16 +22,11 @@ export const changesPage = (announced: Document, slug: string, version: Version)
 /** A page by its slug, read anew whenever the church changes it. Holds the screen up until it is there. */
 export function usePublishedPage(slug: string, version: Version) {
   const { id: organizationId } = useCurrentOrganization()
-  const {
-    data: page = PAGE_NOT_FOUND,
-    failure,
-    refetch,
-  } = useCache({
-    key: pageKey(slug, version),
-    function: () => fetchPage(slug, version),
-    whenFailed: (error) => (statusOf(error) === 403 ? PAGE_FORBIDDEN : PAGE_NOT_FOUND),
-    suspense: true,
-  })
+  const { data, failure, refetch } = useRead<PageValue>(
+    { key: ['publishing', slug, version], function: () => fetchPage(slug, version) },
+    { failed: PAGE_NOT_FOUND },
+  )
+  const page = statusOf(failure) === 403 ? PAGE_FORBIDDEN : data
 
   useVexo(
     '/publishing/v2/vexo_subscribe',

@@ -82,7 +82,7 @@ async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
   return store.savePaymentMethod({ setupIntent: setupIntent.id })
 }
 
-/** The same for a person who signs in at their bank. */
+/** The person signs in at their bank. Gives nothing when they have backed out. */
 async function bankAccountSetup(store: MethodStore): Promise<unknown> {
   const { clientSecret } = await fetchStripeSetupIntent(store)
   const collecting = payments.collectBankAccount(clientSecret, holderName())

@@ -81,6 +81,6 @@ export async function fetchStartDates(schedule: DonationSchedule): Promise<Calen
   return withData<Partial<Resource>>(answer).data.attributes?.['occurrences'] ?? []
 }
 
-/** The same for a choice of the form. */
+/** The coming dates of a frequency and day, as the form names them. */
 export const fetchOccurrences = (frequency: string, frequencyDate: FrequencyDateOption) =>
   fetchStartDates(scheduleOfFrequency(frequency, frequencyDate))

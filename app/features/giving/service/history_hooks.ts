@@ -1,8 +1,8 @@
 // What a person has given, and goes on giving.
 import { useMemo } from 'react'
-import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { usePages } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import type { RequestOptions } from '@/core-services/requests/send'
 import { donationIncludesOf, includedOfType } from '../rules/history_texts'
@@ -60,18 +60,11 @@ export function useHasInKindDonations(org: GivingOrg | null | undefined): InKind
   return document?.data ?? []
 }
 
-/**
- * The first page holds the screen up. With `firstPageFailed` the list is unknown, not empty. After a later page that
- * has failed it ends too early, and `failure` tells why.
- */
+/** With a `failure` the list is unknown, not empty. */
 function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[]) => Related, options?: RequestOptions) {
-  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(path, options)
-  const merged = useMemo(() => {
-    const { data, included } = mergePaginatorResponses<Gift>(allResponses)
-    const failure: unknown = allResponses.find((page) => !page.data)
-    return { donations: data, ...sort(included), firstPageFailed, failure }
-  }, [allResponses, sort, firstPageFailed])
-  return [merged, fetchNextPage, refetch] as const
+  const { records, included, ...pages } = usePages<Gift>({ path, options }, { failed: [] })
+  const related = useMemo(() => sort(included), [included, sort])
+  return { donations: records, ...related, ...pages }
 }
 
 const recurringIncludesOf = (included: Resource[]) => ({

@@ -1,6 +1,6 @@
 import { InterceptingWebView } from '@/app-shell/web-pages/intercepting_web_view'
 import type { ScreenProps } from '@/core-services/app-state/routes'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { deviceInfo } from '@/platform/device/device_info'
 import { readSystemUserAgent } from '@/platform/web-view/user_agent'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -16,7 +16,7 @@ async function readUserAgent(): Promise<string> {
 /** The church's public giving page, without anybody's login. */
 export function GuestGivingDetail({ route: { params = {} }, navigation }: ScreenProps<'GuestGivingDetail'>) {
   const origin = useChurchOrigin()
-  const { data: userAgent } = useCache({ key: ['userAgent'], function: readUserAgent })
+  const { data: userAgent } = useReadBehind({ key: ['userAgent'], function: readUserAgent })
   if (!userAgent) return <OverlayView isVisible />
   return (
     <>

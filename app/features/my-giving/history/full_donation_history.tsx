@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { DonationsManager, useMonetaryDonationHistory } from '@/features/giving'
+import { growing } from '@/ui-foundation/lists/growing'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
@@ -45,15 +46,15 @@ interface DonationsProps {
 
 function Donations({ deductibleOnly, nondeductibleGiving, canShow, cannotShow }: DonationsProps) {
   const { id: personId } = useCurrentPerson()
-  const [history, fetchNextPage] = useMonetaryDonationHistory(deductibleOnly)
+  const history = useMonetaryDonationHistory(deductibleOnly)
   useFailureAlert(history, 'There was a problem loading your donation history.')
-  const hasFailed = cannotShow || history.firstPageFailed
+  const hasFailed = cannotShow || !!history.failure
   if (!canShow || hasFailed) return <GivingPlaceholder hasFailed={hasFailed} />
   return (
     <GivingList
       data={history.donations}
       emptyText="No donations yet."
-      onEndReached={fetchNextPage}
+      {...growing(history)}
       renderItem={({ item }) => (
         <HistoryListItem
           info={DonationsManager.formatMonetaryDonationHistoryInfo(item, history, personId)}

@@ -1,5 +1,6 @@
 import { Suspense } from 'react'
 import { DonationsManager, useInKindDonationHistory } from '@/features/giving'
+import { growing } from '@/ui-foundation/lists/growing'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
@@ -13,14 +14,14 @@ export const InKindDonationsHistory = () => (
 )
 
 function History() {
-  const [history, fetchNextPage] = useInKindDonationHistory()
+  const history = useInKindDonationHistory()
   useFailureAlert(history, 'There was a problem loading your donation history.')
-  if (history.firstPageFailed) return <GivingPlaceholder hasFailed />
+  if (history.failure) return <GivingPlaceholder hasFailed />
   return (
     <GivingList
       data={history.donations}
       emptyText="No donations yet."
-      onEndReached={fetchNextPage}
+      {...growing(history)}
       renderItem={({ item }) => (
         <InKindHistoryListItem
           donation={item}

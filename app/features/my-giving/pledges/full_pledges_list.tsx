@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import { useDonor, usePledges } from '@/features/giving'
+import { growing } from '@/ui-foundation/lists/growing'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
 import { useFailureAlert } from '../use_failure_alert'
@@ -9,16 +10,17 @@ import { PledgeListItem } from './pledge_list_item'
 
 function FullPledgesList() {
   const donors = useDonor()
-  const [pledges, fetchNextPage] = usePledges()
+  const pledges = usePledges()
   useFailureAlert(pledges, 'There was a problem loading your pledges.')
-  const rows = useMemo(() => buildPledgesData(pledges.donations, pledges.included), [pledges])
-  const hasFailed = donors === null || pledges.firstPageFailed
+  const { donations, included } = pledges
+  const rows = useMemo(() => buildPledgesData(donations, included), [donations, included])
+  const hasFailed = donors === null || !!pledges.failure
   if (!donors || hasFailed) return <GivingPlaceholder hasFailed={hasFailed} />
   return (
     <GivingList
       data={rows}
       emptyText="No pledges found."
-      onEndReached={fetchNextPage}
+      {...growing(pledges)}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <PledgeListItem info={pledgeInfo(donors, item)} />}
     />

@@ -1,4 +1,5 @@
 import { useRecurringDonations } from '@/features/giving'
+import { growing } from '@/ui-foundation/lists/growing'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { GivingList } from '../giving_layout'
 import { GivingPlaceholder } from '../giving_placeholder'
@@ -9,13 +10,13 @@ import { recurringDonationInfo } from './recurring_donation_info'
 import { RecurringListItem } from './recurring_list_item'
 
 function FullRecurringList() {
-  const [gifts, fetchNextPage, refetch] = useRecurringDonations()
-  const editor = useSheet<string>(refetch)
+  const gifts = useRecurringDonations()
+  const editor = useSheet<string>(gifts.refetch)
   useFailureAlert(gifts)
 
   return (
     <>
-      {gifts.firstPageFailed ? (
+      {gifts.failure ? (
         <GivingPlaceholder hasFailed />
       ) : (
         <GivingList
@@ -23,14 +24,14 @@ function FullRecurringList() {
           // The row under the finger stays its gift's when a reload takes one out above it.
           keyExtractor={({ id }) => id}
           emptyText="No recurring donations."
-          onEndReached={fetchNextPage}
+          {...growing(gifts)}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => (
             <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => editor.open(item.id)} />
           )}
         />
       )}
-      <EditorSheet of={editor} refetch={refetch} />
+      <EditorSheet of={editor} refetch={gifts.refetch} />
     </>
   )
 }

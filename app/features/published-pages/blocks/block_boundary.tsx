@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
-import { useQueryErrorResetBoundary } from '@tanstack/react-query'
 import { TextLink } from 'brindo'
 import { Component, type ReactNode, Suspense, useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { dropFailuresWithoutReaders } from '@/core-services/query-cache/failed_reads'
+import { dropFailuresWithoutReaders, resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { onAppStateChange } from '@/platform/device/app_state'
 import { blockMargin } from './block_looks'
@@ -45,10 +44,9 @@ export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknow
 
 function FailedBlock({ error, onRetry }: { error: unknown; onRetry: () => void }) {
   const navigation = useNavigation()
-  const { reset } = useQueryErrorResetBoundary()
   const tryAgain = () => {
     // Otherwise the cache hands out the failure that it has.
-    reset()
+    resetFailedReads()
     onRetry()
   }
   const onShownAgain = useEffectEvent(tryAgain)

@@ -1,4 +1,4 @@
-import { useSuspenseApiCache } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { RequestParameters, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import type { Picture } from '../published_page'
@@ -63,14 +63,14 @@ export type Series = Resource<{
 /** By these the service counts what blocks ask for. */
 const tracking = { utm_campaign: 'cvn_content_block', utm_medium: 'app', utm_source: 'kirkway' }
 
-const useRead = <Data>(path: string, params: RequestParameters) =>
-  useSuspenseApiCache<Data>({ path: `/publishing/v2/${path}`, params: { ...params, ...tracking } })
+const useSermons = <Data>(path: string, params: RequestParameters) =>
+  useRead<Data>({ path: `/publishing/v2/${path}`, params: { ...params, ...tracking } })
 
 const findChannel = (included: Resource[] | undefined) =>
   included?.find(({ type }) => type === 'Channel') as Channel | undefined
 
 export function useChannel(channelId: string) {
-  return useRead<Channel>(`channels/${pathSegment(channelId)}`, { include: 'hero_resource' })
+  return useSermons<Channel>(`channels/${pathSegment(channelId)}`, { include: 'hero_resource' })
 }
 
 export interface EpisodeWithChannel {
@@ -79,7 +79,7 @@ export interface EpisodeWithChannel {
 }
 
 export function useEpisode(episodeId: string): EpisodeWithChannel {
-  const { data: episode } = useRead<(Episode & { channel?: Channel }) | undefined>(
+  const { data: episode } = useSermons<(Episode & { channel?: Channel }) | undefined>(
     `episodes/${pathSegment(episodeId)}`,
     { include: 'channel,note_template' },
   )
@@ -90,7 +90,7 @@ const episodeFields =
   'title,description,library_art_url,published_to_library_at,kirkway_url,note_template,sermon_audio,video_url,library_video_url'
 
 export function useMostRecentEpisode(channelId: string): EpisodeWithChannel {
-  const { data, included } = useRead<Episode[] | undefined>(`channels/${pathSegment(channelId)}/episodes`, {
+  const { data, included } = useSermons<Episode[] | undefined>(`channels/${pathSegment(channelId)}/episodes`, {
     include: 'channel,note_template',
     fields: { Episode: episodeFields },
     order: '-published_to_library_at',
@@ -106,7 +106,7 @@ const withEpisodes = 'published,with_published_episodes'
 /** Without an id the series that ended last. */
 export function useSeries(channelId: string, seriesId?: string | null): Series | undefined {
   const path = seriesPath(channelId) + (seriesId ? `/${pathSegment(seriesId)}` : '')
-  const { data } = useRead<Series | Series[] | undefined>(path, {
+  const { data } = useSermons<Series | Series[] | undefined>(path, {
     filter: withEpisodes,
     per_page: 1,
     order: '-ended_at',
@@ -116,5 +116,5 @@ export function useSeries(channelId: string, seriesId?: string | null): Series |
 
 export function useSeriesList(channelId: string, count?: number | null): Series[] {
   const params = { per_page: count || 6, order: '-ended_at', filter: withEpisodes }
-  return useRead<Series[] | undefined>(seriesPath(channelId), params).data ?? []
+  return useSermons<Series[] | undefined>(seriesPath(channelId), params).data ?? []
 }
