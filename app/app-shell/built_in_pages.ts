@@ -52,10 +52,11 @@ const pagesWithTheirKeyAsPath: readonly string[] = [
 ]
 
 /**
- * Whether the church keeps the page at this path back. Only the page itself: what lies under it (a shared event, a
- * public plan) may be open all the same. Nor is a page withheld that the church says nothing about.
+ * Whether the church keeps the page at this path back. What lies under it (a shared event, a public plan) may be open
+ * all the same, but for the directory's people. Nor is a page withheld that the church says nothing about.
  */
-function pageIsWithheld(path: string): boolean {
+function pageIsWithheld(address: string): boolean {
+  const path = address.replace(/^directory(View|Edit)?\/.*/, BUILT_IN_PAGES.directory)
   if (path === BUILT_IN_PAGES.services) return !isServicesUser()
   return pagesWithTheirKeyAsPath.includes(path) && path in PublishingStore.builtInPages && !builtInPageIsPublished(path)
 }

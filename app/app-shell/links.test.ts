@@ -224,6 +224,20 @@ test('an impersonation link with a return address only leads there', async () =>
   expect(PersonStore.isLoggedIn).toBe(true)
 })
 
+test('an impersonation link ends the login of whoever agrees to it', async () => {
+  const follows = follow('https://grace.kirkway.localhost/impersonate/abc')
+  const alert = await shownAlert()
+  expect(PersonStore.isLoggedIn).toBe(true)
+  alert.press('Cancel')
+  await follows
+  expect(PersonStore.isLoggedIn).toBe(true)
+  alerts.mockClear()
+  const followsAgain = follow('https://grace.kirkway.localhost/impersonate/abc')
+  ;(await shownAlert()).press('Log in')
+  await followsAgain
+  expect(PersonStore.isLoggedIn).toBe(false)
+})
+
 test.each(['https://www.evil.example', 'https://grace.kirkway.localhost.evil.example'])(
   'an impersonation link of %s ends no session',
   async (origin) => {

@@ -16,6 +16,7 @@ import { deviceInfo } from '@/platform/device/device_info'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { getInitialURL } from '@/platform/navigation/links'
 import { claimPaymentLink } from '@/platform/payments/payment_links'
+import { Alert } from '@/platform/windows/alert'
 import { originOf, parseAddress, queryValue } from './addresses/address_parts'
 import * as predicates from './addresses/address_predicates'
 import { buildTrustedUri } from './addresses/church_site'
@@ -82,6 +83,20 @@ async function evaluateLoggedOutDeepLinkURL(link: string): Promise<void> {
   }
 }
 
+/** Anybody can send such a link: it takes nobody's login away unasked. */
+const confirmImpersonation = () =>
+  new Promise<boolean>((answer) =>
+    Alert.alert(
+      'Log in as somebody else?',
+      'This link is for administrators. It logs you out first.',
+      [
+        { text: 'Cancel', style: 'cancel', onPress: () => answer(false) },
+        { text: 'Log in', onPress: () => answer(true) },
+      ],
+      { cancelable: false },
+    ),
+  )
+
 /** Signs in as the person that an administrator's link names, or only carries on to another address. */
 async function evaluateImpersonationDeepLinkURL(url: string, onFail?: OnFail): Promise<void> {
   try {
@@ -89,6 +104,7 @@ async function evaluateImpersonationDeepLinkURL(url: string, onFail?: OnFail): P
     if (!subdomain) return onFail?.()
     const carriedAddress = queryValue(url, 'return')
     if (carriedAddress) return await evaluateDeepLinkURL(carriedAddress, onFail)
+    if (PersonStore.isLoggedIn && !(await confirmImpersonation())) return
     const parts = parseAddress(url)
     const environment = EnvironmentManager.inferEnvironment(originOf(parts))
     await LoginManager.logoutCurrentPerson()

@@ -2,7 +2,7 @@ import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { PersonStore } from '@/core-services/session/person_store'
 import { drawHook } from '@/core-services/testing/draw_hook'
 import { until } from '@/core-services/testing/until'
-import { builtInPageIsPublished, isServicesUser } from './built_in_pages'
+import { builtInPageIsPublished, isServicesUser, isWithheldAddress } from './built_in_pages'
 import { FeatureEnabled, useFeatureEnabled } from './feature_flags'
 
 test('a feature shows as soon as the church has it, and a component is drawn for its own feature alone', async () => {
@@ -25,6 +25,17 @@ test.each([
 ])('the page "%s" is published: %s', (key, expected) => {
   PublishingStore.builtInPages = { giving: 'published', groups: 'draft' }
   expect(builtInPageIsPublished(key)).toBe(expected)
+})
+
+test.each([
+  ['kirkway://directory/people/1002', true],
+  ['directoryView/people', true],
+  ['groups', true],
+  ['groups/join/x', false],
+  ['calendar', false],
+])('"%s" is withheld: %s', (address, expected) => {
+  PublishingStore.builtInPages = { directory: 'hidden', groups: 'draft', calendar: 'published' }
+  expect(isWithheldAddress(address)).toBe(expected)
 })
 
 test.each([

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { signIn } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { askForCode, codeField, openChurch } from '../sign-in/sign_in_steps.ts'
-import { alert, lastButton, openLink } from '../steps.ts'
+import { alert, answerAlert, lastButton, openLink } from '../steps.ts'
 
 const text = (to_html: string) => ({ type: 'Text', attributes: { to_html } })
 
@@ -23,6 +23,7 @@ test('a link chooses neither the site on a screen, nor the person, nor the servi
   const environment = () =>
     app.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith(':environment'))?.[1])
   await openLink(app, 'https://grace.staging.kirkway.localhost/impersonate/unknown')
+  await answerAlert(app, 'It logs you out first.', 'Log in')
   await expect.poll(environment).toBe('"development"')
 })
 

@@ -5,7 +5,18 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann, contacts } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, button, dismissAlert, lastButton, logOut, openLink, pressBack, storedJson, worldOf } from '../steps.ts'
+import {
+  alert,
+  answerAlert,
+  button,
+  dismissAlert,
+  lastButton,
+  logOut,
+  openLink,
+  pressBack,
+  storedJson,
+  worldOf,
+} from '../steps.ts'
 import {
   askForCode,
   codeField,
@@ -334,6 +345,7 @@ test('an administrator’s link signs in as somebody else, once', async ({ page,
   await firstScreen(page)
   const link = service.control.loginLink({ person: '1002' }).replace('/login/', '/impersonate/')
   await openLink(page, link)
+  await answerAlert(page, 'It logs you out first.', 'Log in')
   await expect(page.getByText(/impersonating/i)).toBeVisible()
   await firstScreen(page)
   const stored = await page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('session_')))
@@ -341,6 +353,7 @@ test('an administrator’s link signs in as somebody else, once', async ({ page,
   expect(stored.filter((key) => /undefined|null/.test(key))).toEqual([])
 
   await openLink(page, link)
+  await answerAlert(page, 'It logs you out first.', 'Log in')
   await dismissAlert(page, 'We were unable to log you in at this time. Please try again.')
   await dismissAlert(page, 'Unable to impersonate. Please try again. (')
   await expectScreen(page, 'LoggedOut')

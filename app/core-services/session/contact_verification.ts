@@ -56,8 +56,8 @@ export const isEmailOnlyLogin = (campus: Resource | null | undefined) => !campus
 
 export const validateEmail = (text: string) => /^\S+@\S+\.\S+$/.exec(text.trim())
 
-export function issueErrorAlert(): void {
-  Alert.alert('Oops', 'Looks like there was an issue. Please try again', [{ text: 'OK' }])
+export function issueErrorAlert(onRead?: () => void): void {
+  Alert.alert('Oops', 'Looks like there was an issue. Please try again', [{ text: 'OK', onPress: onRead }])
 }
 
 export function rateLimitAlert(onPress?: () => void): void {

@@ -34,6 +34,7 @@ export function GuestModeButton({ style, children }: { style?: StyleProp<ViewSty
     <TouchableOpacity
       // The arrow lies behind the screens; the place to touch lies over it, and is enough for a screen reader.
       aria-hidden={!!children}
+      focusable={!children}
       accessibilityRole="button"
       accessibilityLabel="Back"
       onPress={returnToGuestMode}

@@ -32,6 +32,7 @@ export function PromptForEmail({ navigation, route }: SignInScreenProps<'PromptF
   const { isSubmitting, submit, stopWaiting } = useSubmission()
   const field = useRef<TextInputInstance>(null)
   useFocusOnReturn(field)
+  const writeOn = () => field.current?.focus()
 
   // Guests who have to sign in begin here without a parameter.
   const isNewEmail = route.params?.newEmail ?? !navigation.canGoBack()
@@ -52,7 +53,7 @@ export function PromptForEmail({ navigation, route }: SignInScreenProps<'PromptF
   const handleSubmit = () =>
     submit(async (isWanted) => {
       field.current?.blur()
-      if (!selectedOrg || !requireEmail(emailAddress)) return
+      if (!selectedOrg || !requireEmail(emailAddress, writeOn)) return
       AnalyticsManager.logSelectContent('Email entered - next pressed')
       if (pickSomeoneElse && !isNewEmail) {
         // The new profile has the verified address anyway.
@@ -66,9 +67,9 @@ export function PromptForEmail({ navigation, route }: SignInScreenProps<'PromptF
         await verify(selectedOrg, isWanted)
       } catch (error) {
         if (!isWanted()) return
-        if (statusOf(error) === 422) return refuseEmail()
+        if (statusOf(error) === 422) return refuseEmail(writeOn)
         LogManager.warn('PromptForEmail', 'Error submitting email address', { error })
-        issueErrorAlert()
+        issueErrorAlert(writeOn)
       }
     })
 

@@ -11,12 +11,12 @@ export const forgetTypedEmail = (): void => {
 export const addEmailAfterLogin = (address: string): void =>
   PersonStore.addAfterLoginTask({ type: 'addEmail', attributes: { location: 'Home', address, primary: true } })
 
-export const refuseEmail = (): void =>
-  Alert.alert('Oops!', 'Please enter a valid email address.', [{ text: 'Try again' }])
+export const refuseEmail = (onRead?: () => void): void =>
+  Alert.alert('Oops!', 'Please enter a valid email address.', [{ text: 'Try again', onPress: onRead }])
 
 /** Whether the text can be an address. Says so if it can't. */
-export function requireEmail(text: string): boolean {
+export function requireEmail(text: string, onRead?: () => void): boolean {
   const isValid = !!validateEmail(text)
-  if (!isValid) refuseEmail()
+  if (!isValid) refuseEmail(onRead)
   return isValid
 }

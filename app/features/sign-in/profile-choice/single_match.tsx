@@ -1,5 +1,6 @@
 import { Button, space, Text } from 'brindo'
-import { StyleSheet } from 'react-native'
+import { useRef } from 'react'
+import { StyleSheet, type TextInputInstance } from 'react-native'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { ButtonRow } from '../frame/button_row'
@@ -21,6 +22,7 @@ interface SingleMatchProps {
 export function SingleMatch({ navigation, route, person = route?.params.person }: SingleMatchProps) {
   const { selectedOrg, emailAddress } = useGlobalsFor('auth')
   const { pickPerson, createANewProfile } = useProfileChoice(navigation)
+  const field = useRef<TextInputInstance>(null)
   if (!person) return null
   const { first_name, email_present } = person.attributes
 
@@ -30,7 +32,7 @@ export function SingleMatch({ navigation, route, person = route?.params.person }
   }
   const nextHandler = () => {
     dismissKeyboard()
-    if (!requireEmail(emailAddress)) return
+    if (!requireEmail(emailAddress, () => field.current?.focus())) return
     handlePersonPick()
     addEmailAfterLogin(emailAddress)
   }
@@ -52,7 +54,7 @@ export function SingleMatch({ navigation, route, person = route?.params.person }
         <ContinueButton name={first_name} onPress={handlePersonPick} />
       ) : (
         <>
-          <EmailInput onSubmitEditing={nextHandler} />
+          <EmailInput ref={field} onSubmitEditing={nextHandler} />
           <ButtonRow>
             <Button text="Let's go!" onPress={nextHandler} />
           </ButtonRow>
