@@ -51,6 +51,7 @@ test('a search leads from the households to the people, and arrives as it was ty
   await search(app, ' Smith ')
   await expect(button(app, 'Ben Smith')).toBeVisible()
   await expect(radio(app, 'View people')).toBeChecked()
+  await expect(app.getByRole('status')).toContainText(/^\d+ people found$/)
   await search(app, '100% & #1')
   await expect(shown(app, 'No results found.')).toBeVisible()
   await button(app, 'Clear search term').tap()

@@ -46,6 +46,8 @@ test('who refuses the location goes on with an address', async ({ page }) => {
   await expect(page.getByRole('heading')).toHaveText('First, we need to\nfind your church.')
   await button(page, 'Continue').tap()
   await expect(addressField(page)).toBeFocused()
+  // What is only painted behind the pages takes no focus.
+  await expect(page.locator('[aria-hidden="true"] [tabindex="0"]')).toHaveCount(0)
 })
 
 test('churches round the phone stay when the country is known late', async ({ page, service }) => {

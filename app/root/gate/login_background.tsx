@@ -1,4 +1,4 @@
-import { Button, colors, Icon, platformMargin, space } from 'brindo'
+import { colors, Icon, platformMargin, space, Text } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { OrganizationLogo } from '@/app-shell/organization_logo'
@@ -21,15 +21,11 @@ export function LoginBackground({ children }: { children: ReactNode }) {
       <GuestModeButton style={[styles.corner, { top }]}>
         <Icon name={backArrow} size={16} style={gray} />
       </GuestModeButton>
-      <View style={[styles.corner, { top, right: platformMargin }]} pointerEvents="none" aria-hidden>
-        <Button
-          minor
-          compact
-          text="Help"
-          icon="general#outlined-question-circle"
-          iconStyle={[gray, { fontSize: 16 }]}
-          textStyle={[gray, { fontWeight: '500' }]}
-        />
+      <View style={[styles.corner, styles.help, { top }]} pointerEvents="none" aria-hidden>
+        <Icon name="general#outlined-question-circle" size={16} style={gray} />
+        <Text tertiary style={[gray, styles.helpText]}>
+          Help
+        </Text>
       </View>
       {children}
     </View>
@@ -40,4 +36,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   logo: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
   corner: { position: 'absolute', height: 32, justifyContent: 'center' },
+  help: { right: platformMargin, flexDirection: 'row', alignItems: 'center', gap: space(1) },
+  helpText: { fontWeight: '500' },
 })

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { Button, Heading, platformMargin, space, Text, TextLink } from 'brindo'
+import { Button, Heading, platformMargin, space, Text } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { useContext, useEffect } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
@@ -48,7 +48,13 @@ export function NotFound({ type = 'page', identifier = '', style }: NotFoundProp
         {address ? (
           <>
             <Text style={styles.centred}>If you believe there should be something here, please contact us at:</Text>
-            <TextLink onPress={contact}>{address}</TextLink>
+            <Button
+              plain
+              accessibilityRole="link"
+              text={address}
+              textStyle={{ color: theme.brand }}
+              onPress={contact}
+            />
             <Button text="Contact us" onPress={contact} />
           </>
         ) : (

@@ -71,7 +71,7 @@ export function Directory(props: DirectoryProps) {
           {showsHouseholds ? (
             <DirectoryHouseholds {...list} />
           ) : (
-            <DirectoryPeople {...list} byFirstName={byFirstName} />
+            <DirectoryPeople {...list} byFirstName={byFirstName} isSearch={searchText !== ''} />
           )}
         </ErrorBoundary>
       </View>

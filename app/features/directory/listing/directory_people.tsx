@@ -1,8 +1,10 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { Heading, platformMargin, space, useTheme } from 'brindo'
-import { useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAlphabeticSections } from '@/app-shell/hooks/alphabetic_sections'
+import { announce } from '@/platform/device/announce'
+import { pluralize } from '@/ui-foundation/pluralize'
 import { DirectoryPerson } from './directory_person'
 import { type ListingViewProps, type ScrollEvent, useListingView } from './listing_view'
 import { type PersonRow, rowsOfPage } from './people_rows'
@@ -18,8 +20,17 @@ const kindOf = (entry: Entry) => typeof entry
 const renderEntry = ({ item }: { item: Entry }) =>
   typeof item === 'string' ? <Letter letter={item} /> : <DirectoryPerson {...item} />
 
-export function DirectoryPeople({ byFirstName, ...props }: ListingViewProps & { byFirstName: boolean }) {
+interface DirectoryPeopleProps extends ListingViewProps {
+  byFirstName: boolean
+  isSearch: boolean
+}
+
+export function DirectoryPeople({ byFirstName, isSearch, ...props }: DirectoryPeopleProps) {
   const { pages, listProps } = useListingView(props)
+  const found: number | undefined = pages[0]?.meta?.['total_count']
+  useEffect(() => {
+    if (isSearch && found !== undefined) announce(`${pluralize(found, 'person')} found`)
+  }, [isSearch, found])
   const rows = useMemo(() => pages.flatMap(rowsOfPage), [pages])
   const { sections, headerIndices } = useAlphabeticSections({
     options: rows,

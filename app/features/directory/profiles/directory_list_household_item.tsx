@@ -4,7 +4,14 @@ import { proposeVisit } from '@/core-services/app-state/visit_port'
 import type { Resource } from '@/core-services/requests/json_api'
 import { type DirectoryPersonRecord, type Household, indexRecords, isActive } from '../directory_records'
 
-export function DirectoryListHouseholdItem({ household, people }: { household: Household; people: Resource[] }) {
+interface DirectoryListHouseholdItemProps {
+  household: Household
+  people: Resource[]
+  /** Beside households that have one. */
+  keepsRoomForPhoto: boolean
+}
+
+export function DirectoryListHouseholdItem({ household, people, keepsRoomForPhoto }: DirectoryListHouseholdItemProps) {
   const navigation = useNavigation()
   const { name, avatar_url, public_listing_path } = household.attributes
   const members = indexRecords(people)<DirectoryPersonRecord>(household, 'directory_people').filter(isActive)
@@ -17,6 +24,7 @@ export function DirectoryListHouseholdItem({ household, people }: { household: H
     <Row
       menuItem
       avatar={avatar_url || undefined}
+      avatarText={keepsRoomForPhoto ? ' ' : undefined}
       icon="general#right-chevron"
       title={name}
       titleLines={2}

@@ -47,7 +47,12 @@ function PersonPage({ personId }: { personId: string }) {
       <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={{ padding: platformMargin }}>
         <IndividualProfileView personData={document} />
         {households.map((household) => (
-          <DirectoryListHouseholdItem key={household.id} household={household} people={people} />
+          <DirectoryListHouseholdItem
+            key={household.id}
+            household={household}
+            people={people}
+            keepsRoomForPhoto={households.some(({ attributes }) => attributes.avatar_url)}
+          />
         ))}
       </ScrollView>
       <OptInEditor sheet={editor} />
@@ -62,6 +67,7 @@ const EditButton = ({ onPress }: { onPress: () => void }) => (
     accessibilityLabel="Edit Profile"
     maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
     textStyle={{ color: 'white', fontWeight: '600' }}
+    hitSlop={12}
     onPress={onPress}
   />
 )

@@ -7,6 +7,7 @@ import { placePhoneCall, sendEmail, sendTextMessage } from '@/ui-foundation/cont
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
 import { offerActions } from '@/ui-foundation/offer_actions'
+import { spelled } from '@/ui-foundation/spelled'
 import { instantOf } from '../data/event_rules'
 import { Screen } from './screen'
 
@@ -53,14 +54,20 @@ function Contact() {
   }
   return (
     <ListSegment variant="no-surface" heading="Contact">
-      {phoneNumber ? <ContactRow value={phoneNumber} onPress={() => offerPhone(name ?? '', phoneNumber)} /> : null}
+      {phoneNumber ? (
+        <ContactRow
+          value={phoneNumber}
+          spoken={spelled(phoneNumber)}
+          onPress={() => offerPhone(name ?? '', phoneNumber)}
+        />
+      ) : null}
       {emailAddress ? <ContactRow value={emailAddress} onPress={() => offerEmail(name ?? '', emailAddress)} /> : null}
     </ListSegment>
   )
 }
 
-const ContactRow = ({ value, onPress }: { value: string; onPress: () => void }) => (
-  <ListItem accessibilityRole="button" onPress={onPress}>
+const ContactRow = ({ value, spoken, onPress }: { value: string; spoken?: string; onPress: () => void }) => (
+  <ListItem accessibilityRole="button" accessibilityLabel={spoken} onPress={onPress}>
     <ListItem.Content>
       <Text style={{ flexShrink: 1 }}>{value}</Text>
     </ListItem.Content>
