@@ -1,6 +1,8 @@
-import { benWrites, field, message, openConversation, pathOf, send } from '../chat/message_steps.ts'
+import { benWrites, field, longPress, message, openConversation, pathOf, send } from '../chat/message_steps.ts'
 import { expect, test } from '../journey.ts'
-import { lastButton, openLink } from '../steps.ts'
+import { answerAlert, button, checkbox, input, lastButton, link, openLink, radio, shown, tab } from '../steps.ts'
+
+const shownLink = (...[place, name]: Parameters<typeof link>) => link(place, name).filter({ visible: true })
 
 test('who only listens hears what has come about, and what was written', async ({ app, service }) => {
   const said = app.getByRole('status')
@@ -19,4 +21,40 @@ test('who only listens hears what has come about, and what was written', async (
   await expect(message(app, 'I come late')).toHaveAccessibleDescription('Failed to send')
   await lastButton(app, 'Try again').tap()
   await expect(said).toContainText('Message sent')
+  await longPress(shown(app, 'I come late'))
+  await lastButton(app, 'Delete message').tap()
+  await answerAlert(app, 'Delete message', 'Delete')
+  await expect(said).toContainText('Deleted')
+})
+
+test('the main roads are walked by names alone, and each ends in words', async ({ app }) => {
+  const said = app.getByRole('status')
+  await shownLink(app, 'Profile').tap()
+  await button(app, /^Accept, /)
+    .first()
+    .tap()
+  await answerAlert(app, 'Accept plan requests?')
+  await expect(said).toContainText('Accepted')
+
+  await shownLink(app, 'My profile and settings').tap()
+  await shownLink(app, 'My profile & household').tap()
+  await lastButton(app, 'Edit Profile information').tap()
+  await input(app, 'Medical notes input').fill('Pollen')
+  await lastButton(app, 'Update').tap()
+  await expect(said).toContainText('Profile saved')
+
+  await tab(app, 'Check-In').tap()
+  await lastButton(app, 'Sunday Kids').tap()
+  await lastButton(app, 'Continue').tap()
+  await checkbox(app, /^Cleo Smith/).tap()
+  await lastButton(app, 'Next').tap()
+  await expect(said).toContainText('Your precheck is complete!')
+
+  await tab(app, 'Give').tap()
+  await lastButton(app, '5').tap()
+  await lastButton(app, 'Next').tap()
+  await lastButton(app, 'Payment method').tap()
+  await radio(app, 'Visa ∙∙ 4242').tap()
+  await lastButton(app, 'Give $5.00 now').tap()
+  await expect(app.getByRole('dialog', { name: 'Thank You!' })).toContainText('You just gave $5.00 to General.')
 })

@@ -3,7 +3,16 @@ import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
 import { openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
-import { benWrites, field, list, longPress, moveFingers, openConversation, pathOf } from './message_steps.ts'
+import {
+  benWrites,
+  field,
+  list,
+  longPress,
+  moveFingers,
+  openConversation,
+  pathOf,
+  threadPreview,
+} from './message_steps.ts'
 
 const pixel = Buffer.from('R0lGODlhAQABAIAAAP8AAAAAACwAAAAAAQABAAACAkQBADs=', 'base64')
 
@@ -199,7 +208,7 @@ test('the viewer pages, zooms and closes by its gestures', async ({ app, service
 test('a GIF goes to the thread in which it was searched', async ({ app, service }) => {
   await openConversation(app, service, '12')
   await field(app).fill('Half written')
-  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await threadPreview(app, 'Who cooks').click()
   await expect(shownButton(app, 'Exit replies')).toBeVisible()
   await pick(app, 'for later.jpg')
   await expect(shownButton(app, 'Send message')).toBeEnabled()

@@ -14,6 +14,10 @@ export const field = (app: Page) => app.getByRole('textbox', { name: /Send a mes
 export const message = (app: Page, text: string) =>
   app.getByRole('article').filter({ has: app.getByText(text, { exact: true }) })
 
+/** Its preview leads to the thread. It stands above each run of answers: the change of a day makes two of one. */
+export const threadPreview = (app: Page, root: string) =>
+  app.getByRole('link', { name: new RegExp(`Reply Preview.*${root}`) }).first()
+
 export const sheet = (app: Page, name: string) => app.getByRole('dialog', { name })
 
 export const list = (app: Page) => app.getByTestId('messages')
@@ -63,8 +67,9 @@ export async function moveFingers(app: Page, ...fingers: [from: [number, number]
         y: y + (toY - y) * share,
       })),
     })
-  await touch('touchStart', 0)
-  for (let step = 1; step <= 12; step++) await touch('touchMove', step / 12)
+  // On a busy machine a finger that waits for its first move would press long.
+  await Promise.all([touch('touchStart', 0), touch('touchMove', 1 / 12)])
+  for (let step = 2; step <= 12; step++) await touch('touchMove', step / 12)
   // They rest before they lift: after a fling the browser takes the next tap for the one that stops it.
   await app.waitForTimeout(150)
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })

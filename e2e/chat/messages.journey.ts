@@ -19,6 +19,7 @@ import {
   send,
   sheet,
   signInBen,
+  threadPreview,
 } from './message_steps.ts'
 
 test('Ann and Ben chat, answer in a thread, and lose their conversation', async ({ app, browser, service }) => {
@@ -189,7 +190,7 @@ test.describe('on a named day', () => {
     await expect(shownButton(app, 'Exit replies')).toBeVisible()
     await shownButton(app, 'Exit replies').click()
     service.control.settle()
-    await afterRetries(app, app.getByRole('link', { name: /Reply Preview.*Who cooks/ }))
+    await afterRetries(app, threadPreview(app, 'Who cooks'))
 
     service.control.endTokens({ person: cast.ann, kind: 'person' })
     await send(app, 'Hello')
@@ -334,7 +335,7 @@ test('in a thread only what shows there is marked read, and a failed answer is n
 test('drafts stay with their conversation, their thread and their person', async ({ app, service }) => {
   await openConversation(app, service, '12')
   await field(app).fill('See you')
-  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await threadPreview(app, 'Who cooks').click()
   await expect(shownButton(app, 'Exit replies')).toBeVisible()
   await expect(field(app)).toHaveValue('')
   await field(app).fill('In the thread')
@@ -348,7 +349,7 @@ test('drafts stay with their conversation, their thread and their person', async
   await app.getByRole('tab').first().waitFor()
   await openLink(app, 'conversations/12?clear_input=true')
   await expect(field(app)).toHaveValue('See you')
-  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await threadPreview(app, 'Who cooks').click()
   await expect(field(app)).toHaveValue('In the thread')
   await expect(message(app, 'Message deleted')).toHaveCount(1)
   await expect(app.getByText(/Forget what I said|wrong group/)).toHaveCount(0)
@@ -362,7 +363,7 @@ test('drafts stay with their conversation, their thread and their person', async
 
 test('an old message of a thread is corrected, and its delete may fail', async ({ app, service }) => {
   await openConversation(app, service, '12')
-  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await threadPreview(app, 'Who cooks').click()
   await longPress(shown(app, 'I could make a soup.'))
   await expect(sheet(app, 'Message actions')).toHaveText(/❤️Copy textEdit messageView read receiptsDelete message$/)
   await shownButton(app, 'Edit message').click()
@@ -373,7 +374,7 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await dismissAlert(app, 'We were unable to update this message. Please try again.')
   await expect(field(app)).toHaveValue('')
 
-  await app.getByRole('link', { name: /Reply Preview.*Who cooks/ }).click()
+  await threadPreview(app, 'Who cooks').click()
   await shownButton(app, 'Try again').click()
   await expect(shown(app, 'Failed to edit | Try again')).toHaveCount(0)
   await longPress(shown(app, 'I could make a stew.'))

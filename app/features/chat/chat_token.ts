@@ -1,8 +1,8 @@
 import { useCallback, useMemo } from 'react'
 import { Configs } from '@/core-services/monitoring/configs'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { useToken } from '@/core-services/session/token_facade'
 import { keys } from '@/core-services/tokens/keys'
 import { tokenStore, useAuthState } from '@/core-services/tokens/token_store'
@@ -29,7 +29,7 @@ export function useTokenRenewal(refused: { access_token: string } | undefined): 
 /** What the chat signs its requests with. It stays the same object until there is another token. */
 export function useChatToken(): { access_token: string } | undefined {
   const { authToken } = useAuthState()
-  const { data: accessKey } = useCache({
+  const { data: accessKey } = useReadBehind({
     key: accessKeyKey,
     function: async () => (isAuthV2() ? '' : keys.getAccessKey('chat')),
   })

@@ -81,5 +81,5 @@ function saveLater(episode: AudioEpisode, status: PlaybackStatus): void {
   else pendingSave = { episode, from, send, timer: setTimeout(send, PROGRESS_DELAY) }
 }
 
-/** The same, once the sound has reported nothing new for a while, and after each minute of it. */
+/** `updatePersonEpisodeProgress`, once the sound has reported nothing new for a while, and after each minute of it. */
 export const debouncedUpdatePersonEpisodeProgress = Object.assign(saveLater, { cancel: cancelPendingSave })

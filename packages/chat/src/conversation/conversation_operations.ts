@@ -2,7 +2,7 @@
 import { useMutation, useMutationState } from '@tanstack/react-query'
 import { invalidateConversationLists } from '../conversations/conversations_cache'
 import { Haptic } from '../host/adapters'
-import { showAlert } from '../host/host'
+import { announce, showAlert } from '../host/host'
 import type { Conversation } from '../service/conversations/conversation'
 import {
   cachedConversation,
@@ -85,7 +85,10 @@ export function useConversationUpdate(named: Named) {
       changeConversation(id, attributes)
       return before
     },
-    onSuccess: ({ data }) => changeConversation(id, data),
+    onSuccess: ({ data }) => {
+      changeConversation(id, data)
+      announce('Title changed')
+    },
     onError: (_failure, _attributes, before) => {
       if (before) changeConversation(id, { title: before.title })
       tellOfFailure('update')
@@ -101,6 +104,7 @@ export function useConversationDelete({ conversation_id }: Named) {
     onSuccess: () => {
       invalidateConversationLists()
       Haptic.notificationSuccess()
+      announce('Conversation deleted')
     },
     onError: () => tellOfFailure('delete'),
   })

@@ -2,7 +2,7 @@
 // is no network, reading the lists again doesn't.
 import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { useCurrentPersonCache } from '../gate/current_person'
-import { showAlert } from '../host/host'
+import { announce, showAlert } from '../host/host'
 import type { Conversation } from '../service/conversations/conversation'
 import { conversationPath } from '../service/conversations/conversation_requests'
 import { useApiClient } from '../service/requests/api_client'
@@ -39,7 +39,11 @@ function useRowChange(conversation: Conversation, { name, change, onMutate, onSu
       onMutate?.(wanted)
       return Object.fromEntries(Object.keys(fields).map((field) => [field, conversation[field as keyof Conversation]]))
     },
-    onSuccess: ({ data }) => onSuccess(data),
+    onSuccess({ data }) {
+      onSuccess(data)
+      // The row closes over its button.
+      if (failure) announce('Done')
+    },
     onError(_failure, _wanted, before) {
       conversationsCache.update({ id, ...before })
       if (failure) showAlert('Oops', failure)
@@ -91,6 +95,7 @@ export function useMarkAllRead() {
     mutationKey: ['markAllRead', args],
     mutationFn: () => apiClient.chat.post({ url: '/me/mark_all_read' }),
     retry: sendAgainIfLost,
+    onSuccess: () => announce('Done'),
     onMutate: () => {
       conversationsCache.updateAll({ unreadCount: 0 })
       return conversations.filter(({ unreadCount }) => unreadCount > 0)

@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { Haptic } from '../../host/adapters'
-import { showAlert } from '../../host/host'
+import { announce, showAlert } from '../../host/host'
 import { reloadMessages } from '../../messages/message_cache'
 import { useChatNavigation } from '../../routes/chat_routes'
 import { useApiClient } from '../../service/requests/api_client'
@@ -31,6 +31,7 @@ export function useSheetDeletion({ conversation_id, url, what, onDeleted }: Dele
       onDeleted?.()
       reloadMessages(conversation_id)
       Haptic.notificationSuccess()
+      announce('Deleted')
       if (navigation.isFocused()) navigation.goBack()
     },
     onError: () => showAlert('Oops', `We were unable to delete this ${what}. Please try again.`),

@@ -2,6 +2,7 @@ import { ScrollView } from 'react-native'
 import { DefaultLoading } from '../../display/default_loading'
 import FormSheet, { getFormSheetScreenOptions } from '../../display/form_sheet'
 import { Clipboard, Haptic } from '../../host/adapters'
+import { announce } from '../../host/host'
 import { isTemporaryMessageId, type Message } from '../../messages/message'
 import { useFoundMessage } from '../../messages/message_reads'
 import { messagePath } from '../../messages/message_requests'
@@ -94,7 +95,14 @@ function MessageActionsScreenContent({
   const mayReply = useRepliesEnabled() && !params.inReplyScreen
   // An answer may come when the person has closed the sheet already.
   const close = () => navigation.isFocused() && navigation.goBack()
-  const { handleReactionToggle, isPending } = useMessageReactionToggle({ conversation_id, message, onSuccess: close })
+  const { handleReactionToggle, isPending } = useMessageReactionToggle({
+    conversation_id,
+    message,
+    onSuccess() {
+      announce('Done')
+      close()
+    },
+  })
   const deleteMessage = useSheetDeletion({
     conversation_id,
     url: `${messagePath(conversation_id, message_id)}/`,

@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { useAppName } from '../../host/app_name'
+import { announce } from '../../host/host'
 import { useApiClient } from '../../service/requests/api_client'
 
 export const BugType = {
@@ -52,5 +53,7 @@ export function useReportBugAction() {
       }
       return chat.post({ url: '/me/report_bug', data: { data: { type: '', attributes } } })
     },
+    onSuccess: () => announce('Your bug report was sent'),
+    onError: () => announce("Your bug report couldn't be sent"),
   })
 }

@@ -14,7 +14,7 @@ const SWIRL =
 const useLineColor = () => useChatTheme().colors.borderColorDefaultBase
 
 const Drawing = ({ width, height, path }: { width: number; height: number; path: string }) => (
-  <View style={{ width, height }}>
+  <View aria-hidden style={{ width, height }}>
     <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`}>
       <Path d={path} stroke={useLineColor()} strokeWidth={STROKE_WIDTH} fill="none" />
     </Svg>
