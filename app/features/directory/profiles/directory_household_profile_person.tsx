@@ -21,6 +21,7 @@ export function DirectoryHouseholdProfilePerson(details: PersonDetails) {
             plain
             adjustsFontSizeToFit
             text="View profile"
+            accessibilityLabel={`View profile, ${person.attributes.name}`}
             textStyle={{ color: brand, fontSize: 14 }}
             onPress={viewProfile}
           />

@@ -37,7 +37,9 @@ export function PositionAndTeamsRenderer({ schedules, ...choosing }: Choosing & 
             style={[styles.line, index > 0 && { borderTopWidth: 1, borderTopColor: surface0 }]}
           >
             <Position row={row} label={label} {...choosing} />
-            {hasToggles && isOpenToAnswer(row, choosing.choices) && <AnswerToggle row={row} {...choosing} />}
+            {hasToggles && isOpenToAnswer(row, choosing.choices) && (
+              <AnswerToggle row={row} label={label} {...choosing} />
+            )}
           </View>
         )
       })}
@@ -66,7 +68,7 @@ function Position({ row, label, setChoices }: Choosing & { row: PositionRow; lab
   )
 }
 
-function AnswerToggle({ row, choices, setChoices }: Choosing & { row: PositionRow }) {
+function AnswerToggle({ row, label, choices, setChoices }: Choosing & { row: PositionRow; label: string }) {
   const { buttonSuccess, buttonError } = useTheme()
   const declined = isDeclined(row, choices)
   const options = [
@@ -74,6 +76,7 @@ function AnswerToggle({ row, choices, setChoices }: Choosing & { row: PositionRo
     { text: 'Decline', selected: declined, bgColor: buttonError, choose: declineRow },
   ].map(({ bgColor, choose, ...option }) => ({
     ...option,
+    accessibilityLabel: `${option.text}, ${label}`,
     selectedProps: { bgColor },
     onPress: () => setChoices((held) => choose(held, row)),
   }))

@@ -5,6 +5,7 @@ import { Button, type ButtonProps } from './buttons'
 
 type ToggleOption = { text: string } & Optional<{
   selected: boolean
+  accessibilityLabel: string
   selectedProps: ButtonProps
   onPress: () => void
 }>
@@ -26,10 +27,11 @@ export function ToggleGroup({ options = yesOrNo, buttonType = '', deselectedProp
   const deselected = deselectedProps ?? { bgColor: 'transparent', textStyle: { color: text3 } }
   return (
     <View style={[styles.group, style]}>
-      {options.map(({ text, selected = false, selectedProps, onPress }) => (
+      {options.map(({ text, accessibilityLabel = text, selected = false, selectedProps, onPress }) => (
         <Button
           key={text}
           text={text}
+          accessibilityLabel={accessibilityLabel}
           accessibilityRole="radio"
           accessibilityState={{ checked: selected }}
           {...form}
