@@ -1,16 +1,14 @@
 import { Button, Heading, Icon, platformMargin, space, Text, useTheme } from 'brindo'
 import { datetime } from 'datetime-fmt'
-import { Suspense, useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { useRead } from '@/core-services/query-cache/reads'
 import { segmentOf } from '@/core-services/requests/path_segment'
-import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentPerson } from '@/core-services/session/session_context'
-import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { markRead, notificationPath } from './inbox_api'
 import { isUnread, type NotificationRecord, processPayload } from './notification_record'
 import { PageSpinner } from './page_spinner'
@@ -25,22 +23,16 @@ export function NotificationsShowContainer({ route }: ScreenProps<'Notification'
   if (!personId) return null
   return (
     <View style={surface}>
-      <Suspense key={id} fallback={<PageSpinner style={surface} />}>
+      <Loaded key={id} what="this notification" loading={<PageSpinner style={surface} />} refused={<LeadToNotFound />}>
         {id ? <NotificationsShow path={notificationPath(personId, id)} /> : <LeadToNotFound />}
-      </Suspense>
+      </Loaded>
     </View>
   )
 }
 
 function NotificationsShow({ path }: { path: string }) {
-  const answer = useApiRead(path)
-  const refetch = useApiRefetch(path)
-  const [record] = processPayload(answer)
-  if (record) return <Opened record={record} />
-  const isFailure = answer instanceof Error || statusOf(answer) !== undefined
-  if (isFailure && !isPassingFailure(answer)) return <LeadToNotFound />
-  const message = 'There was a problem loading this notification. Please refresh to try again.'
-  return <RefreshPrompt message={message} onRefresh={refetch} />
+  const [record] = processPayload(useRead(path))
+  return record ? <Opened record={record} /> : <LeadToNotFound />
 }
 
 function LeadToNotFound() {

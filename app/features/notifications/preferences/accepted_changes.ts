@@ -1,9 +1,9 @@
 import type { QueryKey } from '@tanstack/react-query'
 import { cache } from '@/core-services/query-cache/query_client'
-import type { Document, Resource } from '@/core-services/requests/json_api'
+import { type Document, getCacheKey, type Resource } from '@/core-services/requests/json_api'
 
-/** Under this key `useApiRead` holds the answer of a path. */
-export const readKey = (path: string): QueryKey => [path, {}]
+/** Under this key `useRead` holds the answer of a path. */
+export const readKey = (path: string): QueryKey => getCacheKey({ path })
 
 /** Writes what the service has accepted into a cached read, which may fail when it is asked for again. */
 export function noteAccepted<Data>(queryKey: QueryKey, change: (data: Data) => Data): void {

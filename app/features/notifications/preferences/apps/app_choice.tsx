@@ -1,7 +1,6 @@
 import { space, Text } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
-import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
 import { ListItem } from '@/ui-foundation/lists/list_segment'
 import { AppLogo, AppNames } from './app_logo'
 
@@ -33,13 +32,6 @@ export function tellOfFailedChoice(error: unknown): undefined {
   const message = 'Something went wrong. Please try again.'
   uILogAlert({ type: 'error', error, title: 'Oops!', message, buttons: [{ text: 'Ok' }] })
 }
-
-export const FailedPreferences = ({ onRetry }: { onRetry: () => unknown }) => (
-  <RefreshPrompt
-    message="There was a problem loading your preferences. Please refresh to try again."
-    onRefresh={onRetry}
-  />
-)
 
 const styles = StyleSheet.create({
   name: {

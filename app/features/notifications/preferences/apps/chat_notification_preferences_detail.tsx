@@ -1,14 +1,12 @@
 import { Text, useTheme } from 'brindo'
-import { Suspense } from 'react'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useChatTypes } from '@/core-services/query-cache/chat_types'
 import { useChatMe } from '@/core-services/session/chat_me'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { AfterFailure } from '../after_failure'
 import { DetailLoading } from '../notification_preferences_loading'
 import { DisclosureRow, Explanation, PreferencesPage } from '../preference_rows'
-import { FailedPreferences } from './app_choice'
 
 /** The kinds of conversations, each with the app that gets its notifications. */
 export function ChatNotificationPreferencesDetail({ navigation }: ScreenProps<'ChatNotificationPreferencesDetail'>) {
@@ -16,11 +14,9 @@ export function ChatNotificationPreferencesDetail({ navigation }: ScreenProps<'C
   const { user } = useChatMe()
   if (user && !user.attributes.can_chat) return <AfterFailure tell={() => navigation.popTo('Profile')} />
   return (
-    <ErrorBoundary fallback={FailedPreferences}>
-      <Suspense fallback={<DetailLoading />}>
-        <ChatTypes />
-      </Suspense>
-    </ErrorBoundary>
+    <Loaded what="your preferences" loading={<DetailLoading />}>
+      <ChatTypes />
+    </Loaded>
   )
 }
 

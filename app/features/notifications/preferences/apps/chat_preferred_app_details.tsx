@@ -1,11 +1,10 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
-import { Suspense } from 'react'
 import { TouchableOpacity } from 'react-native'
 import { useIsServicesInstalled } from '@/core-services/app-state/installed_apps'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useSuspenseApiCache } from '@/core-services/query-cache/cache_hooks'
 import { type ChatType, chatTypesRequest, useChatTypes } from '@/core-services/query-cache/chat_types'
+import { useRead } from '@/core-services/query-cache/reads'
 import { useChoice } from '@/core-services/query-cache/writes'
 import { getCacheKey } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -14,8 +13,7 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { openURL } from '@/platform/navigation/links'
 import { Alert } from '@/platform/windows/alert'
 import { SERVICES_APPLE_STORE_URL, SERVICES_GOOGLE_PLAY_URL } from '@/ui-foundation/app_links'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { noteAccepted, readAgain, withAttributes } from '../accepted_changes'
 import { DetailLoading } from '../notification_preferences_loading'
@@ -35,7 +33,7 @@ async function updatePreferredApp(typeId: string, app: string) {
 }
 
 const useHasLinkedAccounts = (): boolean =>
-  useSuspenseApiCache<unknown[] | null>({ path: '/people/v2/me/connected_people' }).data?.[0] !== undefined
+  useRead<unknown[] | null>('/people/v2/me/connected_people').data?.[0] !== undefined
 
 const thisAppFirst = (names: string[]) => {
   const place = (name: string) => Number(name !== AppNames.Kirkway)
@@ -46,11 +44,9 @@ const thisAppFirst = (names: string[]) => {
 export function ChatPreferredAppDetails({ route }: ScreenProps<'ChatPreferredAppDetails'>) {
   const id = route.params.chat_type_id
   return (
-    <ErrorBoundary key={id} fallback={ScreenFailure}>
-      <Suspense fallback={<DetailLoading />}>
-        <TypeLoaded id={id} />
-      </Suspense>
-    </ErrorBoundary>
+    <Loaded key={id} loading={<DetailLoading />}>
+      <TypeLoaded id={id} />
+    </Loaded>
   )
 }
 

@@ -1,9 +1,9 @@
-import { type ReactNode, Suspense } from 'react'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import type { ReactNode } from 'react'
+import { useRead } from '@/core-services/query-cache/reads'
 import { useChoice } from '@/core-services/query-cache/writes'
-import { isResource, type Resource } from '@/core-services/requests/json_api'
+import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { noteAccepted, readAgain, readKey, withAttributes } from '../accepted_changes'
 import {
@@ -17,7 +17,7 @@ import {
 import { DetailLoading } from '../notification_preferences_loading'
 import { Explanation, PreferencesPage } from '../preference_rows'
 import { TogglePreference } from '../toggle_preference'
-import { AppChoice, FailedPreferences, tellOfFailedChoice } from './app_choice'
+import { AppChoice, tellOfFailedChoice } from './app_choice'
 import { AppNames } from './app_logo'
 
 const ME = '/services/v2/me'
@@ -33,17 +33,14 @@ async function updatePreferredApp(preferred_app: string | undefined) {
 
 /** Which app gets the person's own team and schedule notifications and, if it is this one, which of them. */
 export const TeamAndScheduleNotificationPreferencesDetail = () => (
-  <Suspense fallback={<DetailLoading />}>
+  <Loaded what="your preferences" loading={<DetailLoading />}>
     <PersonLoaded />
-  </Suspense>
+  </Loaded>
 )
 
-const Failed = () => <FailedPreferences onRetry={resetFailedReads} />
-
 function PersonLoaded() {
-  const { data: person } = useApiRead<Volunteer>(ME)
-  const { data: notifiables, included = [] } = useApiRead<Notifiable[]>(NOTIFIABLES)
-  if (!isResource(person) || !Array.isArray(notifiables)) return <Failed />
+  const { data: person } = useRead<Volunteer>(ME)
+  const { data: notifiables, included } = useRead<Notifiable[]>(NOTIFIABLES)
   const own = notifiables.find(({ id }) => id === `Person-${person.id}`)
   if (!own) return <Choices person={person} />
   return <TypesLoaded person={person} notifiable={own} types={included as Resource<PreferenceAttributes>[]} />
@@ -58,8 +55,7 @@ interface TypesLoadedProps {
 function TypesLoaded({ person, notifiable, types }: TypesLoadedProps) {
   const place = { app_id: notifiable.attributes.notifications_app_id, notifiable_key: notifiable.id }
   const choicesPath = deliveryPreferencesPath(place)
-  const { data: choices } = useApiRead<Resource[]>(choicesPath)
-  if (!Array.isArray(choices)) return <Failed />
+  const { data: choices } = useRead<Resource[]>(choicesPath)
   return (
     <Choices person={person}>
       <ListSegment variant="no-surface" heading="Notification types">

@@ -3,8 +3,8 @@ import { Suspense } from 'react'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { type Document, isResource, type Resource } from '@/core-services/requests/json_api'
+import { useRead } from '@/core-services/query-cache/reads'
+import type { Document, Resource } from '@/core-services/requests/json_api'
 import { segmentOf } from '@/core-services/requests/path_segment'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { AfterFailure } from '../after_failure'
@@ -44,30 +44,30 @@ function WithoutNotifiable({ error }: { error?: unknown }) {
 }
 
 function NotifiableLoaded({ path, listHeading }: Heading & { path: string }) {
-  const answer = useApiRead<Notifiable>(path)
-  if (!isResource(answer.data)) return <WithoutNotifiable error={answer} />
-  return <Loaded notifiable={answer as Document<Notifiable>} listHeading={listHeading} />
+  const { data, included, failure } = useRead<Notifiable | null>(path, { failed: null })
+  if (!data) return <WithoutNotifiable error={failure} />
+  return <Preferences notifiable={{ data, included }} listHeading={listHeading} />
 }
 
-function Loaded({ notifiable, listHeading }: Heading & { notifiable: Document<Notifiable> }) {
+function Preferences({ notifiable, listHeading }: Heading & { notifiable: Document<Notifiable> }) {
   const navigation = useNavigation()
   const choicesPath = buildDeliveryPreferencesUrl(notifiable.included ?? [])
-  const choices = useApiRead<Resource[]>(choicesPath)
+  const { data: choices, failure } = useRead<Resource[] | null>(choicesPath, { failed: null })
   useRefetchOnLeaving(choicesPath)
 
   const { title } = notifiable.data.attributes
   useTitle(title)
 
   function giveUp() {
-    uILogAlert({ type: 'error', error: choices, title: PROBLEM })
+    uILogAlert({ type: 'error', error: failure, title: PROBLEM })
     navigation.goBack()
   }
 
-  if (!Array.isArray(choices.data)) return <AfterFailure tell={giveUp} />
+  if (!choices) return <AfterFailure tell={giveUp} />
   return (
     <PreferencesPage>
       <ListSegment variant="no-surface" heading={listHeading}>
-        {shownPreferences(notifiable, choices.data).map((preference) =>
+        {shownPreferences(notifiable, choices).map((preference) =>
           preference.filters ? (
             <DetailedPreference key={preference.option_key} preference={preference} choicesPath={choicesPath} />
           ) : (

@@ -1,7 +1,7 @@
 import { Suspense } from 'react'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { Alert } from '@/platform/windows/alert'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { AfterFailure } from '../after_failure'
@@ -18,7 +18,7 @@ export const NotificationGroupsList = () => (
 
 function Notifiables() {
   const navigation = useNavigation()
-  const { data: notifiables } = useApiRead<Notifiable[]>(NOTIFIABLES)
+  const { data: notifiables } = useRead<Notifiable[] | null>(NOTIFIABLES, { failed: null })
 
   function giveUp() {
     Alert.alert('There was a problem loading your notifiables. Please try again.')
@@ -28,7 +28,7 @@ function Notifiables() {
     navigation.navigate('GroupsNotificationPreferencesDetail', { notifiable_id, listHeading: 'Push notifications' })
 
   if (!builtInPageIsPublished(BUILT_IN_PAGES.groups)) return <PreferencesPage />
-  if (!Array.isArray(notifiables)) return <AfterFailure tell={giveUp} />
+  if (!notifiables) return <AfterFailure tell={giveUp} />
   return (
     <PreferencesPage>
       {notifiables.length > 0 && (

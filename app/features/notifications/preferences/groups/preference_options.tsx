@@ -1,6 +1,6 @@
 import { Suspense } from 'react'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Alert } from '@/platform/windows/alert'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
@@ -18,7 +18,7 @@ export function GroupsNotificationPreferencesPreferenceOptions({
 }: ScreenProps<'GroupsNotificationPreferencesPreferenceOptions'>) {
   const { refetchPreferencesUrl: choicesPath, requestAttrs, url } = route.params
   const opened = route.params.preference as ShownPreference
-  const { data: choices } = useApiRead<Resource[]>(choicesPath)
+  const { data: choices } = useRead<Resource[] | null>(choicesPath, { failed: null })
   const preference = { ...opened, ...(choices && switchStateIn(choices, deliveryChoices, opened.option_key)) }
   useRefetchOnLeaving(choicesPath)
 
@@ -47,14 +47,14 @@ export function GroupsNotificationPreferencesPreferenceOptions({
 function LoadedFilters({ preference, requestAttrs }: { preference: ShownPreference; requestAttrs: RequestAttrs }) {
   const navigation = useNavigation()
   const path = filtersPath(requestAttrs)
-  const { data: choices } = useApiRead<Resource[]>(path)
+  const { data: choices } = useRead<Resource[] | null>(path, { failed: null })
 
   function giveUp() {
     Alert.alert('There was a problem loading your preference filters. Please try again.')
     navigation.goBack()
   }
 
-  if (!Array.isArray(choices)) return <AfterFailure tell={giveUp} />
+  if (!choices) return <AfterFailure tell={giveUp} />
   const filters = preference.filters ?? {}
   const shown = shownFilters(filters, choices)
   return (
