@@ -1,5 +1,11 @@
 // From the event to the household's QR code.
-import { checkInTimeIds, foyer, optionIds, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
+import {
+  checkInEventIds,
+  checkInTimeIds,
+  foyer,
+  optionIds,
+  roomIds,
+} from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { answerAlert, button, heading, pressBack, shown, worldOf } from '../steps.ts'
@@ -8,6 +14,7 @@ import {
   chooseRoom,
   done,
   editTimes,
+  enterSundayKids,
   eventGroups,
   lastSent,
   openEvents,
@@ -150,6 +157,17 @@ test('a room that was opened a moment ago is the one that is sent', async ({ app
   await button(app, 'Next').tap()
   await expect(shown(app, 'Preschool B')).toBeVisible()
   expect(lastSent(service, 'POST', eventGroups)['pre_checks_attributes']).toMatchObject([{ location_id: opened.id }])
+})
+
+test('an event that the church has taken away leads back to the others', async ({ app, service: { control } }) => {
+  await openEvents(app)
+  await expect(button(app, 'Sunday Kids')).toBeVisible()
+  control.remove({ type: 'CheckInEvent', id: checkInEventIds.sundayKids })
+  await enterSundayKids(app)
+  await answerAlert(app, 'Sunday Kids cannot be found. Please try again.')
+  await expectScreen(app, 'Checkins')
+  await expect(button(app, 'Sunday Kids')).toHaveCount(0)
+  await expect(button(app, 'Youth Night')).toBeVisible()
 })
 
 test.describe('a child', () => {

@@ -35,7 +35,7 @@ export function useSetPreCheck(personId: string) {
 }
 
 export function useLocationOptions(personId: string, eventTimeId: string, locationId: string) {
-  const options = useOptionsOfLocation(locationId) ?? []
+  const options = useOptionsOfLocation(locationId)
   const chosenIds = usePreCheckForEventTime(personId, eventTimeId)?.option_ids ?? []
   const allLocationOptions = options.map((option) => ({ ...option, isSelected: chosenIds.includes(option.id) }))
   return { allLocationOptions, selectedLocationOptions: allLocationOptions.filter(({ isSelected }) => isSelected) }

@@ -2,7 +2,7 @@ import { FlashList } from '@shopify/flash-list'
 import { Icon, platformMargin, space, Text, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
-import { readNextPage } from '@/core-services/query-cache/next_page'
+import { growing } from '@/ui-foundation/lists/growing'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import type { useAvailableLocationsForPerson } from '../data/choices_api'
 import { type Location, REGULAR } from '../data/records'
@@ -37,8 +37,7 @@ export function LocationSelect({ personId, eventTimeId, selectedLocation, allowe
           renderItem={({ item }) => (
             <LocationRow location={item} isSelected={item.id === selectedLocation.id} onPress={() => choose(item)} />
           )}
-          onEndReached={() => readNextPage(allowed)}
-          onEndReachedThreshold={4}
+          {...growing(allowed)}
         />
       </DoneSheet>
     </>

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, Suspense, useContext } from 'react'
-import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { usePages } from '@/core-services/query-cache/reads'
 import { GlobalLoading } from '../parts/global_loading'
 import { CHECK_INS_ROOT } from './check_ins_path'
 
@@ -7,7 +7,7 @@ import { CHECK_INS_ROOT } from './check_ins_path'
 const FRESH_TIME = 10_000
 
 const useFetchCheckInsResource = <Item,>(subPath: string) =>
-  useSuspenseApiPaginator<Item>({ path: CHECK_INS_ROOT + subPath }, { staleTime: FRESH_TIME })
+  usePages<Item>(CHECK_INS_ROOT + subPath, { staleTime: FRESH_TIME })
 
 const resource = { useFetchCheckInsResource }
 

@@ -1,6 +1,6 @@
 // What a person can choose from, and what the service says about a choice.
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
 import { useApiLists } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Reference, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
@@ -56,8 +56,8 @@ export function useResponsiblePeople(): Person[] {
 }
 
 /** None, when they can't be read. */
-export const useOptionsOfLocation = (locationId: string): LocationOption[] | undefined =>
-  useApiRead<LocationOption[]>(checkInsPath('locations', locationId, 'options')).data
+export const useOptionsOfLocation = (locationId: string): LocationOption[] =>
+  useRead<LocationOption[]>(checkInsPath('locations', locationId, 'options'), { failed: [] }).data
 
 export interface RecommendedCheckInTime {
   eventTime: Reference

@@ -1,7 +1,9 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
-import { useCache, useCacheInvalidate, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { useCache, useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
+import { usePages } from '@/core-services/query-cache/reads'
 import { getCacheKey, type Resource, withRelationships } from '@/core-services/requests/json_api'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import type { CheckInEvent } from './records'
@@ -10,16 +12,17 @@ const INCLUDE = 'locations,current_event_times'
 
 const eventsRequest = { path: checkInsPath('events'), params: { include: INCLUDE } }
 
-export const useEvents = ({ refetchOnMount = true } = {}) =>
-  useSuspenseApiPaginator<CheckInEvent>(eventsRequest, { refetchOnMount })
+export const useEvents = () => usePages<CheckInEvent>(eventsRequest)
 
 export const useEventsRefresh = () => useCacheInvalidate({ key: getCacheKey(eventsRequest) }).invalidate
 
 /** Every route after the list of events names one. */
 export const useEventId = (): string => (useRoute().params as { eventId: string }).eventId
 
+/** None, when the church has taken it away. */
 async function getEvent(id: string): Promise<CheckInEvent | undefined> {
-  return withRelationships(await Request.get(`${checkInsPath('events', id)}?include=${INCLUDE}`))?.data
+  const answer = await Request.get(`${checkInsPath('events', id)}?include=${INCLUDE}`).catch(unlessGone)
+  return withRelationships(answer)?.data
 }
 
 function useEventRead(eventId: string) {

@@ -1,13 +1,8 @@
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import {
-  repeatedUntilRead,
-  useApiClear,
-  useApiRead,
-  useApiRefetch,
-  useApiRequest,
-} from '@/core-services/query-cache/api_hooks'
+import { repeatedUntilRead, useApiClear, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
@@ -55,7 +50,7 @@ export function usePreCheckGroup(preCheckGroupId: string, eventId: string, house
   const path = `${groupPath(preCheckGroupId)}?include=${INCLUDE}`
   const channelPath = `${groupPath(preCheckGroupId)}/vexo_channel`
   const [statusCode, answer] = useApiRequest<PreCheckGroup>(path, {}, afterEveryReturn)
-  const { data: channel } = useApiRead<Resource>(channelPath)
+  const { data: channel } = useRead<Resource | null>(channelPath, { failed: null })
   const summary = useMemo(
     () =>
       summarizePreCheckGroup(

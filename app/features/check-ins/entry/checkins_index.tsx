@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { growing } from '@/ui-foundation/lists/growing'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { useEvents } from '../data/events_api'
 import type { CheckInEvent } from '../data/records'
@@ -17,7 +18,8 @@ export const CheckInsIndex = () => (
 
 function EventsList() {
   const navigation = useNavigation()
-  const { records: events } = useEvents()
+  const pages = useEvents()
+  const { records: events } = pages
   if (events.length === 0) {
     return <BlankState iconName="check-ins" message="No events are ready yet. Check back later!" />
   }
@@ -32,6 +34,7 @@ function EventsList() {
       keyExtractor={({ id }) => id}
       ListHeaderComponent={<ListHeader heading="Get ready to check in" text="Select an event to continue:" />}
       renderItem={({ item }) => <NavigationRow title={item.attributes.name} onPress={() => open(item)} />}
+      {...growing(pages)}
     />
   )
 }
