@@ -24,12 +24,6 @@ const visitors: Visitor[] = [
 /** One sign-in serves a share of the addresses. */
 const SHARES = 4
 
-/**
- * React's notice that a drawing threw and its repeat did not: a failed read had begun anew between the two. On a busy
- * machine it comes now and then, and the screen waits for that read.
- */
-const drawnAgain = 'React error #520'
-
 /** A read is repeated for some seconds before it fails, and some screens have several in a row. */
 const patiently = { timeout: 90_000, intervals: [0, 50, 100] }
 
@@ -54,8 +48,7 @@ for (const { who, scenario, colorScheme = 'light', turnedTo = [], readsFail = fa
             expect.soft(await watch.axeFindings(), `What axe finds at ${name}`).toEqual([])
             expect.soft(await watch.bugPages(), `Pages for a bug at ${name}`).toBe(0)
             await goHome(app)
-            const errors = watch.takeErrors().filter((error) => !(readsFail && error.includes(drawnAgain)))
-            expect.soft(errors, `Page errors at ${name}`).toEqual([])
+            expect.soft(watch.takeErrors(), `Page errors at ${name}`).toEqual([])
           })
         }
       })

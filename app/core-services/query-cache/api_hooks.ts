@@ -7,8 +7,8 @@ import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
 import { useCacheClear, useCacheInvalidate } from './cache_hooks'
 import { answerFor, answersWithFailures, retryOnce } from './failed_reads'
-import { freshUntilDrawn } from './first_drawing'
 import { readNextPage } from './next_page'
+import { useQuestion } from './opening'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -41,6 +41,7 @@ export function useApiRead<Data = AnyData>(
   settings: ReadSettings = {},
 ): ApiAnswer<Data> {
   const queryKey = [path, options]
+  const staleTime = useQuestion(queryKey)
   const { data: answer } = useSuspenseQuery(
     {
       queryKey,
@@ -48,7 +49,7 @@ export function useApiRead<Data = AnyData>(
         Request.get(path, options).catch((failure) => answerFor(failure, cache.getQueryData(queryKey), () => failure)),
       retry: retryOnce,
       meta: answersWithFailures,
-      staleTime: freshUntilDrawn,
+      staleTime,
       ...settings,
     },
     cache,
@@ -70,6 +71,7 @@ type Page = Partial<Document<AnyData[]>>
 export function useApiPaginator(path: string, options: RequestOptions = {}) {
   const firstPage = Uri.api(pathPart(path))
   const queryKey = [firstPage, options]
+  const staleTime = useQuestion(queryKey)
 
   async function readPage(address: string): Promise<Page> {
     try {
@@ -89,7 +91,7 @@ export function useApiPaginator(path: string, options: RequestOptions = {}) {
       getNextPageParam: (page: Page) => page.links?.['next'],
       retry: retryOnce,
       meta: answersWithFailures,
-      staleTime: freshUntilDrawn,
+      staleTime,
     },
     cache,
   )

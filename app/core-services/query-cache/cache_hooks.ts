@@ -5,8 +5,8 @@ import { type Document, getCacheKey, getRequestPath, withRelationships } from '.
 import { isPassingFailure } from '../requests/passing_failure'
 import type { RequestOptions } from '../requests/send'
 import { Request } from '../signed-requests/request'
-import { failureOfRead, readOrValue, retryOnce } from './failed_reads'
-import { freshUntilDrawn } from './first_drawing'
+import { FailedRead, holdsAnswer, retryOnce } from './failed_reads'
+import { useQuestion } from './opening'
 import { cache } from './query_client'
 import { type ApiCacheRequest, usePagedQuery, useRead, useReadBehind } from './reads'
 
@@ -61,14 +61,23 @@ export function useCache<Result>({
   refetchOnWindowFocus = true,
 }: CacheRequest<Result>) {
   const isAwaited = suspense && enabled
+  const staleTime = useQuestion(key)
+  async function readOrStandIn(): Promise<Result | null> {
+    try {
+      return (await read()) ?? null
+    } catch (failure) {
+      if (!whenFailed || (holdsAnswer(key) && isPassingFailure(failure))) throw failure
+      return new FailedRead(failure, whenFailed(failure)) as Result
+    }
+  }
   // Both are the same hook underneath.
   const useRead = (isAwaited ? useSuspenseQuery : useQuery) as typeof useQuery
   const query = useRead(
     {
       queryKey: key,
-      queryFn: async () => (await (whenFailed ? readOrValue(key, read, whenFailed) : read())) ?? null,
+      queryFn: readOrStandIn,
       ...(whenFailed && { retry: false }),
-      ...(isAwaited && { staleTime: freshUntilDrawn }),
+      ...(isAwaited && { staleTime }),
       enabled,
       refetchOnMount,
       refetchOnWindowFocus,
@@ -77,11 +86,11 @@ export function useCache<Result>({
     cache,
   )
   if (isAwaited) throwLastingFailure(query)
-  const { refetch, isFetched, isFetching, isLoading, isRefetching } = query
-  const failure = whenFailed && failureOfRead(key)
+  const { data: held, refetch, isFetched, isFetching, isLoading, isRefetching } = query
+  const hasFailed = held instanceof FailedRead
   return {
-    data: query.data as Result | undefined,
-    failure,
+    data: (hasFailed ? held.value : held) as Result | undefined,
+    failure: hasFailed ? held.failure : undefined,
     /** Why an answer from before is still held: reading it again has failed. */
     rereadFailure: query.error,
     refetch,
@@ -96,7 +105,6 @@ const documentQuery = (request: ApiCacheRequest) => ({
   queryKey: getCacheKey(request),
   queryFn: () => readDocument(getRequestPath(request), request.options),
   retry: retryOnce,
-  staleTime: freshUntilDrawn,
 })
 
 /** A read that holds the screen up. A failure goes to the nearest error boundary. */

@@ -1,5 +1,5 @@
 import type { Resource } from '../requests/json_api'
-import { useSuspenseApiCache } from './cache_hooks'
+import { useRead } from './reads'
 
 /** A kind of conversations, such as those of groups, and the app in which the person wants to be told of them. */
 export type ChatType = Resource<{
@@ -11,5 +11,4 @@ export type ChatType = Resource<{
 
 export const chatTypesRequest = { path: '/chat/v2/me/chat_types' }
 
-/** Holds the screen up. A failure goes to the nearest error boundary. */
-export const useChatTypes = () => useSuspenseApiCache<ChatType[]>(chatTypesRequest)
+export const useChatTypes = () => useRead<ChatType[]>(chatTypesRequest)

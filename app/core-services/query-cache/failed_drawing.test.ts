@@ -1,10 +1,11 @@
-import { useSuspenseQuery } from '@tanstack/react-query'
+import { QueryObserver } from '@tanstack/react-query'
 import { Component, createElement, type ReactNode, Suspense } from 'react'
 import { createRoot } from 'test-renderer'
 import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
-import { dropFailuresWithoutReaders } from './failed_reads'
+import { Opening, OpeningContext } from './opening'
 import { cache } from './query_client'
+import { useRead } from './reads'
 
 afterAll(endTimers)
 
@@ -16,22 +17,29 @@ class Boundary extends Component<{ children?: ReactNode }> {
   }
 }
 
-test('a failure is not forgotten while React draws it, however long that takes', async () => {
+test('a failure stays while React draws it, however long that takes, and the next opening asks again', async () => {
+  const key = ['refused']
   const read = jest.fn(() => Promise.reject(new Error('Refused')))
-  const hasFailed = () => cache.getQueryState(['refused'])?.status === 'error'
-  const Reader = () => useSuspenseQuery({ queryKey: ['refused'], queryFn: read, retry: false }, cache) && null
+  const Reader = () => useRead({ key, function: read }) && null
   const Slow = () => {
-    // Another screen is left in the middle of it.
-    if (hasFailed()) dropFailuresWithoutReaders()
+    // Another screen that read it is left in the middle of the drawing.
+    if (cache.getQueryData(key)) new QueryObserver(cache, { queryKey: key, enabled: false }).subscribe(() => {})()
     for (const end = performance.now() + 8; performance.now() < end; );
     return null
   }
   const onCaughtError = jest.fn()
-  const screen = [createElement(Boundary, { key: 0 }, createElement(Reader))]
-  const slowParts = Array.from({ length: 10 }, (_, index) => createElement(Slow, { key: index + 1 }))
-  createRoot({ onCaughtError }).render(createElement(Suspense, null, [...screen, ...slowParts]))
-
-  await until(() => onCaughtError.mock.calls.length > 0)
-  expect(read).toHaveBeenCalledTimes(1)
-  await until(() => !hasFailed())
+  const onRecoverableError = jest.fn()
+  const open = () => {
+    const reader = createElement(Boundary, { key: 0 }, createElement(Reader))
+    const slowParts = Array.from({ length: 10 }, (_, index) => createElement(Slow, { key: index + 1 }))
+    const screen = createElement(Suspense, null, [reader, ...slowParts])
+    const root = createRoot({ onCaughtError, onRecoverableError })
+    root.render(createElement(OpeningContext, { value: new Opening() }, screen))
+  }
+  for (const times of [1, 2]) {
+    open()
+    await until(() => onCaughtError.mock.calls.length === times)
+    expect(read).toHaveBeenCalledTimes(times)
+  }
+  expect(onRecoverableError).not.toHaveBeenCalled()
 })

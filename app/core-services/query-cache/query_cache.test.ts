@@ -71,9 +71,8 @@ test('after a failure the next opening asks again', async () => {
   service.control.disturb({ path: me, status: 404, times: 100 })
   const screens = showAll()
   await until(() => received(me).length >= screens.length && cache.isFetching() === 0)
-  for (const screen of screens) screen.close()
+  for (const screen of screens) await screen.close()
   service.control.settle()
-  await until(() => cache.getQueryCache().getAll().length === 0)
   const next = showAll()
   await until(() => next.every(({ value }) => value === 'Ann'))
 })
@@ -94,6 +93,14 @@ test.each([
   expect(behind.value).toMatchObject({ data: undefined, isLoading: false, failure: { status } })
   expect([nameOf(needed.value), nameOf(optional.value)]).toEqual(names)
   expect(needed.failures).toHaveLength(names[0] ? 0 : 1)
+})
+
+test('a screen that needs an answer asks for it, although another one does without', async () => {
+  service.control.disturb({ path: me, status: 500, times: 4 })
+  const optional = show(() => useRead(me, { failed: null }))
+  await until(() => optional.value?.failure)
+  const screen = show(() => useRead(me))
+  await until(() => screen.value && nameOf(optional.value) === 'Ann')
 })
 
 test('a list whose later page fails keeps its rows, and reads on when asked to', async () => {
@@ -203,7 +210,7 @@ test('a logout forgets what was read, but not what the sign-in is reading meanwh
   expect(cache.getQueriesData({})).toEqual([[['global', 'campus'], 'Lincoln Park']])
 })
 
-test('a value for failures never replaces an answer in an outage, and goes with its last reader', async () => {
+test('a value for failures never replaces an answer in an outage, and the next reader asks again', async () => {
   const read = async () => [nameOf(await Request.get(me))]
   const screen = show(() => useCache({ key: ['names'], function: read, whenFailed: () => [], suspense: true }))
   const readAgain = async (status?: number) => {
@@ -228,8 +235,11 @@ test('a value for failures never replaces an answer in an outage, and goes with 
   await until(() => screen.value?.data?.length === 1 && !screen.value.failure)
 
   await readAgain(404)
-  screen.close()
-  await until(() => cache.getQueryData(['names']) === undefined)
+  await screen.close()
+  service.control.settle()
+  const useAgain = () => useCache({ key: ['names'], function: read, whenFailed: () => [], refetchOnMount: false })
+  const next = show(useAgain)
+  await until(() => next.value?.data?.length === 1)
 })
 
 test('a list tells a first page that failed from one that came', async () => {

@@ -26,8 +26,8 @@ import type { RequestOptions } from '../requests/send'
 import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
 import { answerOrFailure, FailedRead, retryOnce } from './failed_reads'
-import { freshUntilDrawn } from './first_drawing'
 import { readNextPage } from './next_page'
+import { useQuestion } from './opening'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -105,10 +105,9 @@ export function useRead<Data = AnyData>(
   source: Source<Data>,
   { refused, failed, ...settings }: ReadSettings & StandIns<NoInfer<Data>> = {},
 ) {
-  const { data: held, refetch: readAgain } = useSuspenseQuery(
-    { staleTime: freshUntilDrawn, ...settings, ...queryOf(source) },
-    cache,
-  )
+  const query = queryOf(source)
+  const staleTime = useQuestion(query.queryKey, true)
+  const { data: held, refetch: readAgain } = useSuspenseQuery({ staleTime, ...settings, ...query }, cache)
   const { resolve: refetch, isPending: isRefetching } = usePromise(readAgain)
   const failure = held instanceof FailedRead ? held.failure : undefined
   const answer = held instanceof FailedRead ? { data: standInFor(held.failure, { refused, failed }) } : held
@@ -120,7 +119,9 @@ export function useReadBehind<Data = AnyData>(
   source: Source<Data>,
   settings: ReadSettings & { enabled?: boolean } = {},
 ) {
-  const { data: held, refetch, isFetched, isFetching, isLoading } = useQuery({ ...settings, ...queryOf(source) }, cache)
+  const query = queryOf(source)
+  useQuestion(query.queryKey)
+  const { data: held, refetch, isFetched, isFetching, isLoading } = useQuery({ ...settings, ...query }, cache)
   const hasFailed = held instanceof FailedRead
   const answer: Partial<Answer<Data>> = hasFailed ? {} : (held ?? {})
   return {
@@ -158,9 +159,10 @@ export function usePagedQuery(source: string | ApiCacheRequest, settings: PagedS
   const request = requestOf(source)
   const queryKey: QueryKey = [...getCacheKey(request), ...(isWhole ? ['whole'] : [])]
   const firstPage = getRequestPath(request)
+  const staleTime = useQuestion(queryKey, true)
   const query: UseSuspenseInfiniteQueryResult<{ pages: (Page | FailedRead)[] }, Error> = useSuspenseInfiniteQuery(
     {
-      staleTime: freshUntilDrawn,
+      staleTime,
       ...querySettings,
       retry: retryOnce,
       queryKey,

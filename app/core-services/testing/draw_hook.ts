@@ -1,5 +1,6 @@
 import { createElement, Suspense, useEffect } from 'react'
 import { createRoot } from 'test-renderer'
+import { Opening, OpeningContext } from '../query-cache/opening'
 import { until } from './until'
 
 /** Uses a hook in a component of its own. `values` are its results, one for each drawing. */
@@ -21,7 +22,8 @@ export function drawHook<Value>(useIt: () => Value) {
     return null
   }
   const root = createRoot({ onUncaughtError: (failure) => failures.push(failure), onRecoverableError: () => {} })
-  root.render(createElement(Suspense, null, createElement(Reader)))
+  const waiting = createElement(Suspense, null, createElement(Reader))
+  root.render(createElement(OpeningContext, { value: new Opening() }, waiting))
   return {
     values,
     /** What reached the nearest error boundary. */

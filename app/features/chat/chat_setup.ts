@@ -9,7 +9,7 @@ import {
   uploadOrigin,
 } from '@/core-services/app-state/settings'
 import { VexoProxyThatHandlesRepeatedChannelSubscriptions } from '@/core-services/live/vexo_proxy'
-import { freshUntilDrawn } from '@/core-services/query-cache/first_drawing'
+import { freshUntilDrawn } from '@/core-services/query-cache/opening'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
 import { changeStoredValue, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'

@@ -1,5 +1,3 @@
-import { unstable_NormalPriority, unstable_scheduleCallback } from 'scheduler'
-
 /** A thread that is busy for so long may stay so. */
 const LONGEST_WAIT = 1000
 
@@ -12,12 +10,4 @@ export function whenIdle(work: () => void): () => void {
   }
   const request = requestIdleCallback(() => work(), { timeout: LONGEST_WAIT })
   return () => cancelIdleCallback(request)
-}
-
-/**
- * For work that must not come between two parts of a drawing: React divides a long one, and repeats one that fails. It
- * takes its turns from this scheduler, which ends what has begun first.
- */
-export function whenNothingIsDrawn(work: () => void): void {
-  unstable_scheduleCallback(unstable_NormalPriority, () => work())
 }

@@ -1,4 +1,3 @@
-import { useQueryErrorResetBoundary } from '@tanstack/react-query'
 import { Button } from 'brindo'
 import { useEffect, useState } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
@@ -33,12 +32,10 @@ async function needsUpdate(): Promise<boolean> {
 export function ErrorView({ error }: { error: unknown }) {
   const [isOutdated, setIsOutdated] = useState(false)
   const [isReporting, setIsReporting] = useState(false)
-  const { reset } = useQueryErrorResetBoundary()
 
   useEffect(() => {
     needsUpdate().then(setIsOutdated)
   }, [])
-  useEffect(() => reset, [reset])
 
   return (
     <ErrorPage title="Uh-oh!" message={isOutdated ? foundBugInOldVersion : foundBug}>

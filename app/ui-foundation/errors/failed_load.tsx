@@ -1,8 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { Button } from 'brindo'
-import { useContext, useEffect } from 'react'
+import { useContext } from 'react'
 import { usePromise } from '@/core-services/app-state/use_promise'
-import { dropFailuresWithoutReaders } from '@/core-services/query-cache/failed_reads'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { OverlayView } from '../overlay_view'
@@ -19,7 +18,6 @@ import { RefreshPrompt } from './refresh_prompt'
 export function FailedLoad({ error, retryable, onRetry, texts: { what, icon, refused } = {} }: FallbackProps) {
   const navigation = useContext(NavigationContext)
   const { resolve: retry, isPending } = usePromise(async () => onRetry())
-  useEffect(() => dropFailuresWithoutReaders, [])
 
   if (isPending) return <OverlayView isVisible />
   if (!isPassingFailure(error)) {

@@ -1,5 +1,4 @@
 import { NavigationContext } from '@react-navigation/native'
-import { useQueryErrorResetBoundary } from '@tanstack/react-query'
 import { Button } from 'brindo'
 import { useContext, useEffect, useState } from 'react'
 import { navigationRef } from '@/core-services/app-state/visit_port'
@@ -29,9 +28,6 @@ export function PageError({ error, retryable, onRetry }: FallbackProps) {
   const navigation = useContext(NavigationContext)
   useScreenTitle('We had a problem!')
   const [isReporting, setIsReporting] = useState(false)
-  const { reset } = useQueryErrorResetBoundary()
-
-  useEffect(() => reset, [reset])
 
   return (
     <ErrorPage title="Oops!" message={messageFor(error)}>

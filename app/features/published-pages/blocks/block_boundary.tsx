@@ -3,7 +3,7 @@ import { TextLink } from 'brindo'
 import { Component, type ReactNode, Suspense, useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { dropFailuresWithoutReaders, resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { Opening, OpeningContext } from '@/core-services/query-cache/opening'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { onAppStateChange } from '@/platform/device/app_state'
 import { blockMargin } from './block_looks'
@@ -21,6 +21,7 @@ interface BlockBoundaryProps {
  */
 export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknown }> {
   override state = { error: undefined }
+  private opening = new Opening()
 
   static getDerivedStateFromError = (error: unknown) => ({ error: error ?? new Error('The block has failed') })
 
@@ -32,31 +33,32 @@ export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknow
     if (this.state.error && children !== this.props.children) this.tryAgain()
   }
 
-  tryAgain = () => this.setState({ error: undefined })
+  tryAgain = () => {
+    this.opening = new Opening()
+    this.setState({ error: undefined })
+  }
 
   override render() {
     const { placeholder, children } = this.props
     const { error } = this.state
     if (error) return <FailedBlock error={error} onRetry={this.tryAgain} />
-    return <Suspense fallback={placeholder}>{children}</Suspense>
+    return (
+      <OpeningContext value={this.opening}>
+        <Suspense fallback={placeholder}>{children}</Suspense>
+      </OpeningContext>
+    )
   }
 }
 
 function FailedBlock({ error, onRetry }: { error: unknown; onRetry: () => void }) {
   const navigation = useNavigation()
-  const tryAgain = () => {
-    // Otherwise the cache hands out the failure that it has.
-    resetFailedReads()
-    onRetry()
-  }
-  const onShownAgain = useEffectEvent(tryAgain)
+  const onShownAgain = useEffectEvent(onRetry)
   useEffect(() => navigation.addListener('focus', () => onShownAgain()), [navigation])
   useEffect(() => onAppStateChange((state) => state === 'active' && onShownAgain()), [])
-  useEffect(() => dropFailuresWithoutReaders, [])
   return (
     <View style={styles.failed}>
       <ErrorState message="This part of the page can’t be shown right now." />
-      {isPassingFailure(error) && <TextLink onPress={tryAgain}>Try again</TextLink>}
+      {isPassingFailure(error) && <TextLink onPress={onRetry}>Try again</TextLink>}
     </View>
   )
 }
