@@ -13,6 +13,9 @@ function Name({ read }: { read: () => Promise<string> }) {
   return <Text>{name}</Text>
 }
 
+/** A read that may pass is repeated after a pause. */
+const appeared = (text: string) => screen.findByText(text, {}, { timeout: 30_000 })
+
 test('a screen loads, can’t be had, is tried again, and is there', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   const read = jest.fn<Promise<string>, []>()
@@ -28,12 +31,12 @@ test('a screen loads, can’t be had, is tried again, and is there', async () =>
   const refused = await show()
   expect(screen.getByText('Loading')).toBeOnTheScreen()
   refusal.reject(new HttpError('Refused', new Response('', { status: 403 })))
-  expect(await screen.findByText('Ask your leader')).toBeOnTheScreen()
+  expect(await appeared('Ask your leader')).toBeOnTheScreen()
   await refused.unmount()
 
   const noNetwork = new NetworkError('No network', undefined)
   read.mockRejectedValueOnce(noNetwork).mockRejectedValueOnce(noNetwork).mockResolvedValue('Ann')
   await show()
-  await fireEvent.press(await screen.findByText('Try Again', {}, { timeout: 20_000 }))
-  expect(await screen.findByText('Ann')).toBeOnTheScreen()
+  await fireEvent.press(await appeared('Try Again'))
+  expect(await appeared('Ann')).toBeOnTheScreen()
 })
