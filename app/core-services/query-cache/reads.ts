@@ -204,6 +204,7 @@ export function usePages<Item = AnyData>(
     meta,
     failure,
     hasMore,
+    isFetching,
     isLoadingMore: isFetchingNextPage,
     /** A later page has failed. */
     isCutShort: isFetchNextPageError && !isFetchingNextPage,

@@ -2,7 +2,7 @@ import { Suspense, useEffect } from 'react'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { relatedId } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -31,8 +31,8 @@ export function CalendarViewGroup({ eventSource }: { eventSource: EventSource })
 
 /** Members come to the group's events, all others to its public page. Nothing, for a group that can't be read. */
 function useGroupPath(groupId: string): string | undefined {
-  const { data: ownGroup } = useApiRead<Resource>(`/groups/v2/me/groups/${pathSegment(groupId)}`)
-  const { data: group } = useApiRead<Resource>(`/groups/v2/groups/${pathSegment(groupId)}`)
+  const { data: ownGroup } = useRead<Resource | null>(`/groups/v2/me/groups/${pathSegment(groupId)}`, { failed: null })
+  const { data: group } = useRead<Resource | null>(`/groups/v2/groups/${pathSegment(groupId)}`, { failed: null })
   if (!group) return undefined
   if (ownGroup) return `my/groups/${pathSegment(group.id)}/events`
   return `groups/${pathSegment(relatedId(group, 'group_type') ?? '')}/${pathSegment(group.id)}`

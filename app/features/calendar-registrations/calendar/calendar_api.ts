@@ -1,6 +1,5 @@
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
-import type { Document } from '@/core-services/requests/json_api'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
+import type { Document, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'
@@ -58,28 +57,23 @@ export async function fetchEvent(eventId: string): Promise<Document<CalendarEven
 export const fetchOrganization = async (): Promise<AreaOrganization | undefined> =>
   (await calendarRequest(organizationPath)).data
 
-const useCalendarOrganization = () => useApiRead<AreaOrganization>(organizationPath, calendarOptions).data
+const useCalendarOrganization = () =>
+  useRead<AreaOrganization | null>({ path: organizationPath, options: calendarOptions }, { failed: null }).data
 
 export const useCalendarZone = (): string => zoneOf(useCalendarOrganization())
 
-function useTags(name: string, path: string): Tag[] {
-  const { data } = useCache({
-    key: ['calendar', name],
-    function: async () => (await Request.getAll(path, undefined, calendarOptions)).data as Tag[],
-    // A list without this picker still shows what is on.
-    whenFailed: () => [],
-    suspense: true,
-  })
-  return data ?? []
-}
+/** A list without this picker still shows what is on. */
+const useTags = (path: string): Tag[] =>
+  usePages<Tag>({ path, options: calendarOptions }, { isWhole: true, failed: [] }).records
 
-export const useCalendarCampuses = () => useTags('campusTags', '/calendar/v2/campus_tags')
-export const useCalendarCategories = () => useTags('categoryTags', '/calendar/v2/category_tags')
+export const useCalendarCampuses = () => useTags('/calendar/v2/campus_tags')
+export const useCalendarCategories = () => useTags('/calendar/v2/category_tags')
 
-export interface CalendarConfiguration {
+export type CalendarConfiguration = {
   default_view?: string | null
   available_views?: string[] | null
 }
 
 export const useCalendarConfiguration = (): CalendarConfiguration | undefined =>
-  useApiRead('/calendar/v2/kirkway_configuration').data?.attributes
+  useRead<Resource<CalendarConfiguration> | null>('/calendar/v2/kirkway_configuration', { failed: null }).data
+    ?.attributes

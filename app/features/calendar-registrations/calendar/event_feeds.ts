@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { usePages } from '@/core-services/query-cache/reads'
 import type { RequestParameters, Resource } from '@/core-services/requests/json_api'
 import { ofType } from '@/core-services/requests/json_api'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
@@ -35,7 +35,7 @@ function useFeed(kind: FeedKind, settings: FeedSettings) {
   const { selectedCampusId, selectedCategoryId, timezone, perPage = 50, source = 'calendar' } = settings
   const campus = useCampusCondition(selectedCampusId)
   const today = toCalendarDate(nowIn(timezone))
-  const feed = useSuspenseApiPaginator<CalendarEvent>({
+  const feed = usePages<CalendarEvent>({
     // A new day opens a fresh feed.
     rootKey: [kind.name, today, source].join('-'),
     path: eventsPath,

@@ -2,11 +2,9 @@ import { Suspense, useEffect, useLayoutEffect } from 'react'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { isUsableId } from '../records'
-import { useRegistrationsEvent, useRegistrationsZone } from '../signups/registrations_api'
+import { rereadRegistrationsEvent, useRegistrationsEvent, useRegistrationsZone } from '../signups/registrations_api'
 import { EventIndexSkeleton } from './event_index_skeleton'
 import { SignupEventPage } from './signup_event_page'
 
@@ -28,17 +26,12 @@ const useHeldZone = () => useRegistrationsZone({ refetchOnMount: false })
 
 function EventOfId({ eventId }: { eventId: string }) {
   const navigation = useNavigation()
-  const { data, failure, refetch } = useRegistrationsEvent(eventId)
+  const { data, refetch } = useRegistrationsEvent(eventId)
   const timeZone = useHeldZone()
   // Who comes back from the church's pages may have registered there.
-  useEffect(() => navigation.addListener('focus', () => refetch({ cancelRefetch: false })), [navigation, refetch])
+  useEffect(() => navigation.addListener('focus', () => rereadRegistrationsEvent(eventId)), [navigation, eventId])
 
-  if (data) return <SignupEventPage {...data} timeZone={timeZone} reload={refetch} />
-  return isPassingFailure(failure) ? (
-    <FailedLoad error={failure} onRetry={refetch} />
-  ) : (
-    <EventNotFound eventId={eventId} />
-  )
+  return data ? <SignupEventPage {...data} timeZone={timeZone} reload={refetch} /> : <EventNotFound eventId={eventId} />
 }
 
 function EventNotFound({ eventId }: { eventId: string | undefined }) {

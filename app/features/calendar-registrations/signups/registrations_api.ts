@@ -1,8 +1,9 @@
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { useCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
 import type { Document, RequestParameters } from '@/core-services/requests/json_api'
 import { ofType } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
+import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'
 import { useCampusCondition } from '../default_campus'
 import { type AreaOrganization, zoneOf } from '../event_zone'
@@ -20,28 +21,21 @@ export const OPEN_TO_SEE = 'unarchived,published'
 export const cardFields = { Event: 'name,featured,logo_url,event_time,starts_at,ends_at,registration_state' }
 
 const useRegistrationsOrganization = (refetchOnMount: boolean) =>
-  useApiRead<AreaOrganization>(basePath, options, { refetchOnMount }).data
+  useRead<AreaOrganization | null>({ path: basePath, options }, { refetchOnMount, failed: null }).data
 
 export const useRegistrationsZone = ({ refetchOnMount = true } = {}): string =>
   zoneOf(useRegistrationsOrganization(refetchOnMount))
 
-function useChoices(name: 'campuses' | 'categories'): Tag[] {
-  const { data } = useCache({
-    key: ['registrations', name],
-    function: async () => (await Request.getAll(`${basePath}/${name}?per_page=25`, undefined, options)).data as Tag[],
-    // A list without this picker still shows what is on.
-    whenFailed: () => [],
-    suspense: true,
-  })
-  return data ?? []
-}
+/** A list without this picker still shows what is on. */
+const useChoices = (name: 'campuses' | 'categories'): Tag[] =>
+  usePages<Tag>({ path: `${basePath}/${name}?per_page=25`, options }, { isWhole: true, failed: [] }).records
 
 export const useRegistrationsCampuses = () => useChoices('campuses')
 export const useRegistrationsCategories = () => useChoices('categories')
 
 export function useRegistrationsEvents({ selectedCampusId, selectedCategoryId }: Filters) {
   const where = { campuses: useCampusCondition(selectedCampusId), categories: selectedCategoryId }
-  return useSuspenseApiPaginator<SignupEvent>({
+  return usePages<SignupEvent>({
     rootKey: 'registrationsEvents',
     path: signupEventsPath,
     params: { order: 'starts_at', filter: OPEN_TO_SEE, where, fields: cardFields },
@@ -51,13 +45,13 @@ export function useRegistrationsEvents({ selectedCampusId, selectedCategoryId }:
 
 /** For a block of a church's page, which names no version of the API. */
 export const useFirstSignupEvents = (params: RequestParameters) =>
-  useSuspenseApiPaginator<SignupEvent>({ path: signupEventsPath, params })
+  usePages<SignupEvent>({ path: signupEventsPath, params })
 
 async function fetchEventData(eventId: string) {
   const include = 'event_times,attendee_types,categories,campuses,event_location'
   const address = `${signupEventsPath}/${pathSegment(eventId)}?include=${include}`
   const { data, included }: Document<SignupEvent> = await Request.get(address, options)
-  if (!data?.attributes || !included) throw new Error('The answer holds no whole event')
+  if (!data?.attributes || !included) throw new UnreadableAnswerError()
   return {
     event: data,
     campuses: ofType<Tag>(included, 'Campus'),
@@ -73,11 +67,15 @@ const eventSorter = (a: SignupTime, b: SignupTime) =>
 
 export type RegistrationEventData = Awaited<ReturnType<typeof fetchEventData>>
 
-/** Without data `failure` tells why. An event that is shown outlives a passing one. */
+const eventKey = (eventId: string) => ['registrationsEvent', eventId]
+
+/** Nothing for an event that the service doesn't show. */
 export const useRegistrationsEvent = (eventId: string) =>
-  useCache<RegistrationEventData | null>({
-    key: ['registrationsEvent', eventId],
-    function: () => fetchEventData(eventId),
-    whenFailed: () => null,
-    suspense: true,
-  })
+  useRead<RegistrationEventData | null>(
+    { key: eventKey(eventId), function: () => fetchEventData(eventId) },
+    { refused: null },
+  )
+
+/** Unless it is being read. */
+export const rereadRegistrationsEvent = (eventId: string) =>
+  void cache.invalidateQueries({ queryKey: eventKey(eventId) }, { cancelRefetch: false })

@@ -36,7 +36,7 @@ export function SignupList({ filters, timeZone, whenEmpty }: SignupListProps) {
         ListEmptyComponent={whenEmpty}
         contentContainerStyle={styles.content}
       />
-      {(feed.isFetching || feed.isRefetching) && <LoaderOverlay />}
+      {feed.isFetching && <LoaderOverlay />}
     </>
   )
 }
