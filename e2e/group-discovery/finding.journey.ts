@@ -64,7 +64,7 @@ test('a search begins with Return, is told of, and widens once when it finds not
 }) => {
   await startWith(app, service, { features: { ROLLOUT_filter_default_campus: true } })
   await openLink(app, 'groups/small-groups')
-  await expect(lastButton(app, 'Lincoln Park')).toBeVisible()
+  await expect(lastButton(app, 'Select campuses')).toHaveText('Lincoln Park')
   await lastButton(app, 'Search groups').tap()
   const field = app.getByPlaceholder('Search')
   await field.pressSequentially('Food & Faith')
