@@ -207,7 +207,7 @@ test("back walks through a request form's steps", async ({ app }) => {
 test.describe('a busy calendar', () => {
   test.use({ scenario: 'busy-calendar' })
 
-  test('recycles its rows, asks for each page once, and again for one that failed', async ({ app, service }) => {
+  test('recycles its rows, asks for each page once, and says when one has failed', async ({ app, service }) => {
     await openLink(app, 'calendar')
     const list = app.getByTestId('calendar-list-view')
     await expect(shown(app, 'Prayer at noon')).toBeVisible()
@@ -215,12 +215,17 @@ test.describe('a busy calendar', () => {
       service.control
         .requests({ path: feedPath })
         .flatMap(({ url, status }) => (status === 200 && new URL(url).searchParams.get('offset')) || [])
-    service.control.disturb({ path: feedPath, status: 500, times: 2 })
-    await expect(async () => {
-      await scrollBy(list, -40)
-      await scrollBy(list, 3000)
-      expect(pages().length).toBeGreaterThan(3)
-    }).toPass({ intervals: [100], timeout: 45_000 })
+    const scrollUntil = (isReached: () => unknown) =>
+      expect(async () => {
+        await scrollBy(list, -40)
+        await scrollBy(list, 3000)
+        await isReached()
+      }).toPass({ intervals: [100], timeout: 45_000 })
+    service.control.disturb({ path: feedPath, status: 500, times: 100 })
+    await scrollUntil(() => expect(shown(app, 'Try again')).toBeVisible({ timeout: 250 }))
+    service.control.settle()
+    await shown(app, 'Try again').tap()
+    await scrollUntil(() => expect(pages().length).toBeGreaterThan(3))
     expect(pages().slice(0, 4)).toEqual(['50', '100', '150', '200'])
     expect(await list.getByRole('button').count()).toBeLessThan(60)
   })

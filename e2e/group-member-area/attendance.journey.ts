@@ -159,9 +159,9 @@ test('in an outage nobody is missing, and no report is empty', async ({ app, ser
   service.control.disturb(outage)
   await expect(box(app, 'Ann Smith')).toBeVisible()
   await expect.poll(() => bodiesTo(service, `${running}/attendance_recording`)).toHaveLength(1)
-  await scrollTo(app, lastButton(app, 'Refresh'))
+  await scrollTo(app, shown(app, 'Try again'))
   service.control.settle()
-  await lastButton(app, 'Refresh').tap()
+  await shown(app, 'Try again').tap()
   await scrollTo(app, box(app, 'Yara Reyes'))
 
   for (const [part, content] of [

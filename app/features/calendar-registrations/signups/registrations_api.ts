@@ -76,6 +76,6 @@ export const useRegistrationsEvent = (eventId: string) =>
     { refused: null },
   )
 
-/** Unless it is being read. */
+/** Behind what is shown, unless a read is under way. */
 export const rereadRegistrationsEvent = (eventId: string) =>
   void cache.invalidateQueries({ queryKey: eventKey(eventId) }, { cancelRefetch: false })

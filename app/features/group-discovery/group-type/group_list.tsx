@@ -3,13 +3,12 @@ import { Card, platformMargin, space } from 'brindo'
 import { useEffectEvent, useLayoutEffect } from 'react'
 import { View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
+import { growing } from '@/ui-foundation/lists/growing'
 import type { Group } from '../data/records'
 import { publicPageOf } from '../data/slugs'
-import { LoadFailed } from '../parts/load_failed'
 import { Description } from './description'
 import type { Filters } from './filter_rules'
 import { useGroupTypeDetail } from './group_type_context'
@@ -24,21 +23,21 @@ interface GroupListProps {
 }
 
 export function GroupList({ slug, filters, onFound }: GroupListProps) {
-  const { groups, total, isUnreachable, loadMoreGroups } = useGroups(slug, filters)
+  const pages = useGroups(slug, filters)
+  const groups = pages.records
+  const total = Number(pages.meta['total_count'] ?? groups.length)
   const reportFound = useEffectEvent(onFound)
   useLayoutEffect(() => {
-    if (!isUnreachable) reportFound(total)
-  }, [isUnreachable, total])
-  if (isUnreachable) return <LoadFailed what="these groups" onPress={resetFailedReads} />
+    reportFound(total)
+  }, [total])
   return (
     <FlashList
+      {...growing(pages)}
       data={groups}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <GroupListItem group={item} />}
       ListHeaderComponent={Description}
       ListEmptyComponent={NoGroupsFound}
-      onEndReached={loadMoreGroups}
-      onEndReachedThreshold={4}
       keyboardShouldPersistTaps="handled"
     />
   )

@@ -8,6 +8,7 @@ import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useCurrentCampus } from '@/core-services/session/session_context'
 import { announce } from '@/platform/device/announce'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { pluralize } from '@/ui-foundation/pluralize'
 import { useGroupTagGroups, useGroupTags, useGroupType } from '../data/group_reads'
 import type { GroupType } from '../data/records'
@@ -35,13 +36,13 @@ export function GroupTypeDetail({ route: { params } }: ScreenProps<'GroupTypeDet
       />
       {/* Another type starts with fresh filters. */}
       <Suspense key={slug} fallback={<GroupTypeSkeleton />}>
-        <Loaded link={params} />
+        <GroupTypeOfLink link={params} />
       </Suspense>
     </Screen>
   )
 }
 
-function Loaded({ link }: Link) {
+function GroupTypeOfLink({ link }: Link) {
   const navigation = useNavigation()
   const { groupType, failure } = useGroupType(link?.group_type_slug)
   const title = groupType?.attributes.name ?? ''
@@ -97,9 +98,9 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
       }}
     >
       <GroupsFilterView />
-      <Suspense key={filtersKey} fallback={<GroupLoadingFallback />}>
+      <Loaded key={filtersKey} what="these groups" icon="groups" loading={<GroupLoadingFallback />}>
         <GroupList slug={slug} filters={filters} onFound={noteFound} />
-      </Suspense>
+      </Loaded>
       <FilterModal />
     </GroupTypeDetailContext>
   )

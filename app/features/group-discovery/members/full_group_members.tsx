@@ -1,9 +1,8 @@
-import { Suspense, useContext, useEffect, useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { ofLoginAge } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { GroupContext } from '../data/group_context'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
 import { LoadFailed } from '../parts/load_failed'
@@ -17,11 +16,9 @@ import { UnderAgeUser } from './under_age_user'
 /** The members tab of the group in `GroupContext`. */
 export const FullGroupMembers = () => (
   <Screen>
-    <ErrorBoundary fallback={FailedLoad}>
-      <Suspense fallback={<GroupDetailSkeleton member graphic="circle" />}>
-        <AgeVerifiedGroupListWrapper />
-      </Suspense>
-    </ErrorBoundary>
+    <Loaded loading={<GroupDetailSkeleton member graphic="circle" />}>
+      <AgeVerifiedGroupListWrapper />
+    </Loaded>
   </Screen>
 )
 

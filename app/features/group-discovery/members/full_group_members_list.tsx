@@ -5,6 +5,7 @@ import { useModal } from '@/app-shell/hooks/use_toggle'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
+import { growing } from '@/ui-foundation/lists/growing'
 import type { Group } from '../data/records'
 import { InviteMembers } from '../links/invite_members'
 import { FullGroupSortModal, SortButton } from '../parts/sorting'
@@ -65,6 +66,7 @@ export function FullGroupMembersList({ group, sortBy, setSortBy, refetchGroup }:
         </BlankState>
       ) : (
         <FlashList
+          {...growing(members.pages)}
           data={entries}
           keyExtractor={({ id }) => id}
           getItemType={(entry) => ('attributes' in entry ? 'member' : entry.id)}
@@ -77,7 +79,6 @@ export function FullGroupMembersList({ group, sortBy, setSortBy, refetchGroup }:
             />
           )}
           ListHeaderComponent={header}
-          onEndReached={members.loadMore}
           maintainVisibleContentPosition={{ disabled: true }}
         />
       )}

@@ -5,16 +5,14 @@ import {
   EVENT_GROUP_REQUEST_DECIDED,
 } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
-import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
+import { usePages, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { groupLink, myGroupBaseUrl } from '../data/addresses'
 import { groupsRequest } from '../data/groups_requests'
 import { isVexoMessageForGroup } from '../data/live_messages'
 import { canAddMembers, type Group, type Membership } from '../data/records'
-import { applicationsListUrl } from '../requests/application_api'
+import { useOfferedApplications } from '../requests/application_api'
 
 const rootKey = 'groupMembers'
 
@@ -25,14 +23,14 @@ export function refreshMembers(): void {
 }
 
 const useOwnMembership = (group: Group) =>
-  useSuspenseApiCache<Membership>({
+  useRead<Membership>({
     rootKey,
     path: groupLink(group, 'my_membership'),
     params: { 'fields[Membership]': 'first_name,last_name,avatar_url,role' },
   })
 
 const useMemberPages = (group: Group, sortBy: string) =>
-  useSuspenseApiPaginator<Membership>({
+  usePages<Membership>({
     rootKey,
     path: groupLink(group, 'memberships'),
     params: { sort: sortBy.split(','), per_page: 50, order: sortBy },
@@ -41,24 +39,23 @@ const useMemberPages = (group: Group, sortBy: string) =>
 export const readsOfMembers = (group: Group, sortBy: string) => [
   reading(useOwnMembership, group),
   reading(useMemberPages, group, sortBy),
-  ...(canAddMembers(group) ? [reading(useApiRead, applicationsListUrl(group.id))] : []),
+  ...(canAddMembers(group) ? [reading(useOfferedApplications, group.id)] : []),
 ]
 
 export function useMembers(group: Group, sortBy: string) {
   const path = groupLink(group, 'memberships')
   const { data: own } = useOwnMembership(group)
   const pages = useMemberPages(group, sortBy)
-  const { data: leaderCount } = useCache<number>({
+  const { data: leaderCount } = useReadBehind<number>({
     key: [rootKey, path, 'leaders'],
     function: async () => (await groupsRequest(`${path}?where[role]=leader&per_page=0`)).meta?.total_count,
-    whenFailed: () => 0,
   })
   return {
     own,
+    pages,
     memberships: pages.records,
     total: (pages.meta['total_count'] ?? 0) as number,
     leaderCount: leaderCount ?? 0,
-    loadMore: () => readNextPage(pages),
   }
 }
 

@@ -6,8 +6,6 @@ import { type ScreenProps, useNavigation } from '@/core-services/app-state/route
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import type { Resource } from '@/core-services/requests/json_api'
 import { ofType } from '@/core-services/requests/json_api'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
@@ -45,14 +43,12 @@ export function GroupEventDetail({ route: { params } }: ScreenProps<'GroupEventD
 
 function EventOfLink({ eventId }: { eventId: string | undefined }) {
   const navigation = useNavigation()
-  const { data, failure, refetch } = usePublicEvent(eventId)
-  const isUnreachable = isPassingFailure(failure)
-  useOnceInFront(!data?.data && !isUnreachable, () => {
+  const { data: event, included, failure } = usePublicEvent(eventId)
+  useOnceInFront(!event, () => {
     alertOops('We could not load this event.', failure)
     navigation.replace('Groups')
   })
-  if (data?.data) return <EventPage event={data.data} location={ofType(data.included, 'Location')[0]} />
-  return isUnreachable && <FailedLoad error={failure} onRetry={refetch} />
+  return event && <EventPage event={event} location={ofType(included, 'Location')[0]} />
 }
 
 function EventPage({ event, location }: { event: GroupEvent; location: Resource | undefined }) {

@@ -1,15 +1,14 @@
 import { FlashList } from '@shopify/flash-list'
 import { Heading, platformMargin, space } from 'brindo'
-import { Suspense } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { Loaded } from '@/ui-foundation/errors/loaded'
+import { growing } from '@/ui-foundation/lists/growing'
 import { alertNoAccess } from '../data/leaving'
 import { type Group, handedRecord } from '../data/records'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
-import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { GroupEventsListItem } from './group_events_list_item'
 import { useGroupById, useUpcomingEvents } from './public_event_reads'
@@ -19,32 +18,35 @@ export function GroupEventsListNonMember({ route: { params } }: ScreenProps<'Gro
   useTitle(group?.attributes['name'] ?? '')
   return (
     <Screen>
-      <Suspense key={params?.group_id} fallback={<GroupDetailSkeleton member graphic="square" />}>
+      <Loaded
+        key={params?.group_id}
+        what="this group"
+        icon="groups"
+        loading={<GroupDetailSkeleton member graphic="square" />}
+      >
         {group ? <EventList group={group} /> : <EventsOfLink groupId={params?.group_id} />}
-      </Suspense>
+      </Loaded>
     </Screen>
   )
 }
 
 function EventsOfLink({ groupId }: { groupId: string | undefined }) {
   const navigation = useNavigation()
-  const { data, failure, refetch } = useGroupById(groupId)
-  const group = data?.data
-  const isUnreachable = isPassingFailure(failure)
+  const { data: group, failure } = useGroupById(groupId)
   useTitle(group?.attributes.name ?? '')
-  useOnceInFront(!group && !isUnreachable, () => {
+  useOnceInFront(!group, () => {
     alertNoAccess(failure)
     navigation.replace('Groups')
   })
-  return group ? <EventList group={group} /> : isUnreachable && <LoadFailed onPress={refetch} />
+  return group && <EventList group={group} />
 }
 
 function EventList({ group }: { group: Group }) {
-  const { events, locations, repeatingEvents, isUnreachable, loadMore, refetch } = useUpcomingEvents(group)
-  if (isUnreachable) return <LoadFailed onPress={refetch} />
+  const { pages, events, locations, repeatingEvents } = useUpcomingEvents(group)
   if (events.length === 0) return <BlankState solid iconName="general#calendar" message="No events scheduled" />
   return (
     <FlashList
+      {...growing(pages)}
       data={events}
       renderItem={({ item }) => (
         <GroupEventsListItem event={item} locations={locations} repeatingEvents={repeatingEvents} />
@@ -54,8 +56,6 @@ function EventList({ group }: { group: Group }) {
           Upcoming events
         </Heading>
       }
-      onEndReached={loadMore}
-      onEndReachedThreshold={4}
       contentContainerStyle={{ padding: platformMargin }}
     />
   )

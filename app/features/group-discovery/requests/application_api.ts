@@ -2,16 +2,10 @@ import { useEffect, useState } from 'react'
 import { appEvents, EVENT_GROUP_REQUEST_DECIDED } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import type { VexoEvent } from '@/core-services/live/vexo_client'
-import {
-  mergePaginatorResponses,
-  useApiPaginator,
-  useApiRead,
-  useApiRefetch,
-} from '@/core-services/query-cache/api_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
 import type { Write } from '@/core-services/query-cache/writes'
 import { recordAddress } from '@/core-services/requests/record_address'
-import { Uri } from '@/core-services/requests/uri'
 import { idSegment, myGroupBaseUrl } from '../data/addresses'
 import { groupsRequest, groupsRequestPost } from '../data/groups_requests'
 import { isVexoMessageForGroup, isVexoMessageForObject } from '../data/live_messages'
@@ -23,10 +17,10 @@ import {
   pendingEntries,
 } from './application_rules'
 
-export const applicationsListUrl = (groupId: string) =>
+const applicationsListUrl = (groupId: string) =>
   `${myGroupBaseUrl(groupId)}/applications?filter=pending&include=person&order=applied_at`
 
-export const applicationUrl = (groupId: string, applicationId: string | undefined) =>
+const applicationUrl = (groupId: string, applicationId: string | undefined) =>
   `${myGroupBaseUrl(groupId)}/applications/${idSegment(applicationId)}?include=person&fields[Application]=message,approval_status&fields[Person]=first_name,avatar_url,email_address,name,phone_number`
 
 type Change = 'created' | 'updated' | 'destroyed'
@@ -65,33 +59,34 @@ export function decisionOn(application: Application, groupId: string): Write<Dec
         const status = (await groupsRequest(recordAddress(application))).data?.attributes?.approval_status
         return status === outcomes[action] ? decidedAs(status) : undefined
       },
-    // Also after a refusal: another leader may have been faster. The card's read and the list's pages are kept apart.
+    // Also after a refusal: another leader may have been faster.
     thenRead() {
-      const path = applicationsListUrl(groupId)
-      for (const key of [path, Uri.api(path), applicationUrl(groupId, application.id)])
-        cache.invalidateQueries({ queryKey: [key] })
+      for (const path of [applicationsListUrl(groupId), applicationUrl(groupId, application.id)])
+        cache.invalidateQueries({ queryKey: [path] })
     },
   }
 }
 
+/** For a card that the members can do without. */
+export const useOfferedApplications = (groupId: string) =>
+  usePages<Application>(applicationsListUrl(groupId), { failed: [] })
+
 /** How many requests wait, and the first of them. */
 export function usePendingCount(groupId: string) {
-  const path = applicationsListUrl(groupId)
-  const answer = useApiRead<Application[]>(path)
-  const refetch = useApiRefetch(path)
+  const { records, included, meta, refetch } = useOfferedApplications(groupId)
   useApplicationChanges(
     groupId,
     ['created', 'updated', 'destroyed'],
     (message) => isVexoMessageForGroup(message, groupId) && refetch(),
   )
   useVexoReconnection(refetch)
-  const count: number = (answer.data && answer.meta?.['total_count']) || 0
-  return { count, first: buildApplications(answer)[0] }
+  const count: number = meta['total_count'] ?? 0
+  return { count, first: buildApplications({ data: records, included })[0] }
 }
 
 /** The requests that wait, page by page, with those that come and go meanwhile. */
 export function usePendingApplications(groupId: string) {
-  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(applicationsListUrl(groupId))
+  const pages = usePages<Application>(applicationsListUrl(groupId))
   const [announced, setAnnounced] = useState<ApplicationEntry[]>([])
   const [removedIds, setRemovedIds] = useState<string[]>([])
   const remove = (id: string) => setRemovedIds((ids) => [...ids, id])
@@ -114,26 +109,25 @@ export function usePendingApplications(groupId: string) {
     ['destroyed'],
     onOwn(async ({ id }) => remove(id)),
   )
-  useVexoReconnection(refetch)
+  useVexoReconnection(pages.refetch)
   useEffect(
     () => appEvents.on(EVENT_GROUP_REQUEST_DECIDED, (decidedId) => setRemovedIds((ids) => [...ids, decidedId])),
     [],
   )
 
-  const loaded = buildApplications(mergePaginatorResponses<Application>(allResponses))
-  return { entries: pendingEntries(loaded, announced, removedIds), firstPageFailed, fetchNextPage, refetch }
+  const loaded = buildApplications({ data: pages.records, included: pages.included })
+  return { pages, entries: pendingEntries(loaded, announced, removedIds) }
 }
 
 /** One request, which follows what other leaders do with it. */
 export function useApplication(groupId: string, applicationId: string | undefined) {
-  const path = applicationUrl(groupId, applicationId)
-  const answer = useApiRead<Application>(path)
-  const refetch = useApiRefetch(path)
+  const { data, included, refetch } = useRead<Application | null>(applicationUrl(groupId, applicationId), {
+    refused: null,
+  })
   useApplicationChanges(
     groupId,
     ['updated', 'destroyed'],
     (message) => isVexoMessageForObject(message, applicationId) && refetch(),
   )
-  const [application] = buildApplications({ data: answer.data && [answer.data], included: answer.included })
-  return { application, failure: answer.data ? undefined : answer, refetch }
+  return buildApplications({ data: data ? [data] : [], included })[0]
 }

@@ -1,15 +1,14 @@
 import { space, Text } from 'brindo'
-import { Suspense, useContext } from 'react'
+import { useContext } from 'react'
 import { ScrollView } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { GroupContext } from '../data/group_context'
 import { goBack } from '../data/leaving'
 import { canAddMembers } from '../data/records'
-import { LoadFailed } from '../parts/load_failed'
 import { PersonInfo, PersonInfoSkeleton, PersonSection } from '../parts/person_info'
 import { Screen } from '../parts/screen'
 import { decisionOn, useApplication } from './application_api'
@@ -25,16 +24,15 @@ export function GroupApplicationDetail({ route }: ScreenProps<'GroupApplicationD
   useTitle(group?.attributes.name ?? '')
   if (!group || !canAddMembers(group)) return unavailable
   return (
-    <Suspense key={applicationId} fallback={<PersonInfoSkeleton />}>
-      <Loaded groupId={group.id} applicationId={applicationId} />
-    </Suspense>
+    <Loaded key={applicationId} what="this group" icon="groups" loading={<PersonInfoSkeleton />}>
+      <ApplicationOfLink groupId={group.id} applicationId={applicationId} />
+    </Loaded>
   )
 }
 
-function Loaded({ groupId, applicationId }: { groupId: string; applicationId: string | undefined }) {
-  const { application, failure, refetch } = useApplication(groupId, applicationId)
-  if (application) return <Review groupId={groupId} application={application} />
-  return isPassingFailure(failure) ? <LoadFailed onPress={refetch} /> : unavailable
+function ApplicationOfLink({ groupId, applicationId }: { groupId: string; applicationId: string | undefined }) {
+  const application = useApplication(groupId, applicationId)
+  return application ? <Review groupId={groupId} application={application} /> : unavailable
 }
 
 function Review({ groupId, application }: { groupId: string; application: ApplicationEntry }) {

@@ -1,41 +1,48 @@
 import { FlashList } from '@shopify/flash-list'
 import { Heading, Icon, platformMargin, Row, space, Text, useTheme } from 'brindo'
 import { date } from 'datetime-fmt'
-import { Suspense, useContext } from 'react'
+import { useContext } from 'react'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
+import { Loaded } from '@/ui-foundation/errors/loaded'
+import { growing } from '@/ui-foundation/lists/growing'
 import { instantOf } from '../data/event_rules'
 import { GroupContext } from '../data/group_context'
 import { canAddMembers } from '../data/records'
 import { AddMemberModal } from '../links/add_member_modal'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
-import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { usePendingApplications } from './application_api'
 import type { ApplicationEntry } from './application_rules'
 import { Unavailable } from './unavailable'
 
+const unavailable = <Unavailable title="We could not load membership requests." />
+
 export function GroupApplicationsList({ route }: ScreenProps<'GroupApplicationsList'>) {
   const { group } = useContext(GroupContext)
   const addMember = useModal()
   useTitle(group?.attributes.name ?? route.params?.groupName ?? '')
-  if (!group || !canAddMembers(group)) return <Unavailable title="We could not load membership requests." />
+  if (!group || !canAddMembers(group)) return unavailable
   return (
     <Screen>
-      <Suspense fallback={<GroupDetailSkeleton member graphic="circle" />}>
-        <Loaded groupId={group.id} onAddMember={addMember.open} />
-      </Suspense>
+      <Loaded
+        what="this group"
+        icon="groups"
+        refused={unavailable}
+        loading={<GroupDetailSkeleton member graphic="circle" />}
+      >
+        <PendingRequests groupId={group.id} onAddMember={addMember.open} />
+      </Loaded>
       <AddMemberModal show={addMember.isVisible} onClose={addMember.close} group_id={group.id} />
     </Screen>
   )
 }
 
-function Loaded({ groupId, onAddMember }: { groupId: string; onAddMember: () => void }) {
-  const { entries, firstPageFailed, fetchNextPage, refetch } = usePendingApplications(groupId)
-  if (firstPageFailed) return <LoadFailed onPress={refetch} />
+function PendingRequests({ groupId, onAddMember }: { groupId: string; onAddMember: () => void }) {
+  const { pages, entries } = usePendingApplications(groupId)
   if (entries.length === 0) {
     return (
       <BlankState iconName="general#two-people" message="No pending requests">
@@ -48,6 +55,7 @@ function Loaded({ groupId, onAddMember }: { groupId: string; onAddMember: () => 
   }
   return (
     <FlashList
+      {...growing(pages)}
       data={entries}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <GroupApplicationListItem groupApplication={item} group_id={groupId} />}
@@ -56,7 +64,6 @@ function Loaded({ groupId, onAddMember }: { groupId: string; onAddMember: () => 
           Pending requests
         </Heading>
       }
-      onEndReached={fetchNextPage}
       contentContainerStyle={{ padding: platformMargin }}
     />
   )

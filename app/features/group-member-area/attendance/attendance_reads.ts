@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
-import { mergePaginatorResponses, useApiPaginator, useApiRead } from '@/core-services/query-cache/api_hooks'
-import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { usePages } from '@/core-services/query-cache/reads'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import {
   type Group,
   type GroupEvent,
@@ -30,20 +30,16 @@ function extractAttributes(record: Resource): EventPerson {
 
 /** The members and those who ask to join. */
 export function useEventPeople(groupId: string, event: GroupEvent, sort: string) {
-  const { allResponses, firstPageFailed, fetchNextPage, refetch } = useApiPaginator(peopleUrl(event, sort))
-  const people = useMemo(
-    () => withoutRepeats(mergePaginatorResponses(allResponses).data).map(extractAttributes),
-    [allResponses],
-  )
+  const pages = usePages<Resource>(peopleUrl(event, sort), { refused: [] })
+  const { records, refetch } = pages
+  const people = useMemo(() => records.map(extractAttributes), [records])
   useApplicationChanges(
     groupId,
     ['created', 'updated', 'destroyed'],
     (message) => isVexoMessageForGroup(message, groupId) && refetch(),
   )
   useVexoReconnection(refetch)
-  // Nobody may be left out because a page is missing.
-  const isIncomplete = isPassingFailure(allResponses.find(({ data }) => !data))
-  return { people, firstPageFailed, isIncomplete, loadMore: fetchNextPage, refreshPeople: refetch }
+  return { pages, people }
 }
 
 /** Without a channel nothing is heard. */

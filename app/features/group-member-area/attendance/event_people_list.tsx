@@ -2,9 +2,10 @@ import { FlashList } from '@shopify/flash-list'
 import { platformMargin, RowGroupHeader, Skeleton, space } from 'brindo'
 import { Suspense, useEffect, useState } from 'react'
 import { useModal } from '@/app-shell/hooks/use_toggle'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
-import { AddMemberModal, FullGroupSortModal, type GroupEvent, LoadFailed, SortButton } from '@/features/group-discovery'
+import { AddMemberModal, FullGroupSortModal, type GroupEvent, SortButton } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
+import { Loaded } from '@/ui-foundation/errors/loaded'
+import { ListEnd } from '@/ui-foundation/lists/growing'
 import { pagedList } from '../parts/lists'
 import { useEventPeople } from './attendance_reads'
 import type { AttendanceRoll } from './attendance_roll'
@@ -28,9 +29,9 @@ export function EventPeopleList({ event, roll }: PeopleProps) {
   }
   return (
     <>
-      <Suspense key={sort} fallback={<EventAttendanceSkeleton />}>
+      <Loaded key={sort} what="the attendees" icon="groups" loading={<EventAttendanceSkeleton />}>
         <People event={event} roll={roll} sort={sort} onSort={sortSheet.open} onAddMember={invitation.open} />
-      </Suspense>
+      </Loaded>
       <FullGroupSortModal sheet={sortSheet} options={sortOptions} selectedValue={sort} onSelect={setSort} />
       {invitation.isVisible && <AddMemberModal show group_id={roll.groupId} onClose={endInvitation} />}
     </>
@@ -45,30 +46,30 @@ function People({
   onAddMember,
 }: PeopleProps & { sort: string; onSort: () => void; onAddMember: () => void }) {
   const { bottom } = useSafeAreaInsets()
-  const { people, firstPageFailed, isIncomplete, loadMore, refreshPeople } = useEventPeople(roll.groupId, event, sort)
+  const { pages, people } = useEventPeople(roll.groupId, event, sort)
+  const isRefused = !!pages.failure
   useEffect(() => {
-    if (!firstPageFailed) roll.openRecording()
-  }, [roll, firstPageFailed])
+    if (!isRefused) roll.openRecording()
+  }, [roll, isRefused])
   const sortButton = <SortButton isDefaultOrderSelected={sort === sortOptions[0].value} onPress={onSort} />
   return (
     <FlashList
-      {...pagedList}
+      {...pagedList(pages)}
       data={people}
       keyExtractor={({ id }) => id}
-      renderItem={({ item }) => <EventAttendanceRow person={item} roll={roll} refreshPeople={refreshPeople} />}
+      renderItem={({ item }) => <EventAttendanceRow person={item} roll={roll} refreshPeople={pages.refetch} />}
       ListHeaderComponent={
         <RowGroupHeader title="Attendees" buttonComponent={sortButton} style={{ paddingVertical: space(1) }} />
       }
       ListFooterComponent={
         <>
-          {isIncomplete && <LoadFailed what="the attendees" onPress={resetFailedReads} />}
+          <ListEnd {...pages} />
           <Suspense>
             <NewPeopleSection roll={roll} onAddMember={onAddMember} />
           </Suspense>
         </>
       }
       contentContainerStyle={{ paddingHorizontal: platformMargin, paddingBottom: bottom + space(3) }}
-      onEndReached={loadMore}
     />
   )
 }

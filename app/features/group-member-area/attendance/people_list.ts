@@ -1,6 +1,4 @@
 import { cache } from '@/core-services/query-cache/query_client'
-import { pathPart } from '@/core-services/requests/record_address'
-import { Uri } from '@/core-services/requests/uri'
 import type { GroupEvent } from '@/features/group-discovery'
 import { addressOf } from '../events/event_records'
 
@@ -11,8 +9,7 @@ export const sortOptions = [
 
 export const peopleUrl = (event: GroupEvent, sort: string) => addressOf(event, `/people?sort=${sort}&per_page=25`)
 
-export const keysOfPeople = (event: GroupEvent) =>
-  sortOptions.map(({ value }) => [Uri.api(pathPart(peopleUrl(event, value)))])
+export const keysOfPeople = (event: GroupEvent) => sortOptions.map(({ value }) => [peopleUrl(event, value)])
 
 export function rereadPeople(event: GroupEvent): void {
   for (const queryKey of keysOfPeople(event)) cache.invalidateQueries({ queryKey })

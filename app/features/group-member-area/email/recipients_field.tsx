@@ -1,8 +1,9 @@
 import { Select } from 'brindo'
-import { Suspense, useCallback, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import type { Group, Membership } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FormRow, Label } from '@/ui-foundation/inputs/inline_form_elements'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { Loading } from '../parts/loading'
@@ -59,9 +60,9 @@ export function RecipientsField({ group, selectedMembers, setSelectedMembers }: 
           headerRight={select}
         />
         <Modal.Content>
-          <Suspense fallback={<Loading />}>
+          <Loaded what="this group" icon="groups" loading={<Loading />}>
             <SelectMembersList group={group} selected={ticked} onToggle={toggle} />
-          </Suspense>
+          </Loaded>
         </Modal.Content>
       </Modal>
     </FormRow>

@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list'
 import { Checkbox, platformMargin, Row, space, Text, useTheme } from 'brindo'
 import { memo } from 'react'
-import { mergePaginatorResponses, useApiPaginator } from '@/core-services/query-cache/api_hooks'
-import { withoutRepeats } from '@/core-services/requests/json_api'
+import { usePages } from '@/core-services/query-cache/reads'
 import { initials } from '@/core-services/session/person_names'
 import type { PersonRecord } from '@/core-services/session/person_record'
-import { type Group, groupLink, LoadFailed, type Membership } from '@/features/group-discovery'
+import { type Group, groupLink, type Membership } from '@/features/group-discovery'
+import { ListEnd } from '@/ui-foundation/lists/growing'
 import { InfoStatusBanner, StatusBannerContent, StatusBannerText } from '@/ui-foundation/status_banner'
 import { pagedList } from '../parts/lists'
 import { exceedsRecipientLimit, recipientLimit } from './email_rules'
@@ -17,21 +17,19 @@ interface SelectMembersListProps {
 }
 
 export function SelectMembersList({ group, selected, onToggle }: SelectMembersListProps) {
-  const pages = useApiPaginator(`${groupLink(group, 'memberships')}?sort=-role,first_name`)
-  if (pages.firstPageFailed) return <LoadFailed onPress={pages.refetch} />
+  const pages = usePages<Membership>(`${groupLink(group, 'memberships')}?sort=-role,first_name`)
   const selectedIds = new Set(selected.map(({ id }) => id))
   return (
     <FlashList
-      {...pagedList}
-      data={withoutRepeats(mergePaginatorResponses<Membership>(pages.allResponses).data)}
+      {...pagedList(pages)}
+      data={pages.records}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
         <SelectMembersListItem member={item} checked={selectedIds.has(item.id)} onPress={onToggle} />
       )}
       ListHeaderComponent={exceedsRecipientLimit(group) ? LimitBanner : null}
-      ListFooterComponent={pages.loadingMore ? LoadingMore : null}
+      ListFooterComponent={pages.isLoadingMore ? <LoadingMore /> : <ListEnd {...pages} />}
       contentContainerStyle={{ padding: platformMargin }}
-      onEndReached={pages.fetchNextPage}
     />
   )
 }

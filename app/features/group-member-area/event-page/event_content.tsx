@@ -12,6 +12,7 @@ import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
+import { growing, ListEnd } from '@/ui-foundation/lists/growing'
 import { TakeAttendanceButton } from '../attendance/take_attendance_button'
 import type { RelatedRecords } from '../events/event_records'
 import { linkToShare } from '../parts/share_link'
@@ -50,7 +51,7 @@ export function EventContent({ group, event, related, refresh, onUpdateAttendanc
   )
   const footer = (
     <View style={[section, { paddingBottom: space(3) }]}>
-      {attendees.isLoadingMore && <RsvpSkeleton />}
+      {attendees.pages.isLoadingMore ? <RsvpSkeleton /> : <ListEnd {...attendees.pages} />}
       <EventNotes event={event} />
       {description ? (
         <GroupHighlight title="Details">
@@ -72,10 +73,9 @@ export function EventContent({ group, event, related, refresh, onUpdateAttendanc
           <RsvpDetail attendee={item} rsvpResponses={rsvpResponses} onChange={attendees.change} />
         </View>
       )}
+      {...growing(attendees.pages)}
       ListHeaderComponent={header}
       ListFooterComponent={footer}
-      onEndReached={attendees.loadMore}
-      onEndReachedThreshold={4}
       refreshControl={<PullToRefresh refreshing={attendees.isRefreshing} onRefresh={() => void attendees.refresh()} />}
     />
   )

@@ -3,9 +3,9 @@ import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { isResource } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { LoadFailed, Screen, StackHeader } from '@/features/group-discovery'
+import { GroupDetailSkeleton, LoadFailed, Screen, StackHeader } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
-import { useEvent } from '../events/event_reads'
+import { listedEvent, useEvent } from '../events/event_reads'
 import { relatedRecords } from '../events/event_records'
 import { SkeletonLoader } from '../parts/skeleton_loader'
 import { useGroup } from '../parts/use_group'
@@ -15,10 +15,12 @@ export function MyGroupEventDetail({ route: { params = {} }, navigation }: Scree
   const eventId = params.event_id ?? (isResource(params.event) ? params.event.id : undefined)
   const animation = params.preventAnimation === true ? 'none' : 'default'
   useLayoutEffect(() => navigation.setOptions({ animation }), [navigation, animation])
+  // The header doesn't come first only to make way for the poster.
+  const hasPoster = !!listedEvent(useGroup(), eventId)?.attributes.image?.medium
   const loading = (
     <>
-      <StackHeader title="" />
-      <SkeletonLoader />
+      <StackHeader title="" hasPoster={hasPoster} />
+      {hasPoster ? <GroupDetailSkeleton /> : <SkeletonLoader />}
     </>
   )
   return (

@@ -4,24 +4,27 @@ import type { ReactNode } from 'react'
 import type { GroupEvent } from '@/features/group-discovery'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { pagedList } from '../parts/lists'
+import type { useUpcomingEvents } from './event_reads'
 import { keyOfEvent } from './event_records'
 import { type EventRowProps, MyGroupEventsListItem } from './my_group_events_list_item'
 
-type EventListProps = Omit<EventRowProps, 'event'> &
+type EventListProps = Omit<EventRowProps, 'event' | 'included'> &
   Pick<FlashListProps<GroupEvent>, 'ListHeaderComponent' | 'refreshControl'> & {
     events: GroupEvent[]
-    loadMore: () => void
+    /** Where they come from. */
+    pages: ReturnType<typeof useUpcomingEvents>['pages']
   }
 
-export const EventList = ({ group, included, onTakeAttendance, events, loadMore, ...list }: EventListProps) => (
+export const EventList = ({ group, onTakeAttendance, events, pages, ...list }: EventListProps) => (
   <FlashList
-    {...pagedList}
     {...list}
+    {...pagedList(pages)}
     data={events}
     keyExtractor={keyOfEvent}
-    renderItem={({ item: event }) => <MyGroupEventsListItem {...{ group, event, included, onTakeAttendance }} />}
+    renderItem={({ item: event }) => (
+      <MyGroupEventsListItem {...{ group, event, onTakeAttendance }} included={pages.included} />
+    )}
     contentContainerStyle={{ padding: platformMargin }}
-    onEndReached={loadMore}
   />
 )
 

@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
 import { repeatedUntilRead, useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
-import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
-import { type Document, isResource, withoutRepeats } from '@/core-services/requests/json_api'
+import { usePages } from '@/core-services/query-cache/reads'
+import { type Document, isResource } from '@/core-services/requests/json_api'
 import {
   type Group,
   type GroupEvent,
@@ -71,7 +70,7 @@ export function useNextEvents(group: Group) {
 }
 
 const useUpcomingPages = (group: Group) =>
-  useSuspenseApiPaginator<GroupEvent>({
+  usePages<GroupEvent>({
     rootKey: upcomingKey,
     path: groupLink(group, 'events'),
     params: { include, filter: 'upcoming', 'fields[Event]': rowFields },
@@ -87,12 +86,12 @@ export function useUpcomingEvents(group: Group) {
   const pages = useUpcomingPages(group)
   const shared = useSharedUpcoming(group)
   useRefetchAfterAnswers(pages.refetch)
-  const events = mergeEvents(withoutRepeats(pages.records), shared, { hasMore: pages.hasMore, paging: true })
-  return { events, included: pages.included, loadMore: () => readNextPage(pages) }
+  const events = mergeEvents(pages.records, shared, { hasMore: pages.hasMore, paging: true })
+  return { pages, events }
 }
 
 export function usePastEvents(group: Group) {
-  const pages = useSuspenseApiPaginator<GroupEvent>(
+  const pages = usePages<GroupEvent>(
     {
       rootKey: pastKey,
       path: groupLink(group, 'events'),
@@ -101,9 +100,8 @@ export function usePastEvents(group: Group) {
     { refetchOnMount: false },
   )
   const shared = useCrossAppEvents(group, 'past', 20)
-  const { hasMore, included, refetch, isRefetching } = pages
-  const events = mergeEvents(withoutRepeats(pages.records), shared, { hasMore, paging: true, sort: 'desc' })
-  return { events, included, loadMore: () => readNextPage(pages), refetch, isRefetching }
+  const events = mergeEvents(pages.records, shared, { hasMore: pages.hasMore, paging: true, sort: 'desc' })
+  return { pages, events }
 }
 
 export const eventUrl = (groupId: string | undefined, eventId: string | undefined) =>
@@ -119,6 +117,15 @@ const keysOfEvents = (group: Group, { id }: GroupEvent) => [
   [nextEventsUrl(group)],
   [eventReadUrl(group.id, id)],
 ]
+
+/** As a list has it, before its page has read it. */
+export function listedEvent(group: Group, eventId: string | undefined): GroupEvent | undefined {
+  type Held = { data?: GroupEvent[]; pages?: { data?: GroupEvent[] }[] }
+  const lists = [[upcomingKey], [pastKey], [nextEventsUrl(group)]].flatMap((queryKey) =>
+    cache.getQueriesData<Held>({ queryKey }).flatMap(([, held]) => held?.pages ?? held ?? []),
+  )
+  return lists.flatMap(({ data }) => listOf(data)).find((event) => event.id === eventId && !event.attributes.source)
+}
 
 type EventChange = Pick<Parameters<typeof keepChange>[0], 'attributes' | 'relationships' | 'related'>
 

@@ -23,13 +23,15 @@ export function FullGroupPastEvents() {
 }
 
 function PastEvents(props: { group: Group; onTakeAttendance: (event: GroupEvent) => void }) {
-  const { refetch, isRefetching, ...past } = usePastEvents(props.group)
+  const past = usePastEvents(props.group)
   if (past.events.length === 0) return <NoEvents />
   return (
     <EventList
       {...past}
       {...props}
-      refreshControl={<PullToRefresh refreshing={isRefetching} onRefresh={() => void refetch()} />}
+      refreshControl={
+        <PullToRefresh refreshing={past.pages.isRefetching} onRefresh={() => void past.pages.refetch()} />
+      }
       ListHeaderComponent={
         <Heading level={3} style={{ marginBottom: space(1) }}>
           Past events

@@ -4,6 +4,7 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { AttendanceReportPills, maxEventCount, membersPerPage } from '@/features/group-discovery'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { ListEnd } from '@/ui-foundation/lists/growing'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { pagedList } from '../parts/lists'
 import { useGroupAttendanceSummary } from './report_reads'
@@ -12,8 +13,8 @@ import type { MemberSummary } from './report_rules'
 const Separator = () => <ItemSeparator leftPadded={false} />
 
 export function MemberCardList(report: Parameters<typeof useGroupAttendanceSummary>[0]) {
-  const { memberships, summarize, loadingMore, fetchNextPage } = useGroupAttendanceSummary(report)
-  if (memberships.length === 0) {
+  const { pages, summarize } = useGroupAttendanceSummary(report)
+  if (pages.records.length === 0) {
     return (
       <BlankState iconName="kirkway#calendar-cancel" message="Attendance not found">
         <Text style={{ marginTop: space(1) }}>Please try adjusting your filters.</Text>
@@ -22,15 +23,14 @@ export function MemberCardList(report: Parameters<typeof useGroupAttendanceSumma
   }
   return (
     <FlashList
-      {...pagedList}
+      {...pagedList(pages)}
       // Another choice begins at the top, and asks for its own further pages.
       key={`${report.filterBy} ${report.orderBy}`}
-      data={memberships}
+      data={pages.records}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <MemberCard groupId={report.groupId} member={summarize(item)} />}
       ItemSeparatorComponent={Separator}
-      ListFooterComponent={loadingMore ? <MemberCardListSkeleton cards={1} /> : null}
-      onEndReached={fetchNextPage}
+      ListFooterComponent={pages.isLoadingMore ? <MemberCardListSkeleton cards={1} /> : <ListEnd {...pages} />}
     />
   )
 }

@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
 import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { useCache, useSuspenseApiCache, useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
-import { readNextPage } from '@/core-services/query-cache/next_page'
+import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
-import { type Resource, relatedId, withoutRepeats } from '@/core-services/requests/json_api'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
+import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { RecencyCache } from '@/core-services/stored-values/recency_cache'
 import {
   buildUrl,
@@ -37,9 +37,7 @@ export const useAttendanceAverage = (groupId: string) =>
   useApiRead<Resource<{ attended_percentage?: number | null; event_count?: number | null }>>(averageUrl(groupId)).data
 
 export const useHasAttendance = (groupId: string): boolean =>
-  useSuspenseApiCache({ path: `${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0` }).meta?.[
-    'total_count'
-  ] > 0
+  useRead(`${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0`).meta['total_count'] > 0
 
 const nothingMissing = { eventIds: [] as string[], count: 0, isDismissed: false }
 
@@ -101,8 +99,8 @@ export const readsOfReport = (groupId: string) => [
 ]
 
 const useMembershipAttendances = (groupId: string, span: Span, order: string) =>
-  useSuspenseApiPaginator<MembershipAttendance>({
-    path: buildUrl(`${myGroupBaseUrl(groupId)}/membership_attendances`, {
+  usePages<MembershipAttendance>(
+    buildUrl(`${myGroupBaseUrl(groupId)}/membership_attendances`, {
       per_page: membersPerPage,
       ...span,
       include: 'person',
@@ -110,7 +108,7 @@ const useMembershipAttendances = (groupId: string, span: Span, order: string) =>
       'fields[MembershipAttendance]': 'joined_at,attended_count,attendable_count,attended_percentage,person',
       'fields[Person]': 'name,avatar_url',
     }),
-  })
+  )
 
 export function useGroupAttendanceSummary({
   groupId,
@@ -119,19 +117,14 @@ export function useGroupAttendanceSummary({
 }: Record<'groupId' | 'filterBy' | 'orderBy', string>) {
   const events = useEvents(reportEvents(groupId))
   const span = useMemo(() => spanOf(filterBy), [filterBy])
-  const members = useMembershipAttendances(groupId, span, orderBy)
+  const pages = useMembershipAttendances(groupId, span, orderBy)
   const { data: attendances } = useGroupAttendancesAsync({
     groupId,
     eventIds: events.map(({ id }) => id),
-    personIds: members.records.flatMap((membership) => relatedId(membership, 'person') ?? []),
+    personIds: pages.records.flatMap((membership) => relatedId(membership, 'person') ?? []),
   })
-  const records = { people: members.included, events: eventsIn(events, span), attendances }
+  const records = { people: pages.included, events: eventsIn(events, span), attendances }
   // Worked out for the cards that are drawn, not for all that were read.
   const summarize = (membership: MembershipAttendance) => summaryOf(membership, records)
-  return {
-    memberships: withoutRepeats(members.records),
-    summarize,
-    loadingMore: members.isFetchingNextPage,
-    fetchNextPage: () => readNextPage(members),
-  }
+  return { pages, summarize }
 }

@@ -1,6 +1,5 @@
 import { FlashList } from '@shopify/flash-list'
 import { Button, platformMargin, RowGroupHeader, space, Text } from 'brindo'
-import { Suspense } from 'react'
 import { View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { useNavigation } from '@/core-services/app-state/routes'
@@ -12,8 +11,7 @@ import {
   useDeferredSortBy,
 } from '@/features/group-discovery'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { pagedList } from '../parts/lists'
@@ -31,11 +29,9 @@ const sortOptions = [
 
 export const FullGroupResources = () => (
   <Screen>
-    <ErrorBoundary fallback={ScreenFailure}>
-      <Suspense fallback={<GroupDetailSkeleton member graphic="square" />}>
-        <Resources />
-      </Suspense>
-    </ErrorBoundary>
+    <Loaded loading={<GroupDetailSkeleton member graphic="square" />}>
+      <Resources />
+    </Loaded>
   </Screen>
 )
 
@@ -43,7 +39,7 @@ function Resources() {
   const navigation = useNavigation()
   const group = useGroup()
   const [sortBy, setSortBy] = useDeferredSortBy('groups.resources.sortBy', 'name', sortOptions)
-  const { resources, maxFileSize, loadMoreResources } = useGroupResources(group, sortBy)
+  const { pages, maxFileSize } = useGroupResources(group, sortBy)
   const sortSheet = useModal()
   // Also after a change that has failed: the service may have got it.
   const adding = useSheet<ResourceType>(refetchResources)
@@ -70,12 +66,12 @@ function Resources() {
   )
   return (
     <>
-      {resources.length === 0 ? (
+      {pages.records.length === 0 ? (
         <NoResources onAdd={canAdd ? adding.open : undefined} />
       ) : (
         <FlashList
-          {...pagedList}
-          data={resources}
+          {...pagedList(pages)}
+          data={pages.records}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => (
             <ResourceRow
@@ -92,7 +88,6 @@ function Resources() {
             <RowGroupHeader title="Resources" buttonComponent={headerButtons} style={{ marginBottom: space(1) }} />
           }
           contentContainerStyle={{ padding: platformMargin }}
-          onEndReached={loadMoreResources}
         />
       )}
       <FullGroupSortModal sheet={sortSheet} options={sortOptions} selectedValue={sortBy} onSelect={setSortBy} />

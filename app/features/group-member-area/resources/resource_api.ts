@@ -1,10 +1,8 @@
 import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
-import { readNextPage } from '@/core-services/query-cache/next_page'
 import { cache } from '@/core-services/query-cache/query_client'
+import { usePages } from '@/core-services/query-cache/reads'
 import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
-import { withoutRepeats } from '@/core-services/requests/json_api'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import {
   type Group,
@@ -100,7 +98,7 @@ export function refetchResources(): void {
 export const clearResources = () => void cache.resetQueries({ queryKey: [rootKey] })
 
 export function useGroupResources(group: Group, sort: string) {
-  const pages = useSuspenseApiPaginator<GroupResource>(
+  const pages = usePages<GroupResource>(
     {
       rootKey,
       path: groupLink(group, 'resources'),
@@ -108,11 +106,7 @@ export function useGroupResources(group: Group, sort: string) {
     },
     { refetchOnMount: false, staleTime: 5000, refetchOnWindowFocus: false },
   )
-  return {
-    resources: withoutRepeats(pages.records),
-    maxFileSize: maxFileSizeOf(pages.meta),
-    loadMoreResources: () => readNextPage(pages),
-  }
+  return { pages, maxFileSize: maxFileSizeOf(pages.meta) }
 }
 
 const fields = 'name,description,icon_class,visibility,type,file_download_url,link_url,shared,abilities,file_attributes'

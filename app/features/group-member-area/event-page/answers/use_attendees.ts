@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { usePromise } from '@/core-services/app-state/use_promise'
-import { useSuspenseApiPaginator } from '@/core-services/query-cache/cache_hooks'
-import { readNextPage } from '@/core-services/query-cache/next_page'
+import { usePages } from '@/core-services/query-cache/reads'
 import { carryOut } from '@/core-services/query-cache/writes'
-import { relatedId, withoutRepeats } from '@/core-services/requests/json_api'
+import { relatedId } from '@/core-services/requests/json_api'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { type GroupEvent, groupsRequestPatch } from '@/features/group-discovery'
 import { eventUrl } from '../../events/event_reads'
@@ -21,7 +20,7 @@ export interface Attendee {
 type Change = Partial<Pick<Attendee, 'responseKey' | 'isSaving'>>
 
 export const useAnswers = (groupId: string, event: GroupEvent) =>
-  useSuspenseApiPaginator<Rsvp>({
+  usePages<Rsvp>({
     path: `${eventUrl(groupId, event.id)}/rsvps`,
     params: { order: 'name', per_page: 25, 'fields[Rsvp]': 'response,name,avatar_url,person' },
   })
@@ -55,7 +54,7 @@ export function useAttendees(groupId: string, event: GroupEvent) {
     if (!isError) setChanges((all) => (all[rsvp.id] === saved ? { ...all, [rsvp.id]: undefined } : all))
   }
 
-  const listed = event.attributes.abilities?.rsvps?.can_index ? withoutRepeats(pages.records) : []
+  const listed = event.attributes.abilities?.rsvps?.can_index ? pages.records : []
   const rows = listed
     .filter((rsvp) => relatedId(rsvp, 'person') !== ownId)
     .map(
@@ -66,12 +65,5 @@ export function useAttendees(groupId: string, event: GroupEvent) {
         ...changes[rsvp.id],
       }),
     )
-  return {
-    rows,
-    change,
-    refresh,
-    isRefreshing,
-    loadMore: () => readNextPage(pages),
-    isLoadingMore: pages.isFetchingNextPage,
-  }
+  return { pages, rows, change, refresh, isRefreshing }
 }
