@@ -15,7 +15,7 @@ interface CalendarFilterBarProps {
 
 export function CalendarFilterBar({ campuses, categories, filters, onChange, preferences }: CalendarFilterBarProps) {
   const { borderContrastLow } = useTheme()
-  const { hasMultipleViews, nextIcon, goToNextView } = preferences
+  const { view, hasMultipleViews, nextIcon, goToNextView } = preferences
   if (campuses.length === 0 && categories.length === 0 && !hasMultipleViews) return null
   return (
     <View style={[styles.bar, { borderColor: borderContrastLow }]}>
@@ -41,6 +41,7 @@ export function CalendarFilterBar({ campuses, categories, filters, onChange, pre
         <Button
           plain
           accessibilityLabel="Toggle calendar view"
+          accessibilityValue={{ text: view }}
           icon={nextIcon}
           iconStyle={styles.icon}
           style={styles.toggle}
