@@ -194,12 +194,14 @@ export function usePages<Item = AnyData>(
   source: string | ApiCacheRequest,
   { refused, failed, ...settings }: PagedSettings & StandIns<never[]> = {},
 ) {
-  const { records, included, meta, failure, query } = usePagedQuery(source, settings)
+  const { records, pages, included, meta, failure, query } = usePagedQuery(source, settings)
   if (failure) standInFor(failure, { refused, failed })
   const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
   const { hasNextPage: hasMore, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage } = query
   return {
     records: records as Item[],
+    /** Each stays the same one while others follow it. */
+    pages,
     included,
     meta,
     failure,

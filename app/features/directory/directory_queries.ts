@@ -1,11 +1,7 @@
 // What the directory reads through the cache.
-import {
-  type ApiCacheRequest,
-  useSuspenseApiCache,
-  useSuspenseApiPaginator,
-} from '@/core-services/query-cache/cache_hooks'
 import { dropCachedRead } from '@/core-services/query-cache/failed_reads'
 import { cache } from '@/core-services/query-cache/query_client'
+import { type ApiCacheRequest, usePages, useRead } from '@/core-services/query-cache/reads'
 import { getCacheKey } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { myPersonPath } from './directory_helper'
@@ -15,7 +11,7 @@ const rootKey = 'directory'
 
 const myPerson = { path: myPersonPath }
 
-export const useMyPerson = () => useSuspenseApiCache<Person>(myPerson)
+export const useMyPerson = () => useRead<Person>(myPerson)
 
 /** The screen that shows the person waits for them anew. */
 export const recheckAccess = () => dropCachedRead(getCacheKey(myPerson))
@@ -53,7 +49,7 @@ export const householdsListing: ApiCacheRequest = {
 export const listingKey = (listing: ApiCacheRequest): string => getCacheKey(listing).join()
 
 /** A refused reload keeps the rows: the check of the access that follows it decides what is shown. */
-export const useListing = (listing: ApiCacheRequest) => useSuspenseApiPaginator(listing, { keepsRowsWhenRefused: true })
+export const useListing = (listing: ApiCacheRequest) => usePages(listing, { keepsRowsWhenRefused: true })
 
 /** Reads the pages anew that are loaded. */
 export async function reloadListing(listing: ApiCacheRequest): Promise<{ failure: unknown }> {

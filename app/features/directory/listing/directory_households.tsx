@@ -11,11 +11,11 @@ const keyOf = ({ id }: Household) => id
 const renderCard = ({ item }: { item: Household }) => <HouseholdCard household={item} />
 
 export function DirectoryHouseholds(props: ListingViewProps) {
-  const { records, listProps } = useListingView(props)
+  const { found, listProps } = useListingView(props)
   return (
     <FlashList<Household>
       {...listProps}
-      data={records}
+      data={found.records}
       numColumns={2}
       keyExtractor={keyOf}
       renderItem={renderCard}

@@ -1,12 +1,12 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import { Heading, platformMargin, space, useTheme } from 'brindo'
 import { useEffect, useMemo, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
 import { useAlphabeticSections } from '@/app-shell/hooks/alphabetic_sections'
 import { announce } from '@/platform/device/announce'
 import { pluralize } from '@/ui-foundation/pluralize'
 import { DirectoryPerson } from './directory_person'
-import { type ListingViewProps, type ScrollEvent, useListingView } from './listing_view'
+import { type ListingViewProps, useListingView } from './listing_view'
 import { type PersonRow, rowsOfPage } from './people_rows'
 
 /** A letter, or a person under it. */
@@ -26,12 +26,12 @@ interface DirectoryPeopleProps extends ListingViewProps {
 }
 
 export function DirectoryPeople({ byFirstName, isSearch, ...props }: DirectoryPeopleProps) {
-  const { pages, listProps } = useListingView(props)
-  const found: number | undefined = pages[0]?.meta?.['total_count']
+  const { found, listProps } = useListingView(props)
+  const count: number | undefined = found.meta['total_count']
   useEffect(() => {
-    if (isSearch && found !== undefined) announce(`${pluralize(found, 'person')} found`)
-  }, [isSearch, found])
-  const rows = useMemo(() => pages.flatMap(rowsOfPage), [pages])
+    if (isSearch && count !== undefined) announce(`${pluralize(count, 'person')} found`)
+  }, [isSearch, count])
+  const rows = useMemo(() => found.pages.flatMap(rowsOfPage), [found.pages])
   const { sections, headerIndices } = useAlphabeticSections({
     options: rows,
     getOptionLabel: byFirstName ? firstName : lastName,
@@ -40,12 +40,11 @@ export function DirectoryPeople({ byFirstName, isSearch, ...props }: DirectoryPe
   const [pinnedLetter, setPinnedLetter] = useState<string>()
 
   // Until the list's own sticky headers work on iOS.
-  function pinLetter(event: ScrollEvent) {
+  function pinLetter(event: NativeSyntheticEvent<NativeScrollEvent>) {
     const top = event.nativeEvent.contentOffset.y
     const passed = headerIndices.filter((index) => (list.current?.getLayout(index)?.y ?? top) < top)
     const letter = sections[Math.max(-1, ...passed)]
     setPinnedLetter(typeof letter === 'string' ? letter : undefined)
-    listProps.onScroll(event)
   }
 
   return (

@@ -1,9 +1,9 @@
 // What the list of people and the grid of households have in common.
 import { useTheme } from 'brindo'
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
-import type { ApiCacheRequest } from '@/core-services/query-cache/cache_hooks'
+import type { ApiCacheRequest } from '@/core-services/query-cache/reads'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { growing } from '@/ui-foundation/lists/growing'
 import { useListing } from '../directory_queries'
 
 export interface ListingViewProps {
@@ -12,31 +12,13 @@ export interface ListingViewProps {
   onRefresh: () => void
 }
 
-export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
-
-/** In heights of the list: how far before its end the next page is asked for. */
-const readAhead = 4
-
 const NoResults = () => <BlankState iconName="directory" message="No results found." />
 
 export function useListingView({ listing, isRefreshing, onRefresh }: ListingViewProps) {
   const { text3 } = useTheme()
-  const { pages, records, hasMore, isFetching, fetchNextPage } = useListing(listing)
-
-  function loadMore() {
-    if (hasMore && !isFetching) fetchNextPage({ cancelRefetch: false })
-  }
-
-  // The list tells of its end only once: not again after a page that has failed, or had to wait for a reload.
-  function onScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: ScrollEvent) {
-    const rest = contentSize.height - contentOffset.y - layoutMeasurement.height
-    if (rest < readAhead * layoutMeasurement.height) loadMore()
-  }
-
+  const found = useListing(listing)
   const listProps = {
-    onScroll,
-    onEndReached: loadMore,
-    onEndReachedThreshold: readAhead,
+    ...growing(found),
     refreshControl: <PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} tintColor={text3} />,
     ListEmptyComponent: NoResults,
     keyboardDismissMode: 'on-drag',
@@ -44,5 +26,5 @@ export function useListingView({ listing, isRefreshing, onRefresh }: ListingView
     // Else somebody new at the very top would be added out of sight.
     maintainVisibleContentPosition: { disabled: true },
   } as const
-  return { pages, records, listProps }
+  return { found, listProps }
 }

@@ -4,6 +4,8 @@ import { proposeVisit } from '@/core-services/app-state/visit_port'
 import type { Resource } from '@/core-services/requests/json_api'
 import { type DirectoryPersonRecord, type Household, indexRecords, isActive } from '../directory_records'
 
+const photoSize = 56
+
 interface DirectoryListHouseholdItemProps {
   household: Household
   people: Resource[]
@@ -24,14 +26,14 @@ export function DirectoryListHouseholdItem({ household, people, keepsRoomForPhot
     <Row
       menuItem
       avatar={avatar_url || undefined}
-      avatarText={keepsRoomForPhoto ? ' ' : undefined}
+      imageSize={photoSize}
       icon="general#right-chevron"
       title={name}
       titleLines={2}
       subtitle={members.flatMap(({ attributes }) => attributes.first_name || []).join(', ')}
       subtitleLines={2}
       onPress={open}
-      style={{ paddingVertical: space(1) }}
+      style={{ paddingVertical: space(1), paddingLeft: avatar_url || !keepsRoomForPhoto ? 0 : photoSize + space(2) }}
     />
   )
 }

@@ -1,4 +1,4 @@
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 
 /** "hidden", "view", "add_if_blank"; any other value, and none, leaves a field open. */
@@ -23,7 +23,8 @@ const defaultRules: BuiltInFieldRules = {
 
 /** Holds its reader up. Settings that can't be read say nothing. */
 export function useChurchSettings(): ChurchSettings {
-  const { data } = useApiRead<Resource<ChurchSettings> | Resource<ChurchSettings>[]>('/accounts/v2/kirkway_settings')
+  const path = '/accounts/v2/kirkway_settings'
+  const { data } = useRead<Resource<ChurchSettings> | Resource<ChurchSettings>[]>(path, { failed: [] })
   return (Array.isArray(data) ? data[0] : data)?.attributes ?? {}
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useApiCache } from '@/core-services/query-cache/cache_hooks'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentCampus, useCurrentOrganization } from '@/core-services/session/session_context'
@@ -18,8 +18,7 @@ const FIELDS = 'fields[Country]=alpha_2_code,name,default,flag_url'
 const none: Country[] = []
 
 export function useCountries() {
-  const { data, isLoading, refetch } = useApiCache<Country[]>({
-    path: `${PATH}?per_page=500&${FIELDS}`,
+  const { data, isLoading, refetch } = useReadBehind<Country[]>(`${PATH}?per_page=500&${FIELDS}`, {
     refetchOnMount: false,
   })
   return { countries: Array.isArray(data) ? data : none, isLoading, hasFailed: !data && !isLoading, refetch }
@@ -27,11 +26,8 @@ export function useCountries() {
 
 export function useCountry(code: string) {
   const isCode = /^\w+$/.test(code)
-  const { data: country, isLoading } = useApiCache<Country>({
-    path: isCode ? `${PATH}/${pathSegment(code)}?per_page=1&${FIELDS},address_fields` : '',
-    enabled: isCode,
-    refetchOnMount: false,
-  })
+  const path = isCode ? `${PATH}/${pathSegment(code)}?per_page=1&${FIELDS},address_fields` : ''
+  const { data: country, isLoading } = useReadBehind<Country>(path, { enabled: isCode, refetchOnMount: false })
   return { country, isLoading }
 }
 

@@ -1,5 +1,5 @@
-import { useApiCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { type AnyAttributes, getCacheKey, getRequestPath, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { recordAddress } from '@/core-services/requests/record_address'
@@ -21,8 +21,9 @@ const customFieldsRequest = (personId: string) => ({
 const none: KirkwayCustomField[] = []
 
 export function useCustomFields(personId: string) {
-  const request = { ...customFieldsRequest(personId), enabled: !!personId }
-  const { data, refetch, isFetched, isLoading } = useApiCache<KirkwayCustomField[]>(request)
+  const { data, refetch, isFetched, isLoading } = useReadBehind<KirkwayCustomField[]>(customFieldsRequest(personId), {
+    enabled: !!personId,
+  })
   const isRead = Array.isArray(data)
   return { customFields: isRead ? data : none, hasFailed: isFetched && !isRead, isLoading, refetch }
 }

@@ -1,6 +1,6 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
 import { reloadCustomFields } from './custom_field_api'
@@ -10,13 +10,9 @@ export const householdsRoot = 'profileHouseholds'
 
 const memberKey = (personId: string) => ['householdMember', personId]
 
-/** The whole record of one member. After a failed read `data` is null. */
+/** The whole record of one member. */
 export const useMemberRecord = (personId: string) =>
-  useCache<PersonRecord | null>({
-    key: memberKey(personId),
-    function: () => setupPersonForEditing(personId),
-    whenFailed: () => null,
-  })
+  useReadBehind<PersonRecord>({ key: memberKey(personId), function: () => setupPersonForEditing(personId) })
 
 export const reloadHouseholds = () => cache.invalidateQueries({ queryKey: [householdsRoot] })
 

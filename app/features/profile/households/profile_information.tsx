@@ -37,14 +37,9 @@ export function ProfileInformation({
   children,
   ...facts
 }: ProfileInformationProps) {
-  const { data: record, isFetching, refetch } = useMemberRecord(facts.selectedMember.id)
-  if (!record) {
-    return record === undefined || isFetching ? (
-      <CardsSkeleton />
-    ) : (
-      <LoadingProblem what="this profile" onRefresh={refetch} />
-    )
-  }
+  const { data: record, failure, refetch } = useMemberRecord(facts.selectedMember.id)
+  if (failure) return <LoadingProblem what="this profile" onRefresh={refetch} />
+  if (!record) return <CardsSkeleton />
   return (
     <>
       <InfoCard heading="Profile information" onEdit={() => handleEditMember('profile')}>

@@ -1,7 +1,7 @@
 import { space, Text, useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
 import { LayoutAnimation, StyleSheet, TouchableOpacity, View } from 'react-native'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { keepsFieldFocused } from '@/platform/gestures/keyboard'
 import {
   type AddressDetails,
@@ -36,11 +36,10 @@ export function AddressAutocomplete({ enabled, searchQuery, personId, onSelect }
   }, [searchQuery, query])
 
   const isActive = enabled && !(isChosen && searchQuery === query)
-  const { data: suggestions } = useCache({
-    key: ['autocomplete', personId, query],
-    function: () => fetchAddressAutocomplete(personId, query),
-    enabled: isActive,
-  })
+  const { data: suggestions } = useReadBehind(
+    { key: ['autocomplete', personId, query], function: () => fetchAddressAutocomplete(personId, query) },
+    { enabled: isActive },
+  )
 
   function choose({ attributes }: AddressSuggestion) {
     const details = fetchAddressAutocompleteDetails(attributes.place_identifier)
