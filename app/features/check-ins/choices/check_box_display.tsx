@@ -33,7 +33,7 @@ export function CheckBoxDisplay({ checked, onPress, personId, ...label }: CheckB
   )
 }
 
-/** With the room beside it. */
+/** Of the tick and the gap beside it. */
 const BOX_WIDTH = 36
 
 const styles = StyleSheet.create({

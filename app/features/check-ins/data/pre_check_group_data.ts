@@ -42,6 +42,6 @@ export function summarizePreCheckGroup(preCheckGroup: PreCheckGroup | undefined,
 
 export type PreCheckGroupSummary = ReturnType<typeof summarizePreCheckGroup>
 
-/** Among those of an event. */
+/** `groups` are those of one event. */
 export const getPreCheckGroupForHousehold = (groups: Resource[], householdId: string): Resource | undefined =>
   groups.find((group) => relatedId(group, 'household') === householdId)

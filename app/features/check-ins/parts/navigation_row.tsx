@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { ListItem } from '@/ui-foundation/lists/list_item'
 
-/** A row that leads to another screen. */
 export const NavigationRow = ({ style, ...row }: RowProps) => (
   <>
     <Row {...row} rightItem={<ListItem.PlatformDisclosure />} style={[styles.row, style]} />

@@ -5,7 +5,6 @@ import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 
 const AVATAR_SIZE = 40
 
-/** One person's row. */
 export const PersonContainer = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <>
     <View style={[styles.row, style]}>{children}</View>

@@ -48,7 +48,7 @@ export const offerLogout = (sessionKey: string, navigation: AppNavigation) =>
     { label: 'Log out', action: () => logoutAlert(sessionKey) },
   ])
 
-/** For any other. */
+/** For a login that isn't in use. */
 export const offerSwitch = (sessionKey: string, onRemoved: () => void) =>
   offerActions([
     { label: 'Remove saved account', destructive: true, action: () => removeAccountAlert(sessionKey, onRemoved) },

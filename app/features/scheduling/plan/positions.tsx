@@ -1,7 +1,6 @@
 import { space, Text, ToggleGroup, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { formatSplitTeamTime } from '../plan_records'
-import { ScheduleMark } from '../schedule_mark'
 import { positionLabel, type Schedule } from '../schedule_records'
 import {
   acceptRow,
@@ -15,6 +14,7 @@ import {
   processConfirmOverridesToggle,
   wayToAnswer,
 } from './plan_choices'
+import { ScheduleMark } from './schedule_mark'
 import type { PlanResponse } from './use_plan_response'
 
 type Choosing = Pick<PlanResponse, 'choices' | 'setChoices'>

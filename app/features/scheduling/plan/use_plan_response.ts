@@ -32,7 +32,7 @@ export function usePlanResponse(planId: string | undefined, reload: () => Promis
     processing: isSending || isReloading,
     acceptSchedules: (schedules: Schedule[]) => answer(schedules, noChoices),
     submit(schedules: Schedule[], declineReason: string | null) {
-      // They outlive an answer that fails.
+      // The choices outlive an answer that fails.
       const chosen = { ...choices, declineReason }
       setChoices(chosen)
       answer(schedules, chosen)

@@ -1,5 +1,5 @@
 import { Icon, useFontScale } from 'brindo'
-import { scheduleStyles } from './schedule_styles'
+import { scheduleStyles } from '../schedule_styles'
 
 const marks = {
   pending: { name: 'general#question-circle', style: scheduleStyles.pendingIcon },
