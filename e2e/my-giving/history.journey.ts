@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { donationIds } from '../../stand-in/src/samples/sample_giving_history.ts'
 import { openForm, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openLink, openScreen, pressBack, shownWith } from '../steps.ts'
+import { answerAlert, button, dismissAlert, openLink, openScreen, pressBack, shownWith } from '../steps.ts'
 import { asked, laterPages, link, scrollTo, title } from './my_giving_steps.ts'
 
 const history = '/giving/v2/me/profile_donations'
@@ -70,13 +70,18 @@ test('a list that did not load never reads as empty, and can be asked for again'
   }
 })
 
-test('a history that breaks off says so, and keeps what it shows', async ({ app, service }) => {
+test('a history that breaks off says so, keeps what it shows, and can be read on', async ({ app, service }) => {
   // The first page passes.
   service.control.disturb({ path: history })
   service.control.disturb({ path: history, status: 500, times: 100 })
   await openLink(app, 'giving/profile/donations')
-  await answerAlert(app, 'There was a problem loading your donation history.')
+  await dismissAlert(app, 'There was a problem loading your donation history.')
   await expect(row(app, '$75.00')).toBeVisible()
+  service.control.settle()
+  const tryAgain = app.getByText('Try again')
+  await scrollTo(tryAgain)
+  await tryAgain.tap()
+  await scrollTo(row(app, '$159.00'))
 })
 
 test('the filter outlives the app, and is known before the first request', async ({ app, service }) => {
