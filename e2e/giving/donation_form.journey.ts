@@ -146,20 +146,24 @@ test('a gift without a clear answer is not called refused, and only who wants to
   }
 
   await pick(app, 'Fund', 'Winter shelter')
-  service.control.disturb({ path: creation, cut: true })
+  service.control.disturb({ path: creation, hold: true, cut: true })
   await give.tap()
-  await dismissAlert(app, "We couldn't confirm your donation.")
-  await amount(app).tap()
-  await button(app, 'Next').tap()
+  await expect.poll(() => bodiesTo(service, creation)).toHaveLength(4)
+  // Whoever waits too long closes the app.
+  await app.reload()
+  await firstScreen(app)
+  service.control.settle()
+  await openForm(app, '25')
   service.control.disturb({ path: creation, status: 422 })
   await give.tap()
   await answerAlert(app, "We still couldn't confirm your donation of $25.00 to Winter shelter.", 'Give again')
   await dismissAlert(app, 'There was an error processing your donation.')
+  await pick(app, 'Fund', 'Missions')
 
   setSwitches(service, { next_gift: 'failed at 1' })
   await give.tap()
   await dismissAlert(app, 'There was an error processing your donation.')
-  await expect(button(app, 'Fund')).toContainText('Winter shelter')
+  await expect(button(app, 'Fund')).toContainText('Missions')
 
   setSwitches(service, { next_gift: 'processing' })
   await give.tap()

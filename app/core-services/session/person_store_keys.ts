@@ -19,6 +19,8 @@ export const PersonStoreKeys = {
   ThemeKey: '@ThemeContext:Theme',
 } as const
 
-/** Personal choices of the giving screens. They go with the person at a logout. */
+/** What the giving screens remember of a person. It goes with the person at a logout. */
 export const SelectedPaymentMethodIdKey = '@GivingStore:lastPaymentId'
 export const CoverTheFeeKey = '@GivingStore:coverTheFee'
+/** A gift whose end is not known. */
+export const UnconfirmedGiftKey = '@GivingStore:unconfirmedGift'

@@ -1,6 +1,5 @@
 // All that giving remembers of a session. It imports only types, so that a logout needn't load the feature.
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
-import type { DonationDetails } from './rules/donation_bodies'
 import type { Rhythm } from './rules/schedules'
 import type { Fund } from './service/giving_records'
 
@@ -11,16 +10,9 @@ export interface FormChoices {
   startDate?: CalendarDate | undefined
 }
 
-/** A gift of which nobody knows whether it has arrived. */
-export interface UnconfirmedGift {
-  details: DonationDetails
-  triedAt: number
-}
-
 export const donationsState = {
   /** Of the pad that has opened the form last. */
   formChoices: {} as FormChoices,
-  unconfirmedGift: undefined as UnconfirmedGift | undefined,
   stripeInitialized: false,
   /** The provider's start while it is under way. */
   initialization: null as Promise<void> | null,
@@ -28,7 +20,6 @@ export const donationsState = {
 
 export function resetDonations(): void {
   donationsState.formChoices = {}
-  donationsState.unconfirmedGift = undefined
   donationsState.stripeInitialized = false
   donationsState.initialization = null
 }

@@ -1,10 +1,8 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useState } from 'react'
 import { useWrite } from '@/core-services/query-cache/writes'
-import { mayHaveArrived } from '@/core-services/requests/passing_failure'
 import { Alert } from '@/platform/windows/alert'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
-import { donationsState } from '../donations_state'
 import { ApplePayError } from '../provider/apple_pay_manager'
 import { processDonation } from '../provider/donation_roads'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
@@ -12,8 +10,8 @@ import { forgetGiftLists } from '../service/donation_requests'
 import { donationErrorAlert } from '../service/giving_alerts'
 import type { PaymentOption } from '../service/giving_records'
 import { reloadPaymentMethods } from '../service/payment_method_hooks'
+import { forgetUnconfirmedGift, questionOfLastGift } from '../service/unconfirmed_gift'
 import type { GivenDonation } from './form_rules'
-import { questionOfLastGift } from './unconfirmed_gift'
 
 interface Gift {
   option: PaymentOption
@@ -34,11 +32,7 @@ async function give(gift: Gift): Promise<GivenDonation> {
   const { option, details } = gift
   const question = await questionOfLastGift()
   if (question) throw new GiveAgainError(question, gift)
-  const triedAt = Date.now()
-  const outcome = await processDonation(option, details).catch((error) => {
-    if (mayHaveArrived(error)) donationsState.unconfirmedGift = { details, triedAt }
-    throw error
-  })
+  const outcome = await processDonation(option, details)
   return {
     totalDonationText: formattedCurrencyText(details.totalDonation * 100),
     selectedFundName: details.selectedFund.attributes.name ?? '',
@@ -79,8 +73,8 @@ export function useDonation() {
     if (!given) giving.send({ option, details })
   }
   function askToGive({ message, gift }: GiveAgainError): void {
-    const giveAgain = () => {
-      donationsState.unconfirmedGift = undefined
+    const giveAgain = async () => {
+      await forgetUnconfirmedGift()
       start(gift.option, gift.details)
     }
     Alert.alert('Give again?', message, [

@@ -13,6 +13,7 @@ import { type DonationOutcome, makeDonation, makeRecurringDonation } from '../se
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
 import type { PaymentOption } from '../service/giving_records'
 import { makeWebviewDonation } from '../service/giving_writes'
+import { sendRemembered } from '../service/unconfirmed_gift'
 import { ApplePayManager } from './apple_pay_manager'
 
 async function bodyWithApplePay(details: DonationDetails): Promise<object> {
@@ -29,7 +30,7 @@ export async function processDonation(option: PaymentOption, details: DonationDe
   const body = isApplePay ? await bodyWithApplePay(details) : donationBodyWithPaymentMethod(details)
   const road = `${isOnce ? 'Donation' : 'Recurring Donation'} using ${isApplePay ? 'Apple Pay' : 'saved payment method'}`
   try {
-    const outcome = await (isOnce ? makeDonation : makeRecurringDonation)(body)
+    const outcome = await sendRemembered(details, () => (isOnce ? makeDonation : makeRecurringDonation)(body))
     AnalyticsManager.logSuccess(`${road} succeeded`)
     return outcome
   } catch (error) {

@@ -1,52 +1,90 @@
-// A gift whose answer was lost may have arrived: whoever then presses "Give" again is told what is known, and asked.
-import { type Document, type Resource, relatedId } from '@/core-services/requests/json_api'
-import { PersonStore } from '@/core-services/session/person_store'
-import { formattedCurrencyText } from '@/ui-foundation/money_text'
-import { donationsState, type UnconfirmedGift } from '../donations_state'
-import { isOneTime } from '../rules/donation_bodies'
-import { compileDonationDetails, includedOfType } from '../rules/history_texts'
-import { fetchNewestDonations, fetchRecurringDonations } from '../service/giving_reads'
+// A gift may have arrived although its answer was lost, or the app was closed before it came. Until that is known it is
+// remembered: whoever presses "Give" again is told what has become of it, and asked.
 
-/** Whether a list of gifts holds it: neither last week's, nor the same one of whom the person gives with. */
+import { type Document, type Resource, relatedId } from '@/core-services/requests/json_api'
+import { mayHaveArrived } from '@/core-services/requests/passing_failure'
+import { PersonStore } from '@/core-services/session/person_store'
+import { UnconfirmedGiftKey } from '@/core-services/session/person_store_keys'
+import { readStoredJson } from '@/core-services/stored-values/stored_json'
+import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { storage } from '@/platform/storage/storage'
+import { formattedCurrencyText } from '@/ui-foundation/money_text'
+import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
+import { compileDonationDetails, includedOfType } from '../rules/history_texts'
+import { fetchNewestDonations, fetchRecurringDonations } from './giving_reads'
+
+/** Stored as JSON. */
+interface UnconfirmedGift {
+  triedAt: number
+  isOnce: boolean
+  /** As people read it. */
+  amount: string
+  fundName: string
+  startDate: CalendarDate | null
+}
+
+/** By then nobody gives the same again by mistake. */
+const DAY = 24 * 3600_000
+
+/** Whether a list of gifts holds it: neither an earlier one, nor the same one of whom the person gives with. */
 export function isListed(
-  { details, triedAt }: UnconfirmedGift,
+  { triedAt, isOnce, amount, fundName, startDate }: UnconfirmedGift,
   { data, included = [] }: Document<Resource[]>,
   personId: string | null | undefined,
 ): boolean {
-  const isOnce = isOneTime(details.selectedDonationFrequency)
   const includes = {
     designations: includedOfType(included, isOnce ? 'Designation' : 'RecurringDonationDesignation'),
     funds: includedOfType(included, 'Fund'),
   }
   function isOfThisTry(gift: Resource): boolean {
     const { received_at, failed_at, next_occurrence } = gift.attributes
-    if (!isOnce) return next_occurrence === details.selectedStartDate
+    if (!isOnce) return next_occurrence === startDate
     // The service may leave the parts of a second out.
     const isNew = !received_at || Date.parse(received_at) > triedAt - 1000
     return isNew && !failed_at && relatedId(gift, 'person') === personId
   }
   return data.some((gift) => {
     const { amountText, fundNames } = compileDonationDetails(gift, includes)
-    const isSame = amountText === totalText(details) && fundNames === details.selectedFund.attributes.name
-    return isSame && isOfThisTry(gift)
+    return amountText === amount && fundNames === fundName && isOfThisTry(gift)
   })
 }
 
-const totalText = ({ totalDonation }: UnconfirmedGift['details']) => formattedCurrencyText(totalDonation * 100)
+export const forgetUnconfirmedGift = (): Promise<void> => storage.remove(UnconfirmedGiftKey).catch(() => {})
+
+/** Sends a gift, which is remembered unless its end is known. */
+export async function sendRemembered<Outcome>(
+  details: DonationDetails,
+  send: () => Promise<Outcome>,
+): Promise<Outcome> {
+  const gift: UnconfirmedGift = {
+    triedAt: Date.now(),
+    isOnce: isOneTime(details.selectedDonationFrequency),
+    amount: formattedCurrencyText(details.totalDonation * 100),
+    fundName: details.selectedFund.attributes.name ?? '',
+    startDate: details.selectedStartDate,
+  }
+  // A full storage keeps nobody from giving.
+  await storage.set(UnconfirmedGiftKey, JSON.stringify(gift)).catch(() => {})
+  try {
+    const outcome = await send()
+    await forgetUnconfirmedGift()
+    return outcome
+  } catch (error) {
+    if (!mayHaveArrived(error)) await forgetUnconfirmedGift()
+    throw error
+  }
+}
 
 /** What to ask before the next gift, if there is a doubt about the last one. */
 export async function questionOfLastGift(): Promise<string | undefined> {
-  const last = donationsState.unconfirmedGift
-  if (!last) return undefined
-  const { details } = last
-  const isOnce = isOneTime(details.selectedDonationFrequency)
-  const hasArrived = await (isOnce ? fetchNewestDonations() : fetchRecurringDonations()).then(
+  const last = await readStoredJson<UnconfirmedGift>(UnconfirmedGiftKey).catch(() => undefined)
+  if (!last || Date.now() - last.triedAt > DAY) return undefined
+  const hasArrived = await (last.isOnce ? fetchNewestDonations() : fetchRecurringDonations()).then(
     (list) => isListed(last, list, PersonStore.personId),
     () => false,
   )
-  const kind = isOnce ? 'donation' : 'recurring donation'
-  const gift = `${kind} of ${totalText(details)} to ${details.selectedFund.attributes.name}`
+  const gift = `${last.isOnce ? 'donation' : 'recurring donation'} of ${last.amount} to ${last.fundName}`
   if (!hasArrived) return `We still couldn't confirm your ${gift}. It may have arrived. Do you want to give once more?`
-  donationsState.unconfirmedGift = undefined
+  await forgetUnconfirmedGift()
   return `Your ${gift} has arrived. Do you want to give once more?`
 }
