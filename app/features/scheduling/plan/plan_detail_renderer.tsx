@@ -1,7 +1,6 @@
 import { Heading, type HeadingProps, platformMargin, space, Text, useTheme } from 'brindo'
-import { useEffect, useRef } from 'react'
-import { ScrollView, StyleSheet, type TextInstance, View } from 'react-native'
-import { readOnFrom } from '@/platform/device/reading_place'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useKeptFocus } from '@/platform/device/kept_focus'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -23,9 +22,8 @@ interface PlanDetailRendererProps {
 export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: PlanDetailRendererProps) {
   const { planDates, serviceTypeName, schedules, groupedTimes, planNotes } = plan
   const { choices, reasonEntry, processing } = response
-  const positions = useRef<TextInstance>(null)
-  // The buttons have gone with the answer.
-  useEffect(() => (processing ? () => readOnFrom(positions.current) : undefined), [processing])
+  // The buttons go with the answer.
+  const keptFocus = useKeptFocus(processing)
   const processSubmit = (reason: string | null) => {
     reasonEntry.close()
     response.submit(schedules, reason)
@@ -41,7 +39,7 @@ export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: Pl
       >
         <Heading level={2}>{planDates}</Heading>
         <Text secondary>{serviceTypeName}</Text>
-        <SectionHeading ref={positions}>My Positions</SectionHeading>
+        <SectionHeading {...keptFocus}>My Positions</SectionHeading>
         <PositionAndTeamsRenderer schedules={schedules} choices={choices} setChoices={response.setChoices} />
         <SectionHeading>My Times</SectionHeading>
         <TimesRenderer groupedTimes={groupedTimes} />
@@ -53,7 +51,7 @@ export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: Pl
   )
 }
 
-const SectionHeading = (props: Pick<HeadingProps, 'ref' | 'children'>) => (
+const SectionHeading = (props: HeadingProps) => (
   <Heading level={4} accessibilityRole="header" style={styles.heading} {...props} />
 )
 
