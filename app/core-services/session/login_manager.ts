@@ -20,7 +20,6 @@ import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
 import { keys } from '../tokens/keys'
 import { lastSix, type TokenRecord } from '../tokens/token_record'
-import { readToken } from '../tokens/token_storage'
 import { tokenStore } from '../tokens/token_store'
 import { fillLogoutSteps, runLogoutSteps, signedSteps } from './logout_steps'
 import { PersonStore } from './person_store'
@@ -135,8 +134,7 @@ async function saveCurrentSession(): Promise<void> {
   const { organization: org, campus, person } = PersonStore
   if (!org || !person) return
   const generation = sessionGeneration()
-  await saveSession({ org, campus, person })
-  const token = await keys.getStoredKey()
+  const [token] = await Promise.all([keys.getStoredKey(), saveSession({ org, campus, person })])
   // By now it may be another person's.
   if (generation === sessionGeneration()) await updateKeyForCurrentOrg(token).catch(() => {})
 }
@@ -146,7 +144,7 @@ async function updateKeyForCurrentOrg(token: TokenRecord | undefined): Promise<v
   if (!organization || !person || !token) return
   const key = makeSessionKey(organization, person)
   // Every start comes by here: it needn't wait for the keychain to take what it has.
-  if (tokenStore.storageId === key && (await readToken(key))?.access_token === token.access_token) return
+  if (tokenStore.storageId === key && tokenStore.authToken?.access_token === token.access_token) return
   LogManager.info('login_manager', 'Writing key to secure store to update current org', {
     key,
     app_token: lastSix(token.access_token),

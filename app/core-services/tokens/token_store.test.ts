@@ -13,10 +13,12 @@ interface Phone {
   state?: string
   secure?: Record<string, string>
   readDelay?: number
+  /** What the secure storage says instead of what it holds. */
+  answers?: Record<string, () => Promise<string | null>>
 }
 
 /** Starts the app on a phone where these texts are stored. */
-async function start({ state, secure = {}, readDelay = 0 }: Phone = {}) {
+async function start({ state, secure = {}, readDelay = 0, answers = {} }: Phone = {}) {
   jest.resetModules()
   const { storage } = await import('@/platform/storage/storage')
   const { secureStorage } = await import('@/platform/storage/secure_storage')
@@ -25,7 +27,7 @@ async function start({ state, secure = {}, readDelay = 0 }: Phone = {}) {
   const read = secureStorage.get
   jest.spyOn(secureStorage, 'get').mockImplementation(async (name) => {
     await new Promise((resolve) => setTimeout(resolve, readDelay))
-    return read(name)
+    return (answers[name] ?? read)(name)
   })
   const log = jest.spyOn((await import('@/platform/services/crash_reporter')).crashReporter, 'addBreadcrumb')
   const { tokenStore } = await import('./token_store')
@@ -63,6 +65,22 @@ test('a sign-in is not undone by what is still being read from storage', async (
   const signIn = tokenStore.setAuth('access', ann, key)
   await Promise.all([signIn, tokenStore.restored])
   expect(tokenStore.state).toMatchObject({ authType: 'access', storageId: key, authToken: ann })
+})
+
+test.each([
+  ['is missing', 'written', async () => null],
+  ['can’t be read', 'left alone', () => Promise.reject(new Error('locked'))],
+])('a session goes on where the stored key %s, which is %s', async (_, outcome, answer) => {
+  const { tokenStore, secureStorage } = await start({
+    state: stored({ storageId: key }),
+    secure: { [key]: JSON.stringify(ann) },
+    answers: { 'com.kirkway.access_key': answer },
+  })
+  const write = jest.spyOn(secureStorage, 'set')
+  await tokenStore.restored
+  expect(tokenStore.authToken).toEqual(ann)
+  const written = [['com.kirkway.access_key', JSON.stringify(ann)]]
+  expect(write.mock.calls).toEqual(outcome === 'written' ? written : [])
 })
 
 test('a token is stored for its session and for the older way to sign requests, and stays after the logout', async () => {

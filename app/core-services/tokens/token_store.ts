@@ -2,8 +2,9 @@ import { makeObservable, observableRef, reaction, runInAction } from 'mobx'
 import { useSyncExternalStore } from 'react'
 import { storage } from '@/platform/storage/storage'
 import { LogManager } from '../monitoring/log_manager'
+import { writeStoredKey } from './older-keys/stored_key'
 import { fingerprintsOf, GUEST_STORAGE_ID, kindOfToken, type TokenKind, type TokenRecord } from './token_record'
-import { readKeychain, TokenStore, writeKeychain } from './token_storage'
+import { readAccessKey, readKeychain, TokenStore, writeKeychain } from './token_storage'
 
 const STORED_STATE_KEY = '@CurrentTokenType'
 
@@ -25,6 +26,16 @@ const signedOut: SessionAuth = { authType: 'access', storageId: undefined, authT
 
 const isRenewalOf = (newer: TokenRecord, older: TokenRecord) =>
   newer.access_token !== older.access_token && newer.created_at > older.created_at
+
+/** The stored key tells whether the session is a guest's. */
+async function mendStoredKey(token: TokenRecord): Promise<void> {
+  try {
+    // A sign-in may have written one meanwhile.
+    if (!(await readAccessKey())) await writeStoredKey(token)
+  } catch (error) {
+    LogManager.warn('session', 'The stored key could not be mended', { error })
+  }
+}
 
 /** The tokens that requests are signed with. */
 class CurrentTokens {
@@ -153,8 +164,14 @@ class CurrentTokens {
       return signedOut
     }
     const { storageId } = state
-    const authToken = await this.tokens.getToken(storageId)
+    // Both at once, since every start waits for the keychain.
+    const [authToken, hasStoredKey] = await Promise.all([
+      this.tokens.getToken(storageId),
+      // What can't be read now stays as it is.
+      readAccessKey().then(Boolean, () => true),
+    ])
     LogManager.info('Auth v2', 'Token found for auth cache', { storageId, ...fingerprintsOf(authToken) })
+    if (!hasStoredKey) await mendStoredKey(authToken)
     const authType = kinds.find((kind) => kind === state.authType) ?? kindOfToken(authToken)
     return { authType, storageId, authToken }
   }

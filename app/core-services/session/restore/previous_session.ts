@@ -17,19 +17,9 @@ import { recoverLostRecords } from './lost_records'
 import { requestsAreAllowed } from './request_hold'
 import { clearStartupCache, loadFromStartupCache, refreshStartupCache } from './startup_cache'
 
-/** The stored key tells whether the session is a guest's. */
-async function mendStoredKey(token: TokenRecord): Promise<void> {
-  if (!(await keys.getStoredKey())) await keys.writeStoredKey(token)
-}
-
-async function findToken() {
+async function findToken(): Promise<TokenRecord | undefined> {
   await tokenStore.restored
-  const { authToken } = tokenStore
-  if (!authToken) return keys.getStoredKey()
-  await mendStoredKey(authToken).catch((error) =>
-    LogManager.warn('session', 'The stored key could not be mended', { error }),
-  )
-  return authToken
+  return tokenStore.authToken ?? keys.getStoredKey()
 }
 
 /** Left behind by a logout that couldn't delete it or didn't end, or by a sign-in that didn't get far. */
