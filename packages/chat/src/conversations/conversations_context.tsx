@@ -29,19 +29,14 @@ type ListState = Pick<
   | 'isFetchNextPageError'
 >
 
-interface ConversationsContextValue extends ListState {
+interface ListContextValue extends ListState {
   args: ConversationFilter
-  /** The row whose actions were opened last. */
-  activeConversationId: string | undefined
-  setActiveConversationId: (id: string) => void
   refetch: () => Promise<unknown>
 }
 
 /** Outside a provider, changes go to the list without a filter. */
-const ConversationsContext = createContext<ConversationsContextValue>({
+const ListContext = createContext<ListContextValue>({
   args: {},
-  activeConversationId: undefined,
-  setActiveConversationId: () => {},
   conversations: [],
   hasPages: false,
   isLoading: true,
@@ -59,7 +54,21 @@ const ConversationsContext = createContext<ConversationsContextValue>({
   },
 })
 
-export const useConversationsContext = () => useContext(ConversationsContext)
+interface ActiveRow {
+  /** The row whose actions were opened last. */
+  activeConversationId: string | undefined
+  setActiveConversationId: (id: string) => void
+}
+
+/** Apart from the list, which changes with everything that is read: no row has to be drawn again for that. */
+const ActiveRowContext = createContext<ActiveRow>({
+  activeConversationId: undefined,
+  setActiveConversationId: () => {},
+})
+
+export const useActiveRow = () => useContext(ActiveRowContext)
+
+export const useConversationsContext = () => ({ ...useContext(ListContext), ...useActiveRow() })
 
 interface ProviderProps {
   args?: ConversationFilter | undefined
@@ -68,6 +77,11 @@ interface ProviderProps {
 
 export function ConversationsContextProvider({ args = {}, children }: ProviderProps) {
   const [activeConversationId, setActiveConversationId] = useState<string>()
-  const value = { ...useConversations(args), args, activeConversationId, setActiveConversationId }
-  return <ConversationsContext value={value}>{children}</ConversationsContext>
+  const activeRow = useMemo(() => ({ activeConversationId, setActiveConversationId }), [activeConversationId])
+  const list = { ...useConversations(args), args }
+  return (
+    <ActiveRowContext value={activeRow}>
+      <ListContext value={list}>{children}</ListContext>
+    </ActiveRowContext>
+  )
 }

@@ -1,5 +1,5 @@
 import { phone } from 'brindo/host'
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { PlatformPressable } from '../../display/buttons/platform_pressable'
 import { chatHost, type SwipeRowHandle } from '../../host/host'
@@ -7,7 +7,7 @@ import type { Conversation } from '../../service/conversations/conversation'
 import { useChatTheme } from '../../theme/theme_context'
 import { tokens } from '../../theme/tokens'
 import { useConversationsMarkRead, useConversationsMute } from '../conversation_mutations'
-import { useConversationsContext } from '../conversations_context'
+import { useActiveRow } from '../conversations_context'
 import { SwipeableToggleButton } from './swipeable_toggle_button'
 
 const readContent = {
@@ -31,11 +31,13 @@ interface Props {
 export function ConversationActions({ conversation, onPress, style, ...props }: Props) {
   const { SwipeRow } = chatHost()
   const { colors } = useChatTheme()
-  const { activeConversationId, setActiveConversationId } = useConversationsContext()
+  const { activeConversationId, setActiveConversationId } = useActiveRow()
   const { read, markRead, isPending: isMarking } = useConversationsMarkRead({ conversation })
   const { muted, setMuted, isPending: isMuting } = useConversationsMute({ conversation })
   const row = useRef<SwipeRowHandle>(null)
   const isSwiping = useRef(false)
+  // Most rows never are, and their actions would be half of what there is to draw.
+  const [wasSwiped, setWasSwiped] = useState(false)
   const isEmpty = !conversation.lastMessageCreatedAt
 
   // Another row has been opened, or this one was recycled for another conversation.
@@ -59,21 +61,25 @@ export function ConversationActions({ conversation, onPress, style, ...props }: 
 
   const leftActions = (
     <View style={styles.actions}>
-      <SwipeableToggleButton
-        toggled={!read}
-        toggleContent={readContent}
-        backgroundColor={tokens.fillColorInteractionSwipeDefault}
-        disabled={isEmpty}
-        loading={isMarking}
-        onPress={toggleRead}
-      />
-      <SwipeableToggleButton
-        toggled={Boolean(muted)}
-        toggleContent={muteContent}
-        backgroundColor={tokens.fillColorInteractionSwipeSecondary}
-        loading={isMuting}
-        onPress={toggleMute}
-      />
+      {wasSwiped && (
+        <>
+          <SwipeableToggleButton
+            toggled={!read}
+            toggleContent={readContent}
+            backgroundColor={tokens.fillColorInteractionSwipeDefault}
+            disabled={isEmpty}
+            loading={isMarking}
+            onPress={toggleRead}
+          />
+          <SwipeableToggleButton
+            toggled={Boolean(muted)}
+            toggleContent={muteContent}
+            backgroundColor={tokens.fillColorInteractionSwipeSecondary}
+            loading={isMuting}
+            onPress={toggleMute}
+          />
+        </>
+      )}
     </View>
   )
   return (
@@ -85,6 +91,7 @@ export function ConversationActions({ conversation, onPress, style, ...props }: 
       faceStyle={{ backgroundColor: colors.conversationActionsBackground }}
       onBegin={() => {
         isSwiping.current = true
+        setWasSwiped(true)
         setActiveConversationId(conversation.id)
       }}
       onClosed={() => {

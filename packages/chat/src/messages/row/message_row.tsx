@@ -34,7 +34,7 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
   const { bubble, line } = useMessageStyles(mine)
   const actions = useRowActions(message, message)
   const time = useLiveRelativeTime(createdAt)
-  const [bubbleHeight, measureBubble] = useBubbleHeight()
+  const [bubbleHeight, measureBubble] = useBubbleHeight(message.threadPosition !== null)
   const [wasTapped, setWasTapped] = useState(false)
   const { offer, innerActions, actOn } = useInnerActions()
 

@@ -1,5 +1,5 @@
 // What a message and the preview of a thread's root have in common.
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type LayoutChangeEvent, Pressable, type PressableProps, StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL, MESSAGE_AUTHOR_AVATAR_COLUMN_WIDTH } from '../../theme/constants'
@@ -20,10 +20,19 @@ export function useMessageStyles(mine: boolean) {
   } as const
 }
 
-/** For the thread line, which bends at the bubble's middle. */
-export function useBubbleHeight() {
+/** For the thread line, which bends at the bubble's middle. A row beside which there is none isn't drawn again for it. */
+export function useBubbleHeight(hasLine = true) {
+  const measured = useRef(0)
   const [height, setHeight] = useState(0)
-  return [height, ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)] as const
+  function measure({ nativeEvent }: LayoutChangeEvent): void {
+    measured.current = nativeEvent.layout.height
+    if (hasLine) setHeight(measured.current)
+  }
+  // The line may come later, with a reply.
+  useEffect(() => {
+    if (hasLine) setHeight(measured.current)
+  }, [hasLine])
+  return [height, measure] as const
 }
 
 export function PressableMessageRow({
