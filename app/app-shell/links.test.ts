@@ -302,6 +302,16 @@ describe('a link of another church', () => {
     expect(alerts).toHaveBeenCalledTimes(1)
   })
 
+  test('asks nobody who has opened a screen meanwhile', async () => {
+    service.control.disturb({ path: '/global/v2/campuses', hold: true })
+    const visit = follow(riversideLink)
+    await until(() => service.control.requests({ path: '/global/v2/campuses' }).length === 1)
+    await follow('kirkway://groups')
+    service.control.settle()
+    await visit
+    expect(alerts).not.toHaveBeenCalled()
+  })
+
   test('that nobody knows can be tried in the browser', async () => {
     const link = 'https://unknown%26per_page=1.kirkway.localhost/calendar'
     const onFail = jest.fn()

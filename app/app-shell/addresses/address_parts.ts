@@ -34,7 +34,7 @@ const labelsOf = (host: string) => host.replace(/:\d*$/, '').split('.')
 /** The last two labels of the host. */
 export const registrableDomain = (address: string): string => labelsOf(parseAddress(address).host).slice(-2).join('.')
 
-/** What stands in front of them. */
+/** The church, and on hosts for tests the network environment: whatever stands in front of the site's own domain. */
 export const subdomainOf = (address: string): string => labelsOf(parseAddress(address).host).slice(0, -2).join('.')
 
 /** Adds to the query, in front of the fragment. */

@@ -1,6 +1,7 @@
 import {
   appEvents,
   LOGGING_INTO_NEW_CHURCH,
+  SCREEN_VISITED_EVENT,
   SET_POSTLOGIN_URL,
   SWITCH_SESSION_EVENT,
 } from '@/core-services/app-state/app_events'
@@ -53,6 +54,11 @@ async function visitAsGuest(url: string, { campus }: FoundChurch): Promise<void>
 }
 
 let newestLink = 0
+
+// Whoever has gone on to a screen meanwhile isn't asked above it.
+appEvents.on(SCREEN_VISITED_EVENT, () => {
+  newestLink += 1
+})
 
 /** Asks what to do with a link of another church than the current one. Of several links that wait only the last asks. */
 export async function handleSubdomainMismatch(url: string, onFail?: () => void): Promise<void> {

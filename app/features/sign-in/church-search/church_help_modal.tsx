@@ -1,6 +1,6 @@
-import { Heading, space, Text, TextLink } from 'brindo'
+import { Heading, Icon, space, Text, TextLink } from 'brindo'
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, StyleSheet } from 'react-native'
+import { Animated, Pressable, StyleSheet, TouchableOpacity } from 'react-native'
 import { copyText } from '@/platform/device/clipboard'
 import { SafeAreaView } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -8,7 +8,6 @@ import { share } from '@/platform/device/share'
 import { canOpenURL, openURL } from '@/platform/navigation/links'
 import { HELP_FIND_CHURCH_URL } from '@/ui-foundation/app_links'
 import { offerActions } from '@/ui-foundation/offer_actions'
-import { CloseButton } from './close_button'
 
 const BELOW_THE_SCREEN = 500
 
@@ -59,7 +58,15 @@ export function ChurchHelpModal({ closeModalHandler }: { closeModalHandler: () =
             .
           </Text>
         </SafeAreaView>
-        <CloseButton onPress={close} style={styles.closeButton} />
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel="Close"
+          hitSlop={12}
+          onPress={close}
+          style={styles.closeButton}
+        >
+          <Icon name="general#x-circle" size={20} style={{ color: 'rgba(0, 0, 0, .1)' }} />
+        </TouchableOpacity>
       </Animated.View>
     </Pressable>
   )

@@ -1,6 +1,6 @@
 import { Button, space, Text } from 'brindo'
 import { useRef } from 'react'
-import { StyleSheet, type TextInputInstance } from 'react-native'
+import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { ButtonRow } from '../frame/button_row'
@@ -8,7 +8,6 @@ import { LogoView } from '../frame/logo_view'
 import { EmailInput } from '../phone-or-email/email_input'
 import { addEmailAfterLogin, requireEmail } from '../phone-or-email/typed_email'
 import type { SignInNavigation, SignInScreenProps } from '../sign_in_routes'
-import { ContinueButton } from './continue_button'
 import type { Profile } from './profile_records'
 import { useProfileChoice } from './use_profile_choice'
 
@@ -51,7 +50,9 @@ export function SingleMatch({ navigation, route, person = route?.params.person }
         {email_present ? "Let's get you logged in." : 'we also need your email address.'}
       </Text>
       {email_present ? (
-        <ContinueButton name={first_name} onPress={handlePersonPick} />
+        <View style={styles.button}>
+          <Button text={first_name ? `Log in as ${first_name}` : 'Continue'} onPress={handlePersonPick} />
+        </View>
       ) : (
         <>
           <EmailInput ref={field} onSubmitEditing={nextHandler} />
@@ -67,4 +68,5 @@ export function SingleMatch({ navigation, route, person = route?.params.person }
 const styles = StyleSheet.create({
   greeting: { textAlign: 'center', marginBottom: space(3) },
   bold: { fontWeight: '700' },
+  button: { alignItems: 'center' },
 })

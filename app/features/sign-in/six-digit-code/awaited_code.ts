@@ -91,7 +91,7 @@ export function useTakeUpSignIn(): () => Promise<boolean> {
   }
 }
 
-/** The same for a guest, whose church opens at the start. */
+/** A guest's church opens at the start, so the code's screen has to be asked for in its place. */
 export function useTakeUpSignInOfGuest(isGuest: boolean): void {
   const { setGlobal } = useContext(GlobalsContext)
   const takeUpSignIn = useTakeUpSignIn()

@@ -6,7 +6,6 @@ import { usePicture } from '@/ui-foundation/pictures/use_picture'
 interface ChurchInfoItemProps {
   campus: Resource
   org: Resource
-  /** Its width. */
   size: number
   onPress: (campus: Resource, org: Resource) => void
 }
