@@ -4,7 +4,7 @@ import { signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect } from '../journey.ts'
-import { openLink, shownButton } from '../steps.ts'
+import { openLink, shownButton, worldOf } from '../steps.ts'
 
 export const pathOf = (conversation: string, rest = '') => `/chat/v2/me/conversations/${conversation}${rest}`
 
@@ -89,6 +89,8 @@ export async function signInBen(page: Page, service: StandIn) {
 /** Close it when the journey ends. */
 export async function bensPhone(browser: Browser, service: StandIn): Promise<Page> {
   const page = await browser.newPage({ ...phoneContext({}), deviceScaleFactor: 1 })
+  // By its own clock his session would have ended days ago.
+  await page.context().clock.install({ time: worldOf(service).clock.now() })
   await page.goto(service.url)
   await signInBen(page, service)
   return page

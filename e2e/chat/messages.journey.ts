@@ -12,7 +12,6 @@ import {
   list,
   longPress,
   message,
-  moveFingers,
   openConversation,
   pathOf,
   scrollToOldest,
@@ -136,16 +135,12 @@ test.describe('on a named day', () => {
     service.control.settle()
     await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
 
-    await moveFingers(app, [
-      [200, 600],
-      [200, 350],
-    ])
+    // The list stands on its head: it is pulled at its lower end.
+    await list(app).hover()
+    await app.mouse.wheel(0, 400)
     await expect.poll(reads).toBe(2)
     await expect(app.getByLabel('Refreshing')).toHaveCount(0)
-    await moveFingers(app, [
-      [200, 200],
-      [200, 600],
-    ])
+    await app.mouse.wheel(0, -400)
     await expect(shownButton(app, 'Jump to bottom')).toBeVisible()
 
     service.control.disturb({ path: messages, method: 'GET', hold: true, afterWork: true })
