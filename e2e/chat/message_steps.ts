@@ -30,7 +30,8 @@ export const hearers = (service: StandIn, conversation: string) =>
 export async function openConversation(app: Page, service: StandIn, id: string) {
   const before = hearers(service, id)
   await openLink(app, `conversations/${id}`)
-  await expect.poll(() => hearers(service, id)).toBe(before + 1)
+  // The first opening loads the chat, for two phones of a busy machine at once.
+  await expect.poll(() => hearers(service, id), { timeout: 60_000 }).toBe(before + 1)
 }
 
 export async function send(app: Page, text: string) {

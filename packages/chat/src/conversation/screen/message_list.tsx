@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { NextPage } from '../../display/next_page'
 import { announce, chatHost } from '../../host/host'
@@ -37,12 +37,15 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
   const list = useRef<FlatList<ListItem>>(null)
   const [isFarUp, setIsFarUp] = useState(false)
   const [isPulled, setIsPulled] = useState(false)
+  // At once: in a browser, rows that are drawn on the way would end the movement far up.
+  const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false })
 
   // Whoever writes while reading far up would see neither their message nor its failure.
   const [newest] = messages
   const sentId = isNewMessage(newest) ? newest?.id : undefined
+  const onSent = useEffectEvent(showNewest)
   useEffect(() => {
-    if (sentId) list.current?.scrollToOffset({ offset: 0 })
+    if (sentId) onSent()
   }, [sentId])
 
   useSpokenArrivals(messages)
@@ -90,7 +93,7 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
         scrollEventThrottle={10}
         onScroll={({ nativeEvent }) => setIsFarUp(nativeEvent.contentOffset.y > JUMP_BUTTON_DISTANCE)}
       />
-      <JumpToBottomButton visible={isFarUp} onPress={() => list.current?.scrollToOffset({ offset: 0 })} />
+      <JumpToBottomButton visible={isFarUp} onPress={showNewest} />
       <TypingIndicator />
     </View>
   )
