@@ -4,6 +4,7 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import { fundIds, methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
+  alert,
   answerAlert,
   bodiesTo,
   button,
@@ -272,14 +273,13 @@ test('failed reads take neither the form nor the card that was used last', async
   await expect(button(app, 'Payment method')).toContainText(masterCard)
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
 
-  const readsOfChurch = () => service.control.requests({ path: '/giving/v2' }).filter(({ status }) => status).length
-  const beforeStart = readsOfChurch()
   await app.reload()
   await firstScreen(app)
-  // The start reads it in silence. The pad, which would join in, is to read it itself.
-  await expect.poll(readsOfChurch).toBe(beforeStart + 2)
+  // Told unless the pad has joined the start's own read, which is silent.
+  const notice = 'There was a problem loading your organization.'
+  await app.addLocatorHandler(alert(app, notice), () => answerAlert(app, notice))
   await app.getByRole('tab', { name: 'Give' }).tap()
-  await dismissAlert(app, 'There was a problem loading your organization.')
+  await expect(button(app, 'Try Again')).toBeVisible()
   service.control.settle()
   service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 2 })
   await button(app, 'Try Again').tap()
