@@ -16,7 +16,7 @@ import type {
   RecurringDonation,
   SchedulesDocument,
 } from './giving_records'
-import { givingRequestAll, givingVersion, readGiving, withData, withMeta } from './giving_request'
+import { givingRequestAll, givingVersion, readDocument, readGiving, withData, withMeta } from './giving_request'
 
 const ofPerson = (personId: string) => `/giving/v2/people/${pathSegment(personId)}`
 const firstIncluded = ({ included }: Document<unknown>, type: string) =>
@@ -56,11 +56,18 @@ export const fetchDonationSchedules = (): Promise<SchedulesDocument> =>
 export const fetchRecurringDonation = (id: string) =>
   readGiving<RecurringDonation>(`${recurringDonationsPath}/${pathSegment(id)}?include=designations,designations.fund`)
 
+/** For somebody who has pressed "Give". */
+const inAMoment = { ...givingVersion, timeLimit: 5000 }
+
 /** With those of the joint giver. */
-export const fetchNewestDonations = () => readGiving<Donation[]>(`${donationHistoryPath}?include=${donationIncludes}`)
+export const fetchNewestDonations = () =>
+  readDocument<Donation[]>(`${donationHistoryPath}?include=${donationIncludes}`, inAMoment)
 
 export const fetchRecurringDonations = () =>
-  readGiving<RecurringDonation[]>(`${recurringDonationsPath}?per_page=100&include=designations,designations.fund`)
+  readDocument<RecurringDonation[]>(
+    `${recurringDonationsPath}?per_page=100&include=designations,designations.fund`,
+    inAMoment,
+  )
 
 export const fetchDonation = (personId: string, donationId: string) =>
   readGiving<Donation>(
