@@ -185,6 +185,13 @@ test('a failed load offers another try; what is not there is not found', async (
     await expect(shown(app, sign)).toBeVisible()
   }
 
+  // The next link finds the same screen, and not its failure.
+  service.control.disturb({ path: '/registrations/v2/events/6002', status: 500, times: 100 })
+  await openLink(app, 'registrations/events/6002')
+  await expect(button(app, 'Try Again')).toBeVisible()
+  await openLink(app, 'registrations/events/6001')
+  await expect(shown(app, 'Newcomers’ dinner')).toBeVisible()
+
   await openLink(app, 'registrations/events/404')
   await expect(heading(app, 'Oops!')).toBeVisible()
   await expect(shown(app, notFound)).toBeVisible()

@@ -1,8 +1,9 @@
-import { Suspense, useEffect, useLayoutEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { isUsableId } from '../records'
 import { rereadRegistrationsEvent, useRegistrationsEvent, useRegistrationsZone } from '../signups/registrations_api'
 import { EventIndexSkeleton } from './event_index_skeleton'
@@ -15,9 +16,9 @@ export function EventIndex({ route }: ScreenProps<'RegistrationsEventIndex'>) {
   return (
     <>
       <ReadAhead hooks={[useHeldZone]} />
-      <Suspense key={eventId} fallback={<EventIndexSkeleton />}>
+      <Loaded key={eventId} loading={<EventIndexSkeleton />}>
         <EventOfId eventId={eventId} />
-      </Suspense>
+      </Loaded>
     </>
   )
 }

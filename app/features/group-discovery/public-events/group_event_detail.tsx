@@ -1,11 +1,11 @@
 import { Badge, Image, platformMargin, Row } from 'brindo'
-import { Suspense } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import type { Resource } from '@/core-services/requests/json_api'
 import { ofType } from '@/core-services/requests/json_api'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
@@ -30,13 +30,13 @@ export function GroupEventDetail({ route: { params } }: ScreenProps<'GroupEventD
   return (
     <Screen>
       <SetSystemBarsStyles scenario="default" />
-      <Suspense key={params?.event_id} fallback={loading}>
+      <Loaded key={params?.event_id} loading={loading}>
         {event ? (
           <EventPage event={event} location={handedRecord(params?.location)} />
         ) : (
           <EventOfLink eventId={params?.event_id} />
         )}
-      </Suspense>
+      </Loaded>
     </Screen>
   )
 }
