@@ -190,7 +190,7 @@ test('a failed load offers another try; what is not there is not found', async (
   await openLink(app, 'registrations/events/6002')
   await expect(button(app, 'Try Again')).toBeVisible()
   await openLink(app, 'registrations/events/6001')
-  await expect(shown(app, 'Newcomers’ dinner')).toBeVisible()
+  await expect(shown(app, 'Newcomers’ dinner').first()).toBeVisible()
 
   await openLink(app, 'registrations/events/404')
   await expect(heading(app, 'Oops!')).toBeVisible()
