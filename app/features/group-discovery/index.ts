@@ -20,6 +20,7 @@ export {
   groupsRequestDelete,
   groupsRequestPatch,
   groupsRequestPost,
+  withGroupsVersion,
 } from './data/groups_requests'
 export { keepChange } from './data/kept_changes'
 export { goBack } from './data/leaving'

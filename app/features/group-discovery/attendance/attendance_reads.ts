@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { buildUrl, myGroupBaseUrl } from '../data/addresses'
@@ -22,12 +22,10 @@ const attendancesUrl = ({ groupId, eventIds, personIds }: AttendanceRequest, mor
 
 const noAttendances: Attendance[] = []
 
-export function useGroupAttendances({ limit = 20, ...request }: AttendanceRequest & { limit?: number }): Attendance[] {
-  const { data } = useApiRead<Attendance[]>(
-    attendancesUrl(request, { per_page: limit, 'fields[Attendance]': 'attended,event' }),
-  )
-  return Array.isArray(data) ? data : noAttendances
-}
+export const useGroupAttendances = ({ limit = 20, ...request }: AttendanceRequest & { limit?: number }): Attendance[] =>
+  useRead<Attendance[]>(attendancesUrl(request, { per_page: limit, 'fields[Attendance]': 'attended,event' }), {
+    failed: noAttendances,
+  }).data
 
 /** For a list of people that grows: each is asked for once, and one request runs at a time. */
 export function useGroupAttendancesAsync({ groupId, eventIds, personIds }: AttendanceRequest) {

@@ -1,4 +1,4 @@
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { buildUrl, myGroupBaseUrl } from './addresses'
 import type { GroupEvent } from './records'
 
@@ -12,8 +12,8 @@ interface EventsRequest {
 }
 
 /** One page of a group's events, for summaries of attendance. None when the read fails. */
-export function useEvents({ groupId, order = '-starts_at', filter = 'past', limit = 8 }: EventsRequest): GroupEvent[] {
-  const { data } = useApiRead<GroupEvent[]>(
+export const useEvents = ({ groupId, order = '-starts_at', filter = 'past', limit = 8 }: EventsRequest): GroupEvent[] =>
+  useRead<GroupEvent[]>(
     buildUrl(`${myGroupBaseUrl(groupId)}/events`, {
       order,
       filter,
@@ -21,6 +21,5 @@ export function useEvents({ groupId, order = '-starts_at', filter = 'past', limi
       per_page: limit,
       'fields[AttendanceRecording]': 'state',
     }),
-  )
-  return Array.isArray(data) ? data : noEvents
-}
+    { failed: noEvents },
+  ).data

@@ -3,7 +3,7 @@ import { Suspense } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import groupsLogo from '@/assets/groups/logo.png'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
-import { useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { share } from '@/platform/device/share'
 import { LinearGradient } from '@/platform/drawing/linear_gradient'
 import { QRCode } from '@/platform/drawing/qr_code'
@@ -38,9 +38,10 @@ export const AddMemberModal = ({ show, onClose, group_id }: AddMemberModalProps)
 )
 
 function JoinLink({ groupId }: { groupId: string }) {
-  const path = `${myGroupBaseUrl(groupId)}/application_url?fields[ApplicationUrl]=url`
-  const url: string | undefined = useApiRead(path).data?.attributes?.url
-  const retry = useApiRefetch(path)
+  const { data, refetch } = useRead(`${myGroupBaseUrl(groupId)}/application_url?fields[ApplicationUrl]=url`, {
+    failed: null,
+  })
+  const url: string | undefined = data?.attributes?.url
   const { brand } = useTheme()
   const shareButton = url && <ShareButton url={url} message="" size={24} style={{ shareIcon: { color: brand } }} />
   return (
@@ -54,7 +55,7 @@ function JoinLink({ groupId }: { groupId: string }) {
             iconName="general#broken-link"
             message="There was a problem loading this group link. Please refresh to try again."
           >
-            <BlankStateButton text="Retry" onPress={retry} />
+            <BlankStateButton text="Retry" onPress={refetch} />
           </BlankState>
         )}
       </Modal.Content>

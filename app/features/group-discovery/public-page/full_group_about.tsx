@@ -3,7 +3,7 @@ import { Suspense } from 'react'
 import { ScrollView } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { groupsRequest } from '../data/groups_requests'
 import { type Group, handedRecord, type LocationAttributes } from '../data/records'
@@ -26,15 +26,16 @@ export function FullGroupAbout({ route }: ScreenProps<'FullGroupAbout'>) {
 
 function useLocation({ id, links }: Group) {
   const address = links?.['location']
-  return useCache<LocationAttributes | null>({
-    key: ['groupLocation', id],
-    function: async () =>
-      address &&
-      (await groupsRequest(`${address}?fields=name,strategy,latitude,longitude,full_formatted_address`)).data
-        ?.attributes,
-    whenFailed: () => null,
-    suspense: true,
-  }).data
+  return useRead<LocationAttributes | null>(
+    {
+      key: ['groupLocation', id],
+      function: async () =>
+        address &&
+        (await groupsRequest(`${address}?fields=name,strategy,latitude,longitude,full_formatted_address`)).data
+          ?.attributes,
+    },
+    { failed: null },
+  ).data
 }
 
 function About({ group }: { group: Group }) {

@@ -1,7 +1,6 @@
 import { useMemo } from 'react'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { usePages } from '@/core-services/query-cache/reads'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import {
   type Group,
@@ -48,10 +47,10 @@ export function useVisitorUpdates(
   onUpdate: (attributes: VisitorAttributes | undefined) => void,
 ): void {
   const path = addressOf(event, '/vexo_channel')
-  const channel = useApiRead<Resource>(path).data?.id
+  const channel = useRead<Resource | null>(path, { failed: null }).data?.id
   // The message holds the record, or a document with it.
   useVexo(`${path}/subscribe`, channel, 'event.updated', ({ data }) => onUpdate((data?.data ?? data)?.attributes))
 }
 
 export const useCanInvite = (groupId: string): boolean =>
-  !!useApiRead<Group>(myGroupUrl(groupId)).data?.attributes.abilities?.application_url?.can_read
+  !!useRead<Group | null>(myGroupUrl(groupId), { failed: null }).data?.attributes.abilities?.application_url?.can_read

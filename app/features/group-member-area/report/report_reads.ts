@@ -1,6 +1,4 @@
 import { useMemo } from 'react'
-import { useApiRead } from '@/core-services/query-cache/api_hooks'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
@@ -33,8 +31,10 @@ export function refetchAttendanceSummaries(groupId: string): void {
   for (const queryKey of [missingKey(groupId), [averageUrl(groupId)]]) cache.invalidateQueries({ queryKey })
 }
 
+type AttendanceAverage = Resource<{ attended_percentage?: number | null; event_count?: number | null }>
+
 export const useAttendanceAverage = (groupId: string) =>
-  useApiRead<Resource<{ attended_percentage?: number | null; event_count?: number | null }>>(averageUrl(groupId)).data
+  useRead<AttendanceAverage | null>(averageUrl(groupId), { failed: null }).data
 
 export const useHasAttendance = (groupId: string): boolean =>
   useRead(`${myGroupBaseUrl(groupId)}/attendances?filter=completed&per_page=0`).meta['total_count'] > 0
@@ -58,27 +58,22 @@ async function wasDismissed(groupId: string, eventIds: string[]): Promise<boolea
 
 /** Until there are others. */
 export function dismissMissingAttendance(groupId: string): void {
-  const shown = cache.getQueryData<typeof nothingMissing>(missingKey(groupId))
+  const shown = cache.getQueryData<{ data?: typeof nothingMissing }>(missingKey(groupId))?.data
   if (!shown) return
-  cache.setQueryData(missingKey(groupId), { ...shown, isDismissed: true })
+  cache.setQueryData(missingKey(groupId), { data: { ...shown, isDismissed: true } })
   dismissals.set(groupId, { eventIds: shown.eventIds, dismissed: true }).catch(() => {})
 }
 
 /** Past events whose attendance was never submitted: the ids of the first page, and the count of all. */
 export function useMissingAttendance(group: Group) {
   const filter = 'past,attendance_requested,not_canceled,unfinished_attendance_recording'
-  const { data = nothingMissing } = useCache({
-    key: missingKey(group.id),
-    function: async () => {
-      const answer = await groupsRequest(`${groupLink(group, 'events')}?filter=${filter}`)
-      const eventIds = (answer.data as Resource[]).map(({ id }) => id)
-      const isDismissed = await wasDismissed(group.id, eventIds).catch(() => false)
-      return { eventIds, count: Number(answer.meta?.total_count ?? 0), isDismissed }
-    },
-    whenFailed: () => nothingMissing,
-    suspense: true,
-  })
-  return data
+  const readMissing = async () => {
+    const answer = await groupsRequest(`${groupLink(group, 'events')}?filter=${filter}`)
+    const eventIds = (answer.data as Resource[]).map(({ id }) => id)
+    const isDismissed = await wasDismissed(group.id, eventIds).catch(() => false)
+    return { eventIds, count: Number(answer.meta?.total_count ?? 0), isDismissed }
+  }
+  return useRead({ key: missingKey(group.id), function: readMissing }, { failed: nothingMissing }).data
 }
 
 /** What the events tab shows of them to those who may see it. */

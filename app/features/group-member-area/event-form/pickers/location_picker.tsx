@@ -1,10 +1,10 @@
 import { Icon, platformMargin, space, Text, TextLink, useTheme } from 'brindo'
 import { useContext, useState } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { ofType, type Resource, withoutRepeats } from '@/core-services/requests/json_api'
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
-import { type Group, GroupContext, groupsRequest, myGroupBaseUrl } from '@/features/group-discovery'
+import { type Group, GroupContext, myGroupBaseUrl, withGroupsVersion } from '@/features/group-discovery'
 import { openURL } from '@/platform/navigation/links'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { FieldBox, FormSection, TextSection } from '../../parts/form_elements'
@@ -25,11 +25,7 @@ interface LocationPickerProps {
 function useLocationOptions(groupId: string, heldId: string, eventLocation: Resource | undefined) {
   const { included } = useContext(GroupContext)
   const path = `${myGroupBaseUrl(groupId)}/locations?per_page=100&fields[Location]=name`
-  const { data = [] } = useCache<Resource[]>({
-    key: ['groupLocations', groupId],
-    function: async () => (await groupsRequest(path)).data ?? [],
-    whenFailed: () => [],
-  })
+  const { data = [] } = useReadBehind<Resource[]>({ path, options: withGroupsVersion() })
   const held = ofType([...included, ...(eventLocation ? [eventLocation] : [])], 'Location').filter(
     ({ id }) => id === heldId,
   )
