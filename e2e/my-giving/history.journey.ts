@@ -87,6 +87,7 @@ test('a history that breaks off says so, keeps what it shows, and can be read on
 test('the filter outlives the app, and is known before the first request', async ({ app, service }) => {
   await openLink(app, 'giving/profile/donations')
   await expect(row(app, '$1,250.00')).toContainText('Check: First Community Bank')
+  await expect(row(app, '$30.00')).toHaveAccessibleDescription(/, Given by someone else, Recurring$/)
   await filter(app).tap()
   await expect(row(app, '$20.00')).toBeVisible()
   await expect(row(app, '$1,250.00')).toHaveCount(0)

@@ -3,7 +3,7 @@ import { useNavigation } from '@/core-services/app-state/routes'
 import { type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/giving'
 import { GivingRow, Line } from '../giving_layout'
 import { isNondeductible, paymentSourceText, withSlashes } from './donation_texts'
-import { OtherGiverMark, RecurringMark } from './marks'
+import { OtherGiverMark, RECURRING, RecurringMark, useOtherGiverText } from './marks'
 
 interface HistoryListItemProps {
   info: MonetaryDonationHistoryInfo
@@ -17,7 +17,16 @@ export function HistoryListItem({ info, nondeductibleGiving = false }: HistoryLi
   const { payment_method, payment_brand } = donation.attributes
   const source = nondeductibleGiving && isNondeductible(donation) && paymentSourceText(info.paymentSource)
   // The label hides the row's texts from screen readers.
-  const spoken = [info.amountText, failed && 'Failed', refunded && 'Refunded', info.fundNames, info.dateText]
+  const spoken = [
+    info.amountText,
+    failed && 'Failed',
+    refunded && 'Refunded',
+    info.fundNames,
+    info.dateText,
+    useOtherGiverText(info.person),
+    info.recurring && RECURRING,
+    source,
+  ]
   return (
     <GivingRow
       accessibilityLabel="Donation details"

@@ -11,10 +11,15 @@ function Mark({ glyph, size, label }: { glyph: string; size: number; label: stri
   )
 }
 
-/** Shows on the gifts of the person with whom one gives. */
+export const RECURRING = 'Recurring'
+
+/** Of the gifts of the person with whom one gives. */
+export const useOtherGiverText = (giver: string) =>
+  giver !== useCurrentPerson().attributes?.name && 'Given by someone else'
+
 export function OtherGiverMark({ giver, size }: { giver: string; size: number }) {
-  const { attributes } = useCurrentPerson()
-  return giver !== attributes?.name && <Mark glyph="people" size={size} label="Given by someone else" />
+  const label = useOtherGiverText(giver)
+  return label && <Mark glyph="people" size={size} label={label} />
 }
 
-export const RecurringMark = () => <Mark glyph="general#refresh" size={16} label="Recurring" />
+export const RecurringMark = () => <Mark glyph="general#refresh" size={16} label={RECURRING} />
