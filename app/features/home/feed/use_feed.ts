@@ -1,16 +1,17 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { appEvents, MY_RSVP_UPDATED, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { refreshMyKirkway } from './feed_api'
 import { type Feed, unknownFeed, withoutRequests } from './feed_records'
 
 const feedKey = ['myKirkwayData']
+type Held = { data: Feed }
 
 /** Never fails: the cache would try again, and each try would raise the alert. */
 const loadOrKeep = (): Promise<Feed> =>
-  refreshMyKirkway().catch(() => ({ ...(cache.getQueryData<Feed>(feedKey) ?? unknownFeed), loadFailed: true }))
+  refreshMyKirkway().catch(() => ({ ...(cache.getQueryData<Held>(feedKey)?.data ?? unknownFeed), loadFailed: true }))
 
 const reread = () => void cache.invalidateQueries({ queryKey: feedKey })
 
@@ -18,13 +19,13 @@ const reread = () => void cache.invalidateQueries({ queryKey: feedKey })
 // when the feed can't be read.
 appEvents.on(MY_RSVP_UPDATED, reread)
 appEvents.on(MY_SCHEDULE_CHANGED, (answeredIds = []) => {
-  cache.setQueryData<Feed>(feedKey, (feed) => feed && withoutRequests(feed, answeredIds))
+  cache.setQueryData<Held>(feedKey, (held) => held && { data: withoutRequests(held.data, answeredIds) })
   reread()
 })
 
 /** The same feed on "Me" and on its own screen, read again whenever one of them comes to the front. */
 export function useFeed() {
-  const { data: feed, refetch } = useCache({ key: feedKey, function: loadOrKeep })
+  const { data: feed, refetch } = useReadBehind({ key: feedKey, function: loadOrKeep })
   const isFocused = useIsFocused()
   const wasFocused = useRef(isFocused)
   useEffect(() => {
