@@ -1,12 +1,12 @@
 import { type QueryKey, useQueries, useQuery, useSuspenseQuery } from '@tanstack/react-query'
-import { useCallback } from 'react'
+import { useCallback, useContext } from 'react'
 import { usePromise } from '../app-state/use_promise'
 import { type Document, getCacheKey, getRequestPath, withRelationships } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import type { RequestOptions } from '../requests/send'
 import { Request } from '../signed-requests/request'
 import { FailedRead, holdsAnswer, retryOnce } from './failed_reads'
-import { useQuestion } from './opening'
+import { OpeningContext, useQuestion } from './opening'
 import { cache } from './query_client'
 import { type ApiCacheRequest, usePagedQuery, useRead, useReadBehind } from './reads'
 
@@ -115,6 +115,8 @@ export const useSuspenseApiCache = <Data = AnyData>(request: ApiCacheRequest) =>
  * is there. A failure goes to the nearest error boundary.
  */
 export function useApiLists<Item>(requests: ApiCacheRequest[], { gcTime }: { gcTime?: number } = {}) {
+  const opening = useContext(OpeningContext)
+  for (const request of requests) opening.ask(getCacheKey(request), true)
   const throwOnError = (_: unknown, { state }: { state: { data: unknown } }) => state.data === undefined
   const queries = useQueries(
     {

@@ -25,10 +25,17 @@ cache.getQueryCache().subscribe(({ query }) => noteDrawing(query))
 export class Opening {
   private readonly questions = new Map<string, number>()
 
-  /** When it was first asked. */
-  ask(hash: string): number {
+  /** Gives the time of the first question. `needsAnswer`: the screen has nothing to show for a failure. */
+  ask(key: QueryKey, needsAnswer: boolean): number {
+    const hash = hashKey(key)
     const askedAt = this.questions.get(hash) ?? Date.now()
     this.questions.set(hash, askedAt)
+    const held = cache.getQueryCache().get(hash)
+    // A failure from before has answered somebody else. While it lies there, nobody asks again.
+    if (held && failedAt(held) < askedAt) {
+      if (held.getObserversCount() === 0) cache.getQueryCache().remove(held)
+      else if (needsAnswer) held.reset()
+    }
     return askedAt
   }
 
@@ -39,21 +46,12 @@ export class Opening {
 
 export const OpeningContext = createContext(new Opening())
 
-/**
- * To be called before the read under this key. Gives its `staleTime`. `needsAnswer`: the screen has nothing to show
- * for a failure.
- */
+/** To be called before the read under this key. Gives its `staleTime`. */
 export function useQuestion(key: QueryKey, needsAnswer = false): (entry: Entry) => number {
   const opening = useContext(OpeningContext)
   const hash = hashKey(key)
   useEffect(() => () => opening.forget(hash), [opening, hash])
-  const askedAt = opening.ask(hash)
-  const held = cache.getQueryCache().get(hash)
-  // A failure from before has answered somebody else. While it lies there, nobody asks again.
-  if (held && failedAt(held) < askedAt) {
-    if (held.getObserversCount() === 0) cache.getQueryCache().remove(held)
-    else if (needsAnswer) held.reset()
-  }
+  const askedAt = opening.ask(key, needsAnswer)
   return (entry) => freshTime(entry, askedAt)
 }
 

@@ -7,7 +7,14 @@ import { mountTokens, signInForTests, startServiceForTests } from '../testing/se
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
 import { mergePaginatorResponses, useApiClear, useApiPaginator, useApiRead, useApiRefetch } from './api_hooks'
-import { useApiCache, useCache, useCacheInvalidate, useSuspenseApiCache, useSuspenseApiPaginator } from './cache_hooks'
+import {
+  useApiCache,
+  useApiLists,
+  useCache,
+  useCacheInvalidate,
+  useSuspenseApiCache,
+  useSuspenseApiPaginator,
+} from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
 import { cache, forgetSessionReads } from './query_client'
 import { usePages, useRead, useReadBehind } from './reads'
@@ -60,6 +67,7 @@ test('two screens share one read; other options make another one', async () => {
 const reads: ((path: string) => string | undefined)[] = [
   (path) => nameOf(useRead(path)),
   (path) => nameOf(useReadBehind(path)),
+  (path) => nameOf({ data: useApiLists<never>([{ path }])[0] as never }),
   (path) => nameOf(useApiRead(path)),
   (path) => nameOf(useApiPaginator(path).allResponses[0] as never),
   (path) => nameOf(useCache({ key: [path], function: () => Request.get(path), suspense: true }).data),
