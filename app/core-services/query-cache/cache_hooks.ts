@@ -8,12 +8,10 @@ import { Request } from '../signed-requests/request'
 import { FailedRead, holdsAnswer, retryOnce } from './failed_reads'
 import { OpeningContext, useQuestion } from './opening'
 import { cache } from './query_client'
-import { type ApiCacheRequest, usePagedQuery, useRead, useReadBehind } from './reads'
+import type { ApiCacheRequest } from './reads'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
 type AnyData = any
-
-export type { ApiCacheRequest }
 
 async function readDocument(path: string, options?: RequestOptions): Promise<Document<AnyData>> {
   const answer = withRelationships(await Request.get(path, options))
@@ -24,16 +22,6 @@ async function readDocument(path: string, options?: RequestOptions): Promise<Doc
 /** What a screen shows outlives a read that can't be repeated at the moment; any other failure ends it. */
 function throwLastingFailure({ error, isFetching }: { error: unknown; isFetching: boolean }): void {
   if (error && !isFetching && !isPassingFailure(error)) throw error
-}
-
-/** A read that doesn't hold the screen up. */
-export function useApiCache<Data = AnyData>({
-  path,
-  params,
-  options,
-  ...settings
-}: ApiCacheRequest & Parameters<typeof useReadBehind>[1]) {
-  return useReadBehind<Data>({ path, params, options }, settings)
 }
 
 interface CacheRequest<Result> {
@@ -107,9 +95,6 @@ const documentQuery = (request: ApiCacheRequest) => ({
   retry: retryOnce,
 })
 
-/** A read that holds the screen up. A failure goes to the nearest error boundary. */
-export const useSuspenseApiCache = <Data = AnyData>(request: ApiCacheRequest) => useRead<Data>(request)
-
 /**
  * The lists behind any number of requests, in their order. They don't hold the screen up: each is `undefined` until it
  * is there. A failure goes to the nearest error boundary.
@@ -130,29 +115,6 @@ export function useApiLists<Item>(requests: ApiCacheRequest[], { gcTime }: { gcT
   )
   queries.forEach(throwLastingFailure)
   return queries.map(({ data: document }): Item[] | undefined => document && (document.data ?? []))
-}
-
-/** A list that grows page by page. The first page holds the screen up; a failure goes to the nearest error boundary. */
-export function useSuspenseApiPaginator<Item = AnyData>(
-  request: ApiCacheRequest,
-  settings: Parameters<typeof usePagedQuery>[1] = {},
-) {
-  const { query, failure, ...merged } = usePagedQuery(request, settings)
-  if (failure) throw failure
-  if (!settings.keepsRowsWhenRefused) throwLastingFailure(query)
-  const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
-  const { fetchNextPage, hasNextPage: hasMore, isFetched, isFetching, isFetchingNextPage } = query
-  return {
-    ...merged,
-    records: merged.records as Item[],
-    hasMore,
-    fetchNextPage,
-    isFetched,
-    isFetching,
-    isFetchingNextPage,
-    isRefetching,
-    refetch,
-  }
 }
 
 /** Marks all entries as outdated whose key begins so. Those on the screen are read again. */

@@ -25,8 +25,8 @@ cache.getQueryCache().subscribe(({ query }) => noteDrawing(query))
 export class Opening {
   private readonly questions = new Map<string, number>()
 
-  /** Gives the time of the first question. `needsAnswer`: the screen has nothing to show for a failure. */
-  ask(key: QueryKey, needsAnswer: boolean): number {
+  /** Gives the time of the first question. `isAwaited`: the screen waits for its answer. */
+  ask(key: QueryKey, isAwaited: boolean): number {
     const hash = hashKey(key)
     const askedAt = this.questions.get(hash) ?? Date.now()
     this.questions.set(hash, askedAt)
@@ -34,7 +34,7 @@ export class Opening {
     // A failure from before has answered somebody else. While it lies there, nobody asks again.
     if (held && failedAt(held) < askedAt) {
       if (held.getObserversCount() === 0) cache.getQueryCache().remove(held)
-      else if (needsAnswer) held.reset()
+      else if (isAwaited) held.reset()
     }
     return askedAt
   }
@@ -47,11 +47,11 @@ export class Opening {
 export const OpeningContext = createContext(new Opening())
 
 /** To be called before the read under this key. Gives its `staleTime`. */
-export function useQuestion(key: QueryKey, needsAnswer = false): (entry: Entry) => number {
+export function useQuestion(key: QueryKey, isAwaited = false): (entry: Entry) => number {
   const opening = useContext(OpeningContext)
   const hash = hashKey(key)
   useEffect(() => () => opening.forget(hash), [opening, hash])
-  const askedAt = opening.ask(key, needsAnswer)
+  const askedAt = opening.ask(key, isAwaited)
   return (entry) => freshTime(entry, askedAt)
 }
 

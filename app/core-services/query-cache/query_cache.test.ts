@@ -6,15 +6,8 @@ import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
-import { mergePaginatorResponses, useApiClear, useApiPaginator, useApiRead, useApiRefetch } from './api_hooks'
-import {
-  useApiCache,
-  useApiLists,
-  useCache,
-  useCacheInvalidate,
-  useSuspenseApiCache,
-  useSuspenseApiPaginator,
-} from './cache_hooks'
+import { useApiClear, useApiRead, useApiRefetch } from './api_hooks'
+import { useApiLists, useCache, useCacheInvalidate } from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
 import { cache, forgetSessionReads } from './query_client'
 import { usePages, useRead, useReadBehind } from './reads'
@@ -55,11 +48,11 @@ const nameOf = (answer: { data?: { attributes: { first_name: string } } | undefi
   answer?.data?.attributes.first_name
 
 test('two screens share one read; other options make another one', async () => {
-  const first = show(() => useApiCache({ path: me }))
-  const second = show(() => useApiCache({ path: me }))
+  const first = show(() => useReadBehind(me))
+  const second = show(() => useReadBehind(me))
   await until(() => nameOf(first.value) && nameOf(second.value))
   expect(received(me)).toHaveLength(1)
-  const third = show(() => useApiCache({ path: me, options: { headers: { 'X-CVN-API-Version': '2018-08-01' } } }))
+  const third = show(() => useReadBehind({ path: me, options: { headers: { 'X-CVN-API-Version': '2018-08-01' } } }))
   await until(() => third.value?.data)
   expect(received(me)).toHaveLength(2)
 })
@@ -69,7 +62,6 @@ const reads: ((path: string) => string | undefined)[] = [
   (path) => nameOf(useReadBehind(path)),
   (path) => nameOf({ data: useApiLists<never>([{ path }])[0] as never }),
   (path) => nameOf(useApiRead(path)),
-  (path) => nameOf(useApiPaginator(path).allResponses[0] as never),
   (path) => nameOf(useCache({ key: [path], function: () => Request.get(path), suspense: true }).data),
 ]
 /** One screen for each way to read, with entries of their own. */
@@ -131,7 +123,7 @@ test('an answer that is no list has failed as a list', async () => {
 })
 
 test('a record that is gone leaves the screen, too', async () => {
-  const screen = show(() => useSuspenseApiCache({ path: me }))
+  const screen = show(() => useRead(me))
   await until(() => screen.value)
   service.control.disturb({ path: me, status: 404, times: 20 })
   await cache.invalidateQueries()
@@ -139,33 +131,26 @@ test('a record that is gone leaves the screen, too', async () => {
   expect(screen.failures).toMatchObject([{ status: 404 }])
 })
 
-test('a list grows page by page, in order', async () => {
-  const request = { rootKey: 'directory', path: people, params: { per_page: 30, order: 'last_name' } }
-  const records = show(() => useSuspenseApiPaginator(request))
-  const pages = show(() => useApiPaginator(`http://elsewhere.example${firstPeople}`))
-  for (const list of [records, pages]) {
-    await until(() => list.value)
-    while (list.value?.hasMore) {
-      const shown = list.value
-      await shown.fetchNextPage()
-      await until(() => list.value !== shown)
-    }
+test('a list grows page by page, in order and wherever its links lead', async () => {
+  const params = { per_page: 30, order: 'last_name' }
+  const list = show(() => usePages({ path: `http://elsewhere.example${people}`, params }))
+  const whole = show(() => usePages({ path: people, params }, { isWhole: true }))
+  await until(() => list.value && whole.value)
+  while (list.value?.hasMore) {
+    const shown = list.value
+    await shown.loadMore()
+    await until(() => list.value !== shown && !list.value?.isLoadingMore)
   }
-  const total = service.control.requests({ path: people }).length
-  expect(total).toBeGreaterThan(2)
-  const names = records.value?.records.map(({ attributes }) => attributes.last_name) ?? []
-  expect(names.length).toBeGreaterThan(30)
+  const names = list.value?.records.map(({ attributes }) => attributes.last_name) ?? []
+  expect(names.length).toBeGreaterThan(60)
   expect(names).toEqual(names.toSorted())
-  expect(records.value?.meta).toMatchObject({ total_count: names.length })
-  const [first, ...others] = pages.value?.allResponses ?? []
-  const overlapping = { ...others[0], data: [first?.data?.at(-1), ...(others[0]?.data ?? [])] }
-  const merged = mergePaginatorResponses([first ?? {}, overlapping, ...others.slice(1)])
-  expect([merged.data.length, merged.links.length]).toEqual([names.length, pages.value?.allResponses.length])
+  expect(list.value?.meta).toMatchObject({ total_count: names.length })
+  expect(whole.value?.records).toHaveLength(names.length)
 })
 
 test('entries are read again or forgotten by the beginning of their key', async () => {
-  const events = show(() => useSuspenseApiCache({ rootKey: 'groupEvents', path: me }))
-  const other = show(() => useSuspenseApiCache({ rootKey: 'directory', path: me }))
+  const events = show(() => useRead({ rootKey: 'groupEvents', path: me }))
+  const other = show(() => useRead({ rootKey: 'directory', path: me }))
   const read = show(() => useApiRead(me))
   await until(() => events.value && other.value && read.value)
   const actions = show(() => ({
@@ -206,7 +191,7 @@ test.each([
 
 test('a logout forgets what was read, but not what the sign-in is reading meanwhile', async () => {
   cache.setQueryData(['global', 'former'], 'read before')
-  const member = show(() => useApiCache({ path: me }))
+  const member = show(() => useReadBehind(me))
   await until(() => nameOf(member.value))
   const campus = Promise.withResolvers<string>()
   const signIn = show(() => useCache({ key: ['global', 'campus'], function: () => campus.promise }))
@@ -250,16 +235,6 @@ test('a value for failures never replaces an answer in an outage, and the next r
   await until(() => next.value?.data?.length === 1)
 })
 
-test('a list tells a first page that failed from one that came', async () => {
-  service.control.disturb({ path: people, status: 500, times: 2 })
-  const list = show(() => useApiPaginator(firstPeople))
-  await until(() => list.value?.firstPageFailed)
-  expect(statusOf(list.value?.failure)).toBe(500)
-  await list.value?.refetch()
-  await until(() => list.value?.firstPageFailed === false)
-  expect(list.value?.failure).toBeUndefined()
-})
-
 test('a failure is kept for a screen that still waits for its next read', async () => {
   const failing = jest.fn((): Promise<null> => Promise.reject(new Error('Refused')))
   const slow = () => new Promise<string>((resolve) => setTimeout(() => resolve('late'), 2000))
@@ -276,9 +251,9 @@ test('answers that a slow screen draws late are not read again for that, but at 
   const counted = jest.fn(async () => 'early')
   const useScreen = () => {
     useApiRead(me)
-    useSuspenseApiCache({ path: me, params: { include: 'emails' } })
-    useApiPaginator(firstPeople)
-    useSuspenseApiPaginator({ path: people })
+    useRead({ path: me, params: { include: 'emails' } })
+    usePages(firstPeople)
+    usePages(people)
     useCache({ key: ['early'], function: counted, suspense: true })
     return useCache({ key: ['late'], function: pause, suspense: true })
   }

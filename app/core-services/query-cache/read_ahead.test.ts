@@ -4,8 +4,10 @@ import { createRoot } from 'test-renderer'
 import { endTimers } from '../testing/end_timers'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { until } from '../testing/until'
-import { useSuspenseApiCache } from './cache_hooks'
 import { ReadAhead, reading } from './read_ahead'
+import { useRead } from './reads'
+
+const useData = (path: string) => useRead(path).data
 
 const paths = ['/people/v2/me', '/people/v2/campuses', '/people/v2/genders'] as const
 
@@ -21,14 +23,12 @@ afterAll(async () => {
   endTimers()
 })
 
-const useRead = (path: string) => useSuspenseApiCache({ path }).data
-
 test('reads begin side by side, and none is repeated although the last one comes late', async () => {
   const [, , late] = paths
   service.control.disturb({ path: late, hold: true })
   const drawn = jest.fn()
   function Screen() {
-    drawn(paths.map(useRead))
+    drawn(paths.map(useData))
     return null
   }
   const ahead = createElement(ReadAhead, { hooks: paths.map((path) => reading(useRead, path)) })

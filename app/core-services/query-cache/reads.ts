@@ -54,6 +54,15 @@ interface ReadSettings {
   refetchInterval?: (query: { state: { error: unknown; data: unknown } }) => number | false
 }
 
+/** For a page that must not stay outdated: it asks again and again after a read that has failed. */
+export const repeatedUntilRead: ReadSettings = {
+  refetchInterval({ state: { error, data } }) {
+    // A read that has never been answered holds its failure as its data.
+    const failure = error ?? (data instanceof FailedRead ? data.failure : data)
+    return isPassingFailure(failure) ? 5000 : false
+  },
+}
+
 /** Without one that fits, a failure goes to the frame: `Loaded`, or the screen's own. */
 export interface StandIns<Data> {
   /** For what the service refuses, or doesn't have. */
@@ -154,8 +163,25 @@ async function readPage(address: string, { options }: ApiCacheRequest, isWhole: 
   return isWhole ? { ...page, links: {} } : page
 }
 
-export function usePagedQuery(source: string | ApiCacheRequest, settings: PagedSettings) {
-  const { isWhole = false, keepsRowsWhenRefused = false, ...querySettings } = settings
+const mergePages = (pages: Page[]) => ({
+  /** Each stays the same one while others follow it. */
+  pages,
+  records: withoutRepeats(pages.flatMap(({ data }) => data)),
+  included: pages.flatMap(({ included }) => included ?? []),
+  meta: pages.at(-1)?.meta ?? {},
+})
+
+/** A list, whose first page the screen waits for. `growing` of `ui-foundation/lists` reads on as it is scrolled. */
+export function usePages<Item = AnyData>(
+  source: string | ApiCacheRequest,
+  {
+    isWhole = false,
+    keepsRowsWhenRefused = false,
+    refused,
+    failed,
+    ...settings
+  }: PagedSettings & StandIns<never[]> = {},
+) {
   const request = requestOf(source)
   const queryKey: QueryKey = [...getCacheKey(request), ...(isWhole ? ['whole'] : [])]
   const firstPage = getRequestPath(request)
@@ -163,7 +189,7 @@ export function usePagedQuery(source: string | ApiCacheRequest, settings: PagedS
   const query: UseSuspenseInfiniteQueryResult<{ pages: (Page | FailedRead)[] }, Error> = useSuspenseInfiniteQuery(
     {
       staleTime,
-      ...querySettings,
+      ...settings,
       retry: retryOnce,
       queryKey,
       queryFn: ({ pageParam }) => {
@@ -178,32 +204,13 @@ export function usePagedQuery(source: string | ApiCacheRequest, settings: PagedS
   )
   const { pages } = query.data
   const merged = useMemo(() => mergePages(pages.filter((page) => 'data' in page)), [pages])
-  const [first] = pages
-  return { ...merged, query, failure: first instanceof FailedRead ? first.failure : undefined }
-}
-
-const mergePages = (pages: Page[]) => ({
-  pages,
-  records: withoutRepeats(pages.flatMap(({ data }) => data)),
-  included: pages.flatMap(({ included }) => included ?? []),
-  meta: pages.at(-1)?.meta ?? {},
-})
-
-/** A list, whose first page the screen waits for. `growing` of `ui-foundation/lists` reads on as it is scrolled. */
-export function usePages<Item = AnyData>(
-  source: string | ApiCacheRequest,
-  { refused, failed, ...settings }: PagedSettings & StandIns<never[]> = {},
-) {
-  const { records, pages, included, meta, failure, query } = usePagedQuery(source, settings)
+  const failure = pages[0] instanceof FailedRead ? pages[0].failure : undefined
   if (failure) standInFor(failure, { refused, failed })
   const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
   const { hasNextPage: hasMore, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage } = query
   return {
-    records: records as Item[],
-    /** Each stays the same one while others follow it. */
-    pages,
-    included,
-    meta,
+    ...merged,
+    records: merged.records as Item[],
     failure,
     hasMore,
     isFetching,

@@ -1,9 +1,10 @@
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { repeatedUntilRead, useApiClear, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
+import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { useRead } from '@/core-services/query-cache/reads'
+import { repeatedUntilRead, useRead } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
+import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import { throwPassingFailure } from './passing_failures'
@@ -49,19 +50,16 @@ const afterEveryReturn = { ...repeatedUntilRead, refetchOnWindowFocus: 'always' 
 export function usePreCheckGroup(preCheckGroupId: string, eventId: string, householdCheckIns?: CheckInGroup[]) {
   const path = `${groupPath(preCheckGroupId)}?include=${INCLUDE}`
   const channelPath = `${groupPath(preCheckGroupId)}/vexo_channel`
-  const [statusCode, answer] = useApiRequest<PreCheckGroup>(path, {}, afterEveryReturn)
+  const { data: group, failure } = useRead<PreCheckGroup | null>(path, { failed: null, ...afterEveryReturn })
   const { data: channel } = useRead<Resource | null>(channelPath, { failed: null })
   const summary = useMemo(
-    () =>
-      summarizePreCheckGroup(
-        answer.data && withRelationships(answer as Document<PreCheckGroup>).data,
-        householdCheckIns,
-      ),
-    [answer, householdCheckIns],
+    () => summarizePreCheckGroup(group ?? undefined, householdCheckIns),
+    [group, householdCheckIns],
   )
+  const statusCode = failure ? statusOf(failure) : 200
   useEffect(() => {
-    if (!answer.data) LogManager.error('preCheckGroup is undefined', { statusCode, answer })
-  }, [answer, statusCode])
+    if (!group) LogManager.error('preCheckGroup is undefined', { statusCode, failure })
+  }, [group, statusCode, failure])
 
   const clearPreCheckGroup = useApiClear(path)
   const clearPreCheckGroups = useClearPreCheckGroups(eventId)

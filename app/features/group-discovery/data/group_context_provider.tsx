@@ -2,7 +2,8 @@ import { useIsFocused, useRoute } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
@@ -30,14 +31,14 @@ export function GroupContextProvider({ children }: { children?: ReactNode }) {
 
 function LoadedGroup({ groupId, children }: { groupId: string; children: ReactNode }) {
   const path = `${myGroupBaseUrl(groupId)}?include=location,my_digest_subscription&fields[Group]=${fields}`
-  const answer = useApiRead<Group>(path, {}, { refetchOnMount: false })
+  const { data, included, failure } = useRead<Group | null>(path, { failed: null, refetchOnMount: false })
+  const group = data ?? undefined
   const clear = useApiClear(path)
   const refetch = useApiRefetch(path)
-  const { data: group, included } = answer
-  const value = useMemo(() => ({ group, included: included ?? [], clear, refetch }), [group, included, clear, refetch])
-  const status = group ? undefined : statusOf(answer)
+  const value = useMemo(() => ({ group, included, clear, refetch }), [group, included, clear, refetch])
+  const status = statusOf(failure)
   const sharedEventId = useSharedEventId()
-  const isChecked = useAccessCheck(groupId, status ? answer : undefined, sharedEventId)
+  const isChecked = useAccessCheck(groupId, status ? failure : undefined, sharedEventId)
 
   if (group) return <GroupContext value={value}>{children}</GroupContext>
   if (status && sharedEventId && !isChecked) return <GroupDetailSkeleton member />

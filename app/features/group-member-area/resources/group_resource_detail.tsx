@@ -5,7 +5,6 @@ import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { isResource } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { GroupHighlight, Screen } from '@/features/group-discovery'
@@ -35,9 +34,8 @@ export const GroupResourceDetail = ({ route: { params } }: ScreenProps<'GroupRes
 function LoadedResource({ resourceId }: { resourceId: string | undefined }) {
   const navigation = useNavigation()
   const group = useGroup()
-  const { answer, maxFileSize, refetch, clear } = useResource(group.id, resourceId)
-  const resource: GroupResource | undefined = isResource(answer.data) ? answer.data : undefined
-  const isRefused = !resource && statusOf(answer) !== undefined
+  const { resource, failure, maxFileSize, refetch, clear } = useResource(group.id, resourceId)
+  const isRefused = statusOf(failure) !== undefined
   useTitle((resource && (resource.attributes.name || 'Resource')) ?? '')
   useOnceInFront(isRefused, () => {
     Alert.alert('We could not load this resource.')

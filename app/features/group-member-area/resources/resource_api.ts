@@ -1,8 +1,8 @@
-import { useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
-import { usePages } from '@/core-services/query-cache/reads'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
-import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
+import { type AnyAttributes, isResource, type Resource } from '@/core-services/requests/json_api'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import {
   type Group,
@@ -113,6 +113,12 @@ const fields = 'name,description,icon_class,visibility,type,file_download_url,li
 
 export function useResource(groupId: string, resourceId: string | undefined) {
   const path = `${myGroupBaseUrl(groupId)}/resources/${idSegment(resourceId)}?fields[Resource]=${fields}`
-  const answer = useApiRead<GroupResource>(path)
-  return { answer, maxFileSize: maxFileSizeOf(answer.meta), refetch: useApiRefetch(path), clear: useApiClear(path) }
+  const { data, meta, failure } = useRead<GroupResource | null>(path, { failed: null })
+  return {
+    resource: isResource(data) ? data : undefined,
+    failure,
+    maxFileSize: maxFileSizeOf(meta),
+    refetch: useApiRefetch(path),
+    clear: useApiClear(path),
+  }
 }

@@ -33,11 +33,10 @@ export function GroupMembershipDetail({ route }: ScreenProps<'GroupMembershipDet
 
 function Loaded({ group, url }: { group: Group; url: string }) {
   const navigation = useNavigation()
-  const answer = useMembership(url)
-  const membership = answer.data
+  const { data: membership, failure } = useMembership(url)
   useOnceInFront(!membership, () => {
     const onPress = () => goBack(navigation)
-    if (statusOf(answer) !== 404) return alertOops('There was a problem loading this page.', answer, onPress)
+    if (statusOf(failure) !== 404) return alertOops('There was a problem loading this page.', failure, onPress)
     uILogAlert({
       title: 'Not Found',
       message: 'You no longer have access to this page',

@@ -1,4 +1,5 @@
-import { useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { idSegment, myGroupBaseUrl } from '../../data/addresses'
 import { groupsRequest, groupsRequestDelete, groupsRequestPost } from '../../data/groups_requests'
@@ -12,7 +13,7 @@ export const membershipUrl = (groupId: string, membershipId: string | undefined)
 const membershipReadUrl = (url: string) =>
   `${url}?fields[Membership]=avatar_url,first_name,last_name,email_address,joined_at,phone_number,role,abilities,group_permissions,person`
 
-export const useMembership = (url: string) => useApiRead<Membership>(membershipReadUrl(url))
+export const useMembership = (url: string) => useRead<Membership | null>(membershipReadUrl(url), { failed: null })
 export const useMembershipRefetch = (url: string) => useApiRefetch(membershipReadUrl(url))
 
 const digestUrl = (url: string) => `${url}/digest_subscription?fields[GroupDigestSubscription]=activated_at,invited_at`
@@ -20,7 +21,7 @@ const digestUrl = (url: string) => `${url}/digest_subscription?fields[GroupDiges
 type DigestSubscription = Resource<{ activated_at?: string | null; invited_at?: string | null }>
 
 export function useDigestSubscriptionStatus(url: string) {
-  const { data } = useApiRead<DigestSubscription>(digestUrl(url))
+  const { data } = useRead<DigestSubscription | null>(digestUrl(url), { failed: null })
   return { subscription: data?.attributes, refetch: useApiRefetch(digestUrl(url)) }
 }
 

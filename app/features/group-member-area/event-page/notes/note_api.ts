@@ -1,5 +1,6 @@
-import { useApiClear, useApiRead, useApiRefetch, useApiRequest } from '@/core-services/query-cache/api_hooks'
+import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { reading } from '@/core-services/query-cache/read_ahead'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { type GroupEvent, groupsRequest } from '@/features/group-discovery'
@@ -14,8 +15,9 @@ const myNoteUrl = (event: GroupEvent) => addressOf(event, '/my_note')
 
 /** 404 says that the person has none. */
 export function useMyNote(event: GroupEvent) {
-  const [status, { data: note }] = useApiRequest<Note>(myNoteUrl(event))
-  return { note, isMissing: status === 404, hasFailed: !!status && status !== 200 && status !== 404 }
+  const { data: note, failure } = useRead<Note | null>(myNoteUrl(event), { failed: null })
+  const status = statusOf(failure)
+  return { note: note ?? undefined, isMissing: status === 404, hasFailed: !!status && status !== 404 }
 }
 
 /** As the service has it now. */
@@ -38,11 +40,11 @@ export interface LabelledNote {
 
 /** The person's own first. None when the read is refused. */
 export function useNotes(event: GroupEvent, ownId: string | undefined): (LabelledNote & { note: Note })[] | undefined {
-  const { data, included } = useApiRead<Note[]>(notesUrl(event))
-  if (!Array.isArray(data)) return undefined
+  const { records, included, failure } = usePages<Note>(notesUrl(event), { failed: [] })
+  if (failure) return undefined
   const isOwn = (note: Note) => relatedId(note, 'owner') === ownId
-  return [...data.filter(isOwn), ...data.filter((note) => !isOwn(note))].map((note) => {
-    const owner = included?.find(({ id }) => id === relatedId(note, 'owner'))?.attributes
+  return [...records.filter(isOwn), ...records.filter((note) => !isOwn(note))].map((note) => {
+    const owner = included.find(({ id }) => id === relatedId(note, 'owner'))?.attributes
     const named = owner?.['first_name'] ? `${owner['first_name']}’s note` : 'Note'
     return { note, label: isOwn(note) ? 'My note' : named, avatarUrl: owner?.['avatar_url'] ?? undefined }
   })
@@ -50,7 +52,7 @@ export function useNotes(event: GroupEvent, ownId: string | undefined): (Labelle
 
 export const readsOfNotes = (event: GroupEvent) =>
   event.attributes.abilities?.notes?.can_read
-    ? [reading(useApiRead, notesUrl(event)), reading(useApiRead, myNoteUrl(event))]
+    ? [reading(usePages, notesUrl(event)), reading(useRead, myNoteUrl(event))]
     : []
 
 /** Reads both again behind what is shown. */
