@@ -1,12 +1,12 @@
 import { type QueryKey, useQueries, useQuery, useSuspenseQuery } from '@tanstack/react-query'
-import { useCallback, useContext } from 'react'
+import { useCallback } from 'react'
 import { usePromise } from '../app-state/use_promise'
 import { type Document, getCacheKey, getRequestPath, withRelationships } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import type { RequestOptions } from '../requests/send'
 import { Request } from '../signed-requests/request'
 import { FailedRead, holdsAnswer, retryOnce } from './failed_reads'
-import { OpeningContext, useQuestion } from './opening'
+import { useQuestion, useQuestions } from './opening'
 import { cache } from './query_client'
 import type { ApiCacheRequest } from './reads'
 
@@ -100,8 +100,7 @@ const documentQuery = (request: ApiCacheRequest) => ({
  * is there. A failure goes to the nearest error boundary.
  */
 export function useApiLists<Item>(requests: ApiCacheRequest[], { gcTime }: { gcTime?: number } = {}) {
-  const opening = useContext(OpeningContext)
-  for (const request of requests) opening.ask(getCacheKey(request), true)
+  useQuestions(requests.map(getCacheKey))
   const throwOnError = (_: unknown, { state }: { state: { data: unknown } }) => state.data === undefined
   const queries = useQueries(
     {

@@ -3,7 +3,7 @@ import { Component, createElement, type ReactNode, Suspense } from 'react'
 import { createRoot } from 'test-renderer'
 import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
-import { Opening, OpeningContext } from './opening'
+import { NewOpening } from './opening'
 import { cache } from './query_client'
 import { useRead } from './reads'
 
@@ -34,7 +34,7 @@ test('a failure stays while React draws it, however long that takes, and the nex
     const slowParts = Array.from({ length: 10 }, (_, index) => createElement(Slow, { key: index + 1 }))
     const screen = createElement(Suspense, null, [reader, ...slowParts])
     const root = createRoot({ onCaughtError, onRecoverableError })
-    root.render(createElement(OpeningContext, { value: new Opening() }, screen))
+    root.render(createElement(NewOpening, { ofScreen: true }, screen))
   }
   for (const times of [1, 2]) {
     open()

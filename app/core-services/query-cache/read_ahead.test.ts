@@ -1,9 +1,10 @@
-import { createElement, Fragment, Suspense } from 'react'
+import { createElement, Suspense } from 'react'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { createRoot } from 'test-renderer'
 import { endTimers } from '../testing/end_timers'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { until } from '../testing/until'
+import { NewOpening } from './opening'
 import { ReadAhead, reading } from './read_ahead'
 import { useRead } from './reads'
 
@@ -33,7 +34,9 @@ test('reads begin side by side, and none is repeated although the last one comes
   }
   const ahead = createElement(ReadAhead, { hooks: paths.map((path) => reading(useRead, path)) })
   const root = createRoot()
-  root.render(createElement(Fragment, null, ahead, createElement(Suspense, null, createElement(Screen))))
+  // The part that draws them is opened anew whenever React begins again.
+  const part = createElement(Suspense, null, createElement(NewOpening, null, createElement(Screen)))
+  root.render(createElement(NewOpening, { ofScreen: true }, ahead, part))
 
   const received = () => paths.map((path) => service.control.requests({ path }).length)
   await until(() => received().every((count) => count === 1))

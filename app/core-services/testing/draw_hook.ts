@@ -1,6 +1,6 @@
 import { createElement, Suspense, useEffect } from 'react'
 import { createRoot } from 'test-renderer'
-import { Opening, OpeningContext } from '../query-cache/opening'
+import { NewOpening } from '../query-cache/opening'
 import { until } from './until'
 
 /** Uses a hook in a component of its own. `values` are its results, one for each drawing. */
@@ -23,7 +23,7 @@ export function drawHook<Value>(useIt: () => Value) {
   }
   const root = createRoot({ onUncaughtError: (failure) => failures.push(failure), onRecoverableError: () => {} })
   const waiting = createElement(Suspense, null, createElement(Reader))
-  root.render(createElement(OpeningContext, { value: new Opening() }, waiting))
+  root.render(createElement(NewOpening, { ofScreen: true }, waiting))
   return {
     values,
     /** What reached the nearest error boundary. */

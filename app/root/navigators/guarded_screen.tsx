@@ -1,4 +1,5 @@
 import { type ComponentType, type ReactElement, type ReactNode, Suspense } from 'react'
+import { NewOpening } from '@/core-services/query-cache/opening'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -13,14 +14,16 @@ export type Guard = ComponentType<{ children: ReactNode }>
 export const guardedBy =
   (...guards: Guard[]) =>
   ({ children }: { children: ReactElement }) => (
-    <ErrorBoundary fallback={ScreenFailure}>
-      <Suspense fallback={<OverlayView isVisible />}>
-        {guards.reduceRight(
-          (content, GuardingView) => (
-            <GuardingView>{content}</GuardingView>
-          ),
-          children,
-        )}
-      </Suspense>
-    </ErrorBoundary>
+    <NewOpening ofScreen>
+      <ErrorBoundary fallback={ScreenFailure}>
+        <Suspense fallback={<OverlayView isVisible />}>
+          {guards.reduceRight(
+            (content, GuardingView) => (
+              <GuardingView>{content}</GuardingView>
+            ),
+            children,
+          )}
+        </Suspense>
+      </ErrorBoundary>
+    </NewOpening>
   )

@@ -2,7 +2,7 @@ import { Component, type ComponentType, type ReactNode } from 'react'
 import { appEvents, ERROR_EVENT } from '@/core-services/app-state/app_events'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
-import { Opening, OpeningContext } from '@/core-services/query-cache/opening'
+import { NewOpening } from '@/core-services/query-cache/opening'
 import { cache } from '@/core-services/query-cache/query_client'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { ErrorView } from './error_view'
@@ -36,7 +36,6 @@ interface ErrorBoundaryProps {
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknown }> {
   override state = { error: undefined }
   private unsubscriber: () => void = () => {}
-  private opening = new Opening()
 
   override componentDidMount() {
     this.unsubscriber = appEvents.on(ERROR_EVENT, (error) => this.handleError(error))
@@ -64,7 +63,6 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknow
     // While an outage lasts, the other screens would lose what they show.
     if (isPassingFailure(this.state.error)) resetFailedReads()
     else cache.resetQueries()
-    this.opening = new Opening()
     this.setState({ error: undefined })
   }
 
@@ -72,6 +70,6 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknow
     const { fallback: Fallback = ErrorView, children, ...props } = this.props
     const { error } = this.state
     if (error) return <Fallback {...props} error={error} onRetry={this.handleRetry} />
-    return <OpeningContext value={this.opening}>{children}</OpeningContext>
+    return <NewOpening>{children}</NewOpening>
   }
 }

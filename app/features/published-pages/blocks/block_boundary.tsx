@@ -3,7 +3,7 @@ import { TextLink } from 'brindo'
 import { Component, type ReactNode, Suspense, useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { Opening, OpeningContext } from '@/core-services/query-cache/opening'
+import { NewOpening } from '@/core-services/query-cache/opening'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { onAppStateChange } from '@/platform/device/app_state'
 import { blockMargin } from './block_looks'
@@ -21,7 +21,6 @@ interface BlockBoundaryProps {
  */
 export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknown }> {
   override state = { error: undefined }
-  private opening = new Opening()
 
   static getDerivedStateFromError = (error: unknown) => ({ error: error ?? new Error('The block has failed') })
 
@@ -33,19 +32,16 @@ export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknow
     if (this.state.error && children !== this.props.children) this.tryAgain()
   }
 
-  tryAgain = () => {
-    this.opening = new Opening()
-    this.setState({ error: undefined })
-  }
+  tryAgain = () => this.setState({ error: undefined })
 
   override render() {
     const { placeholder, children } = this.props
     const { error } = this.state
     if (error) return <FailedBlock error={error} onRetry={this.tryAgain} />
     return (
-      <OpeningContext value={this.opening}>
+      <NewOpening>
         <Suspense fallback={placeholder}>{children}</Suspense>
-      </OpeningContext>
+      </NewOpening>
     )
   }
 }
