@@ -19,7 +19,7 @@ export type ApiAnswer<Data = AnyData> = Partial<Document<Data>> & { response?: R
 /** Always the same one, so that effects which depend on it rest. */
 const nothing = {}
 
-/** A read that holds the screen up. */
+/** A read that holds the screen up, and hands its failure over as the answer. New screens take `useRead`. */
 export function useApiRead<Data = AnyData>(
   path: string,
   options: RequestOptions = {},
@@ -40,14 +40,6 @@ export function useApiRead<Data = AnyData>(
     cache,
   )
   return answer || nothing
-}
-
-/** `useApiRead` with the status of the answer, which is unknown when there was none. */
-export function useApiRequest<Data = AnyData>(
-  ...request: Parameters<typeof useApiRead>
-): [status: number | undefined, answer: ApiAnswer<Data>] {
-  const answer = useApiRead<Data>(...request)
-  return [answer.data ? 200 : answer.response?.status, answer]
 }
 
 /** Reads again what lies under a path. */
