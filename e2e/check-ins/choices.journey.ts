@@ -237,7 +237,6 @@ test.describe('two households', () => {
     await expect(button(app, 'Next')).toBeVisible()
     await pressBack(app)
     control.kiosk({ checkIn: { [cast.cleo]: 'AB12' } })
-    await app.clock.fastForward(10_000)
     control.disturb({ path: `${root}/events/61/check_in_groups`, status: 500, times: 10 })
     await button(app, 'Smith Household').tap()
     await expect(button(app, 'Try Again')).toBeVisible()

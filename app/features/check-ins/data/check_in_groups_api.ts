@@ -1,5 +1,6 @@
 import { usePushStream } from '@/core-services/live/push_stream_provider'
 import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
 import { relatedId, withRelationships } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
@@ -22,19 +23,25 @@ async function getCheckInGroups(eventId: string, householdIds: string[]): Promis
   return Object.fromEntries(await Promise.all(entries))
 }
 
+const groupsKey = (eventId: string) => ['checkIns', 'groups', eventId]
+
 function useCheckInGroups(eventId: string, isAwaited: boolean) {
   const { households } = useHouseholds({ refetchOnMount: isAwaited })
   const isArtificial = households.length === 0
   const { household_id: artificialId } = useArtificialHousehold(isArtificial)
   const householdIds = isArtificial && artificialId ? [artificialId] : households.map(({ id }) => id)
   const read = useCache<GroupsByHousehold>({
-    key: ['checkIns', 'groups', eventId],
+    key: groupsKey(eventId),
     function: () => getCheckInGroups(eventId, householdIds),
     whenFailed: () => ({}),
     suspense: isAwaited,
   })
   return { ...read, isArtificial }
 }
+
+/** However new the held answer looks, a kiosk may have been at work since: whoever reads it next asks again. */
+export const outdateCheckInGroups = (eventId: string): Promise<void> =>
+  cache.invalidateQueries({ queryKey: groupsKey(eventId), refetchType: 'none' })
 
 /** What each of the person's households has checked in to the event. */
 export function useCheckInGroupsForHousehold(eventId: string) {

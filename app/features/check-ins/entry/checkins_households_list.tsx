@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import type { Household } from '@/features/profile'
-import { useCheckInGroupsForHousehold } from '../data/check_in_groups_api'
+import { outdateCheckInGroups, useCheckInGroupsForHousehold } from '../data/check_in_groups_api'
 import { useEvent } from '../data/events_api'
 import { useHousehold, useHouseholds } from '../data/households_api'
 import { usePreCheckGroupForEvent } from '../data/pre_check_groups_api'
@@ -59,8 +59,10 @@ function GiveWay({ to }: { to: HouseholdRoute }) {
 function Chooser({ eventId, households }: { eventId: string; households: Household[] }) {
   const navigation = useNavigation()
   useTitle('My households')
-  const open = (possibleHouseholdId: string) =>
+  const open = (possibleHouseholdId: string) => {
+    outdateCheckInGroups(eventId)
     navigation.push('CheckInsHouseholdsList', { eventId, possibleHouseholdId })
+  }
   return (
     <FlashList
       data={households}
