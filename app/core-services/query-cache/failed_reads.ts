@@ -5,11 +5,6 @@ import { cache } from './query_client'
 /** The client has tried twice by then. */
 export const retryOnce = (failures: number, error: unknown) => failures < 1 && isPassingFailure(error)
 
-/** Marks reads whose failures are handed to the screen as an answer without `data`. */
-export const answersWithFailures = { answersWithFailures: true }
-
-const isFailure = (answer: unknown) => !(answer as { data?: unknown } | null | undefined)?.data
-
 /** Lies in the cache where an answer would. */
 export class FailedRead<Value = unknown> {
   readonly failure: unknown
@@ -50,22 +45,8 @@ export async function answerOrFailure<Answer>(
   }
 }
 
-/**
- * Turns a failed read into its answer. What the screen shows already stays while it merely can't be read again at the
- * moment: somebody may be writing there.
- */
-export function answerFor<Answer>(failure: unknown, shown: unknown, toAnswer: () => Answer): Answer {
-  if (isPassingFailure(failure) && !isFailure(shown)) throw failure
-  return toAnswer()
-}
-
-function holdsFailure(query: Query): boolean {
-  const { data, error, status } = query.state
-  if (isFailedRead(data)) return true
-  if (status === 'error' && (data === undefined || !isPassingFailure(error))) return true
-  if (!query.meta?.['answersWithFailures'] || data === undefined) return false
-  const { pages = [data] } = (data ?? {}) as { pages?: unknown[] }
-  return pages.some(isFailure)
+function holdsFailure({ state: { data, error, status } }: Query): boolean {
+  return isFailedRead(data) || (status === 'error' && (data === undefined || !isPassingFailure(error)))
 }
 
 /** When the read failed whose failure is held; an entry that holds none never has. */

@@ -6,7 +6,7 @@ import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
-import { useApiClear, useApiRead, useApiRefetch } from './api_hooks'
+import { useApiClear, useApiRefetch } from './api_hooks'
 import { useApiLists, useCache, useCacheInvalidate } from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
 import { cache, forgetSessionReads } from './query_client'
@@ -61,7 +61,6 @@ const reads: ((path: string) => string | undefined)[] = [
   (path) => nameOf(useRead(path)),
   (path) => nameOf(useReadBehind(path)),
   (path) => nameOf({ data: useApiLists<never>([{ path }])[0] as never }),
-  (path) => nameOf(useApiRead(path)),
   (path) => nameOf(useCache({ key: [path], function: () => Request.get(path), suspense: true }).data),
 ]
 /** One screen for each way to read, with entries of their own. */
@@ -151,7 +150,7 @@ test('a list grows page by page, in order and wherever its links lead', async ()
 test('entries are read again or forgotten by the beginning of their key', async () => {
   const events = show(() => useRead({ rootKey: 'groupEvents', path: me }))
   const other = show(() => useRead({ rootKey: 'directory', path: me }))
-  const read = show(() => useApiRead(me))
+  const read = show(() => useRead(me))
   await until(() => events.value && other.value && read.value)
   const actions = show(() => ({
     ...useCacheInvalidate({ key: ['groupEvents'] }),
@@ -250,7 +249,7 @@ test('answers that a slow screen draws late are not read again for that, but at 
   const pause = () => new Promise<string>((resolve) => setTimeout(() => resolve('over'), 1200))
   const counted = jest.fn(async () => 'early')
   const useScreen = () => {
-    useApiRead(me)
+    useRead(me)
     useRead({ path: me, params: { include: 'emails' } })
     usePages(firstPeople)
     usePages(people)

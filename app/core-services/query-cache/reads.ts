@@ -57,8 +57,7 @@ interface ReadSettings {
 /** For a page that must not stay outdated: it asks again and again after a read that has failed. */
 export const repeatedUntilRead: ReadSettings = {
   refetchInterval({ state: { error, data } }) {
-    // A read that has never been answered holds its failure as its data.
-    const failure = error ?? (data instanceof FailedRead ? data.failure : data)
+    const failure = data instanceof FailedRead ? data.failure : error
     return isPassingFailure(failure) ? 5000 : false
   },
 }

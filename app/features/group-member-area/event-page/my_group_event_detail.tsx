@@ -35,9 +35,8 @@ export function MyGroupEventDetail({ route: { params = {} }, navigation }: Scree
 function LoadedEvent({ eventId, opensAttendance }: { eventId: string | undefined; opensAttendance: boolean }) {
   const navigation = useNavigation()
   const group = useGroup()
-  const { answer, refresh, clear } = useEvent(group.id, eventId)
-  const event = isResource(answer.data) ? answer.data : undefined
-  const isRefused = !event && statusOf(answer) !== undefined
+  const { event, included, failure, refresh, clear } = useEvent(group.id, eventId)
+  const isRefused = statusOf(failure) !== undefined
   useOnceInFront(isRefused, () => {
     Alert.alert('We could not load this event.')
     navigation.replace('Groups')
@@ -45,9 +44,7 @@ function LoadedEvent({ eventId, opensAttendance }: { eventId: string | undefined
   return (
     <>
       <StackHeader title={event?.attributes.name ?? ''} hasPoster={!!event?.attributes.image?.medium} />
-      {event && (
-        <EventPage {...{ group, event, refresh, opensAttendance }} related={relatedRecords(event, answer.included)} />
-      )}
+      {event && <EventPage {...{ group, event, refresh, opensAttendance }} related={relatedRecords(event, included)} />}
       {!event && !isRefused && <LoadFailed onPress={clear} />}
     </>
   )

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
-import { repeatedUntilRead, useApiClear, useApiRead, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
-import { usePages } from '@/core-services/query-cache/reads'
+import { repeatedUntilRead, usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Document, isResource } from '@/core-services/requests/json_api'
 import {
   type Group,
@@ -41,7 +41,8 @@ export function refetchEventLists(): void {
 const listOf = (data: GroupEvent[] | undefined) => (Array.isArray(data) ? data : [])
 
 const useCrossAppEvents = (group: Group, filter: 'upcoming' | 'past', perPage: number) =>
-  listOf(useApiRead<GroupEvent[]>(`${groupLink(group, 'cross_app_events')}?filter=${filter}&per_page=${perPage}`).data)
+  usePages<GroupEvent>(`${groupLink(group, 'cross_app_events')}?filter=${filter}&per_page=${perPage}`, { failed: [] })
+    .records
 
 const useRefetchAfterAnswers = (refetch: () => unknown) =>
   useEffect(() => appEvents.on(MY_RSVP_UPDATED, refetch), [refetch])
@@ -49,7 +50,7 @@ const useRefetchAfterAnswers = (refetch: () => unknown) =>
 export const nextEventsUrl = (group: Group) =>
   `${groupLink(group, 'events')}?include=${include}&filter=upcoming&per_page=${cardLimit}&fields[Event]=${rowFields}`
 
-const useOwnNext = (group: Group) => useApiRead<GroupEvent[]>(nextEventsUrl(group))
+const useOwnNext = (group: Group) => usePages<GroupEvent>(nextEventsUrl(group), { failed: [] })
 const useSharedNext = (group: Group) => useCrossAppEvents(group, 'upcoming', cardLimit)
 
 export const readsOfNextEvents = (group: Group) => [reading(useOwnNext, group), reading(useSharedNext, group)]
@@ -60,13 +61,13 @@ export const rereadNextEvents = (group: Group) =>
 
 /** For the dashboard. Without the group's own events the shared ones would pass for all there are. */
 export function useNextEvents(group: Group) {
-  const { data, included = [] } = useOwnNext(group)
+  const { records, included, failure } = useOwnNext(group)
   const refetch = useApiRefetch(nextEventsUrl(group))
   const clear = useApiClear(nextEventsUrl(group))
   const shared = useSharedNext(group)
   useRefetchAfterAnswers(refetch)
-  const events = mergeEvents(listOf(data), shared, { limit: cardLimit })
-  return { events, included, hasFailed: !Array.isArray(data), clear }
+  const events = mergeEvents(records, shared, { limit: cardLimit })
+  return { events, included, hasFailed: !!failure, clear }
 }
 
 const useUpcomingPages = (group: Group) =>
@@ -161,11 +162,11 @@ export const markEventStale = (groupId: string, eventId: string) =>
 
 export function useEvent(groupId: string, eventId: string | undefined) {
   const path = eventReadUrl(groupId, eventId)
-  const answer = useApiRead<GroupEvent>(path, {}, repeatedUntilRead)
+  const { data, included, failure } = useRead<GroupEvent | null>(path, { failed: null, ...repeatedUntilRead })
   const refetch = useApiRefetch(path)
   const refresh = () => {
     refetchEventLists()
     return refetch()
   }
-  return { answer, refresh, clear: useApiClear(path) }
+  return { event: isResource(data) ? data : undefined, included, failure, refresh, clear: useApiClear(path) }
 }
