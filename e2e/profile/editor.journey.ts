@@ -195,7 +195,7 @@ test.describe('on a small phone', () => {
 
   test('a finger that moves over the alphabet leads through all countries', async ({ app, service }) => {
     await openEditor(app)
-    service.control.disturb({ path: '/people/v2/countries', method: 'GET', status: 500, times: 2 })
+    service.control.disturb({ path: '/people/v2/countries', method: 'GET', status: 500, times: 4 })
     await button(app, 'United States').tap()
     await button(app, 'Try Again').waitFor()
     await lastButton(app, 'Cancel').tap()
