@@ -93,8 +93,8 @@ function report(candidates: Candidate[]): void {
   }
 }
 
-/** In kB. A feature that gets into it makes it grow, and so does every `import()`: the bundler lists its files there. */
-const FIRST_SCRIPT_MARK = 1450
+/** In kB, 3 % above its size without any feature. Each `import()` adds to it, too: the bundler lists its files there. */
+const FIRST_SCRIPT_MARK = 1640
 
 async function reportFirstScript(folder: string): Promise<void> {
   const page = await readFile(path.join(folder, 'index.html'), 'utf8')
