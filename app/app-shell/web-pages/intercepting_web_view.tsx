@@ -6,7 +6,7 @@ import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { WebView, type WebViewHandle, type WebViewProps } from '@/platform/web-view/web_view'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { ActionSheet } from './bridge/action_sheet'
@@ -143,7 +143,7 @@ export function InterceptingWebView({
         isPrivate={isInGuestMode}
         renderLoading={() => <LoaderView />}
         renderError={() => (
-          <PageFailure {...(hasSentForm && { message: UNCONFIRMED })} onRetry={() => webView.current?.reload()} />
+          <TryAgain {...(hasSentForm && { message: UNCONFIRMED })} onRetry={() => webView.current?.reload()} />
         )}
         onMessage={handleMessage}
         onLoad={(page) => {

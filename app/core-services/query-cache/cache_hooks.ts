@@ -1,23 +1,12 @@
 import { type QueryKey, useQueries, useQuery, useSuspenseQuery } from '@tanstack/react-query'
 import { useCallback } from 'react'
 import { usePromise } from '../app-state/use_promise'
-import { type Document, getCacheKey, getRequestPath, withRelationships } from '../requests/json_api'
+import { getCacheKey, getRequestPath } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
-import type { RequestOptions } from '../requests/send'
-import { Request } from '../signed-requests/request'
 import { FailedRead, holdsAnswer, retryOnce } from './failed_reads'
 import { useQuestion, useQuestions } from './opening'
 import { cache } from './query_client'
-import type { ApiCacheRequest } from './reads'
-
-// biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
-type AnyData = any
-
-async function readDocument(path: string, options?: RequestOptions): Promise<Document<AnyData>> {
-  const answer = withRelationships(await Request.get(path, options))
-  if (!answer) throw new Error('The service has given an empty answer')
-  return answer
-}
+import { type ApiCacheRequest, readDocument } from './reads'
 
 /** What a screen shows outlives a read that can't be repeated at the moment; any other failure ends it. */
 function throwLastingFailure({ error, isFetching }: { error: unknown; isFetching: boolean }): void {

@@ -33,7 +33,10 @@ export function holdsAnswer(key: QueryKey): boolean {
 export async function answerOrFailure<Answer>(
   key: QueryKey,
   read: () => Promise<Answer>,
-  keepsAnswer = false,
+  {
+    keepsAnswer = false,
+    onFailure,
+  }: { keepsAnswer?: boolean; onFailure?: ((failure: unknown) => void) | undefined } = {},
 ): Promise<Answer | FailedRead> {
   try {
     return await read()
@@ -41,6 +44,7 @@ export async function answerOrFailure<Answer>(
     const mayPass = isPassingFailure(failure)
     const isFirstTry = entryOf(key)?.state.fetchFailureCount === 0
     if ((holdsAnswer(key) && (mayPass || keepsAnswer)) || (mayPass && isFirstTry)) throw failure
+    onFailure?.(failure)
     return new FailedRead(failure)
   }
 }

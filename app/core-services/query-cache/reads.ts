@@ -2,6 +2,7 @@
 import {
   type QueryKey,
   type UseSuspenseInfiniteQueryResult,
+  type UseSuspenseQueryResult,
   useQuery,
   useSuspenseInfiniteQuery,
   useSuspenseQuery,
@@ -39,12 +40,14 @@ export interface ApiCacheRequest extends CachedRequest {
 }
 
 /** An answer that isn't one document of the service. */
-interface ComputedRead<Data> {
+export interface ComputedRead<Data> {
   key: QueryKey
   function: () => Promise<Data>
+  /** Told once of each failure, and of none while an answer is held. */
+  onFailure?: (failure: unknown) => void
 }
 
-type Source<Data> = string | ApiCacheRequest | ComputedRead<Data>
+export type Source<Data> = string | ApiCacheRequest | ComputedRead<Data>
 
 interface ReadSettings {
   refetchOnMount?: boolean | 'always'
@@ -85,9 +88,20 @@ interface Answer<Data> {
   meta: AnyAttributes
 }
 
+interface ReadResult<Data> extends Answer<Data> {
+  failure: unknown
+  /** Why an answer from before is still held. */
+  rereadFailure: unknown
+  refetch: () => Promise<unknown>
+  /** It is read, whoever has asked for that. */
+  isFetching: boolean
+  /** It is read because of `refetch`. */
+  isRefetching: boolean
+}
+
 const bare: Omit<Answer<unknown>, 'data'> = { included: [], links: {}, meta: {} }
 
-async function readDocument(path: string, options?: RequestOptions): Promise<Document<AnyData>> {
+export async function readDocument(path: string, options?: RequestOptions): Promise<Document<AnyData>> {
   const answer = withRelationships(await Request.get(path, options))
   if (answer?.data === undefined) throw new UnreadableAnswerError()
   return answer
@@ -97,10 +111,10 @@ const requestOf = (source: string | ApiCacheRequest) => (typeof source === 'stri
 
 function queryOf(source: Source<unknown>) {
   if (typeof source === 'object' && 'function' in source) {
-    const { key: queryKey, function: read } = source
+    const { key: queryKey, function: read, onFailure } = source
     // The cache holds nothing that is undefined.
     const readAnswer = async (): Promise<Partial<Answer<AnyData>>> => ({ data: (await read()) ?? null })
-    return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer), retry: retryOnce }
+    return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer, { onFailure }), retry: retryOnce }
   }
   const request = requestOf(source)
   const queryKey: QueryKey = getCacheKey(request)
@@ -108,24 +122,39 @@ function queryOf(source: Source<unknown>) {
   return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer), retry: retryOnce }
 }
 
-/** One answer, for which the screen waits. */
+/** There at once, so that nobody waits for what isn't wanted. */
+const nothing = { queryKey: ['nothing'], queryFn: () => ({}), initialData: {}, staleTime: Infinity }
+
+/** One answer, for which the screen waits. `source` is `undefined` while the answer isn't wanted. */
 export function useRead<Data = AnyData>(
   source: Source<Data>,
+  settings?: ReadSettings & StandIns<NoInfer<Data>>,
+): ReadResult<Data>
+export function useRead<Data = AnyData>(
+  source: Source<Data> | undefined,
+  settings?: ReadSettings & StandIns<NoInfer<Data>>,
+): ReadResult<Data | undefined>
+export function useRead<Data>(
+  source: Source<Data> | undefined,
   { refused, failed, ...settings }: ReadSettings & StandIns<NoInfer<Data>> = {},
-) {
-  const query = queryOf(source)
+): ReadResult<Data | undefined> {
+  const query = source ? queryOf(source) : nothing
   const staleTime = useQuestion(query.queryKey, true)
-  const { data: held, refetch: readAgain } = useSuspenseQuery({ staleTime, ...settings, ...query }, cache)
-  const { resolve: refetch, isPending: isRefetching } = usePromise(readAgain)
+  const read: UseSuspenseQueryResult<Partial<Answer<Data>> | FailedRead> = useSuspenseQuery(
+    { staleTime, ...settings, ...query },
+    cache,
+  )
+  const { data: held, error: rereadFailure, isFetching } = read
+  const { resolve: refetch, isPending: isRefetching } = usePromise(read.refetch)
   const failure = held instanceof FailedRead ? held.failure : undefined
   const answer = held instanceof FailedRead ? { data: standInFor(held.failure, { refused, failed }) } : held
-  return { ...bare, ...(answer as Answer<Data>), failure, refetch, isRefetching }
+  return { ...bare, data: undefined, ...answer, failure, rereadFailure, refetch, isFetching, isRefetching }
 }
 
 /** One answer, without which the screen has something to show. */
 export function useReadBehind<Data = AnyData>(
   source: Source<Data>,
-  settings: ReadSettings & { enabled?: boolean } = {},
+  { failed, ...settings }: ReadSettings & Pick<StandIns<Data>, 'failed'> & { enabled?: boolean } = {},
 ) {
   const query = queryOf(source)
   useQuestion(query.queryKey)
@@ -135,7 +164,7 @@ export function useReadBehind<Data = AnyData>(
   return {
     ...bare,
     ...answer,
-    data: answer.data,
+    data: hasFailed && !isFetching ? failed : answer.data,
     /** Nothing while it is read again. */
     failure: hasFailed && !isFetching ? held.failure : undefined,
     /** There is nothing yet. */
@@ -194,7 +223,7 @@ export function usePages<Item = AnyData>(
       queryFn: ({ pageParam }) => {
         // The service's links may name another host than that of the current environment.
         const read = () => readPage(Uri.api(pathPart(pageParam)), request, isWhole)
-        return pageParam === firstPage ? answerOrFailure(queryKey, read, keepsRowsWhenRefused) : read()
+        return pageParam === firstPage ? answerOrFailure(queryKey, read, { keepsAnswer: keepsRowsWhenRefused }) : read()
       },
       initialPageParam: firstPage,
       getNextPageParam: (page: Page | FailedRead) => (page instanceof FailedRead ? undefined : page.links?.['next']),

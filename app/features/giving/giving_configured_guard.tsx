@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useGivingOrg, useSharedPaymentsEnabled } from './service/organization_hooks'
 
@@ -10,7 +10,7 @@ export function GivingConfiguredGuard({ children }: { children: ReactNode }) {
   const hasSharedPayments = useSharedPaymentsEnabled({ suspense: !enabled })
 
   if (!enabled) return hasSharedPayments ? children : <NotReadyForDonations />
-  if (!org) return isFetching ? <OverlayView isVisible /> : <PageFailure onRetry={() => refetch()} />
+  if (!org) return isFetching ? <OverlayView isVisible /> : <TryAgain onRetry={() => refetch()} />
   if (org.attributes.accepting_donations) return children
   return <NotReadyForDonations />
 }

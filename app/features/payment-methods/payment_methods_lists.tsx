@@ -12,8 +12,8 @@ import {
   useSharedPaymentsEnabled,
   useStripeFor,
 } from '@/features/giving'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
 import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { MigrationScreen } from './migration_screen'
 
@@ -44,7 +44,7 @@ function SavedMethods({ parentScreen, org }: SavedMethodsProps) {
   const navigation = useNavigation()
   const { data: methods } = usePaymentMethods()
   useStripeFor(org)
-  if (org === null) return <PageFailure onRetry={resetFailedReads} />
+  if (org === null) return <TryAgain onRetry={resetFailedReads} />
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={{ backgroundColor: surface0 }}>

@@ -2,7 +2,7 @@ import { Button } from 'brindo'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { restartApp } from '@/platform/device/restart'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { lazyView } from '@/ui-foundation/lazy_view'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 
@@ -17,10 +17,10 @@ export const lazyScreen = (load: () => Promise<Screen>): Screen => lazyView(load
 
 function LostScreen({ onRetry }: { onRetry: () => void }) {
   return (
-    <PageFailure onRetry={onRetry}>
+    <TryAgain onRetry={onRetry}>
       {/* After a new release the file that this page asks for is gone for good. */}
       <Button plain text="Restart Kirkway" onPress={restartApp} />
-    </PageFailure>
+    </TryAgain>
   )
 }
 

@@ -5,7 +5,7 @@ import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { SafeAreaView } from '@/platform/device/display'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import type { CalendarEvent } from '../calendar/calendar_records'
@@ -28,7 +28,7 @@ function EventOfId({ eventId }: { eventId: string }) {
   useEventHeader(typeof reading === 'string' ? undefined : reading.event)
 
   if (reading === 'not found') return <NotFound />
-  if (reading === 'failed') return <PageFailure onRetry={loadEventData} />
+  if (reading === 'failed') return <TryAgain onRetry={loadEventData} />
   if (reading === 'loading') return <CalendarEventDetailSkeleton />
 
   const { event, eventSource, registerableURL } = reading

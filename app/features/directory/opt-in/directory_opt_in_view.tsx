@@ -1,4 +1,4 @@
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useFreshRead } from '../use_fresh_read'
 import { OptInFrame } from './opt_in_frame'
@@ -16,7 +16,7 @@ interface DirectoryOptInViewProps {
 export function DirectoryOptInView(props: DirectoryOptInViewProps) {
   const { data: source, failure, retry } = useFreshRead(loadOptInSource)
   if (!source) {
-    return <OptInFrame>{failure ? <PageFailure onRetry={retry} /> : <OverlayView isVisible />}</OptInFrame>
+    return <OptInFrame>{failure ? <TryAgain onRetry={retry} /> : <OverlayView isVisible />}</OptInFrame>
   }
   const [household, ...more] = source.households
   if (!household) return <OptInIndividual {...props} source={source} />

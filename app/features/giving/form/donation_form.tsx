@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { PersonStore } from '@/core-services/session/person_store'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import type { FormChoices } from '../donations_state'
 import { DonationDisplay } from '../pad/donation_display'
@@ -51,7 +51,7 @@ export function DonationForm({ amount, fundId, donation, firstChoices, onChangeA
   if (!hasLoaded && org && payment.feeRates && schedules) setHasLoaded(true)
   // Without the funds that a link names, the gift would go to another.
   const hasFailed = fundsFailure || linkFailure || (!hasLoaded && [org, payment.feeRates, schedules].includes(null))
-  if (hasFailed) return <PageFailure onRetry={resetFailedReads} />
+  if (hasFailed) return <TryAgain onRetry={resetFailedReads} />
   if (!hasLoaded || !funds || linkedFunds === undefined) return <OverlayView isVisible />
 
   const { availableFunds, firstFund } = fundChoice(funds, linkedFunds, fundId)

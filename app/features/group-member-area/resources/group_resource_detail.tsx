@@ -10,7 +10,7 @@ import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { GroupHighlight, Screen } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 import { emailChurch } from '@/ui-foundation/contact/email_church'
-import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { GroupActions } from '../parts/group_actions'
@@ -63,11 +63,7 @@ function LoadedResource({ resourceId }: { resourceId: string | undefined }) {
 }
 
 const ResourceFailed = ({ onRefresh }: { onRefresh: () => unknown }) => (
-  <RefreshPrompt
-    iconName="general#outlined-generic-file"
-    message="There was a problem loading this resource. Please refresh to try again."
-    onRefresh={onRefresh}
-  />
+  <TryAgain what="this resource" icon="general#outlined-generic-file" onRetry={onRefresh} />
 )
 
 function ManagerActions({

@@ -4,7 +4,7 @@ import { useLayoutEffect, useMemo } from 'react'
 import { View } from 'react-native'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { HeaderIconButton } from '@/ui-foundation/headers/header_icon_button'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { type InboxEntry, inboxEntries, isSection } from './inbox_entries'
@@ -51,8 +51,7 @@ function Inbox() {
 
   if (list.initialLoading) return <PageSpinner style={{ backgroundColor: surface0 }} />
   if (list.firstLoadFailed) {
-    const message = 'There was a problem loading your notifications. Please refresh to try again.'
-    return <RefreshPrompt message={message} onRefresh={list.refetch} />
+    return <TryAgain what="your notifications" onRetry={list.refetch} />
   }
 
   function drawEntry({ item }: { item: InboxEntry }) {

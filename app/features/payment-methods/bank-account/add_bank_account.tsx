@@ -5,14 +5,14 @@ import type { ScreenProps } from '@/core-services/app-state/routes'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { useGivingPerson } from '@/features/giving'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { formStyles } from '../form_parts'
 
 export function AddBankAccount({ navigation }: ScreenProps<'AddBankAccount'>) {
   const { surface0, iconContrastLow } = useTheme()
   const givingPerson = useGivingPerson()
-  if (givingPerson === null) return <PageFailure onRetry={resetFailedReads} />
+  if (givingPerson === null) return <TryAgain onRetry={resetFailedReads} />
   if (!givingPerson) return <OverlayView isVisible />
 
   return (

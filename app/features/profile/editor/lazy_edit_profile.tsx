@@ -1,4 +1,4 @@
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { lazyView } from '@/ui-foundation/lazy_view'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -9,7 +9,7 @@ const WhenLost = ({ onRetry }: { onRetry: () => void }) => (
     <Modal.Header />
     {/* It fills what it stands in, and the header has the way out. */}
     <OverlayView>
-      <PageFailure onRetry={onRetry} />
+      <TryAgain onRetry={onRetry} />
     </OverlayView>
   </Modal.Content>
 )

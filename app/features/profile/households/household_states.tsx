@@ -1,14 +1,10 @@
 import { platformMargin, Skeleton, space } from 'brindo'
 import { View } from 'react-native'
-import { RefreshPrompt } from '@/ui-foundation/errors/refresh_prompt'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 
 /** "There was a problem loading <what>. …" */
 export const LoadingProblem = ({ what, onRefresh }: { what: string; onRefresh: () => unknown }) => (
-  <RefreshPrompt
-    iconName="household-o"
-    message={`There was a problem loading ${what}. Please refresh to try again.`}
-    onRefresh={onRefresh}
-  />
+  <TryAgain what={what} icon="household-o" onRetry={onRefresh} />
 )
 
 export const CardsSkeleton = () => (

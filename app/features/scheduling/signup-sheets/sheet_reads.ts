@@ -27,14 +27,14 @@ export function useSignupSheets(availableSignupId: string): SheetEntry[] {
   }
   const params = { per_page: PAGE, fields, include: 'signup_sheet_metadata' }
   const list = usePages<Resource>({ path, params }, { refused: [] })
-  const { records, included, failure, hasMore, isCutShort } = list
+  const { pages, records, included, failure, hasMore, isCutShort } = list
 
   const readOn = useEffectEvent(list.loadMore)
-  const wantsMore = hasMore && records.length <= (MOST_PAGES - 1) * PAGE
+  const wantsMore = hasMore && pages.length < MOST_PAGES
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page asks for the next one
   useEffect(() => {
     if (wantsMore) readOn()
-  }, [wantsMore, records.length])
+  }, [wantsMore, pages.length])
   useEffect(() => {
     if (isCutShort) Alert.alert('Error', 'Something went wrong. Please try again later.')
   }, [isCutShort])

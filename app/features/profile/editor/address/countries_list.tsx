@@ -4,7 +4,7 @@ import { useMemo, useRef, useState } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { SafeAreaView } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { PageFailure } from '@/ui-foundation/errors/page_failure'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { SearchInput } from '@/ui-foundation/inputs/search_input'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { type Country, useCountries, useCountrySearch } from '../../data/countries'
@@ -33,7 +33,7 @@ export function CountriesList({ value, onSelect }: { value: string | undefined; 
     return (
       // It fills what it stands in, and the header has the way out.
       <View style={styles.page}>
-        <PageFailure onRetry={() => refetch()} />
+        <TryAgain onRetry={() => refetch()} />
       </View>
     )
   }
