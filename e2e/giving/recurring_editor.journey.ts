@@ -142,7 +142,7 @@ test('methods that could not be read are not called missing, and are read again 
   page,
   service,
 }) => {
-  service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 2 })
+  service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 4 })
   await openEditor(page, '$50.00')
   await answerAlert(page, 'There was a problem loading payment methods.')
   const method = page.getByRole('combobox', { name: 'Payment method' })

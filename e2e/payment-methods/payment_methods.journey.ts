@@ -151,7 +151,7 @@ test('nobody leaves while their bank account is added, and nobody gets that far 
   app,
   service,
 }) => {
-  service.control.disturb({ path: '/giving/v2/people/*', status: 500, times: 2 })
+  service.control.disturb({ path: '/giving/v2/people/*', status: 500, times: 4 })
   await openLink(app, 'profile/payment-methods')
   await button(app, 'Add bank account').tap()
   await answerAlert(app, 'There was a problem loading your giving person.')

@@ -38,13 +38,16 @@ export async function answerOrFailure<Answer>(
     onFailure,
   }: { keepsAnswer?: boolean; onFailure?: ((failure: unknown) => void) | undefined } = {},
 ): Promise<Answer | FailedRead> {
+  const asked = entryOf(key)
   try {
     return await read()
   } catch (failure) {
     const mayPass = isPassingFailure(failure)
-    const isFirstTry = entryOf(key)?.state.fetchFailureCount === 0
+    const entry = entryOf(key)
+    const isFirstTry = entry?.state.fetchFailureCount === 0
     if ((holdsAnswer(key) && (mayPass || keepsAnswer)) || (mayPass && isFirstTry)) throw failure
-    onFailure?.(failure)
+    // A logout forgets its entries: whoever comes next has asked for nothing.
+    if (entry === asked) onFailure?.(failure)
     return new FailedRead(failure)
   }
 }

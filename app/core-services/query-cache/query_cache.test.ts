@@ -202,6 +202,31 @@ test('a logout forgets what was read, but not what the sign-in is reading meanwh
   expect(cache.getQueriesData({})).toEqual([[['global', 'campus'], 'Lincoln Park']])
 })
 
+test('a failure is told once, never while an answer is held, and after a logout to nobody', async () => {
+  const onFailure = jest.fn()
+  const open = () => show(() => useReadBehind({ path: me, onFailure }))
+  service.control.disturb({ path: me, status: 500, times: 100 })
+  const screen = open()
+  await until(() => screen.value?.failure)
+  expect(onFailure).toHaveBeenCalledTimes(1)
+
+  service.control.settle()
+  await screen.value?.refetch()
+  service.control.disturb({ path: me, status: 500, times: 100 })
+  await screen.value?.refetch()
+  expect(nameOf(screen.value)).toBe('Ann')
+
+  service.control.settle()
+  service.control.disturb({ path: me, status: 403, hold: true })
+  const before = received(me).length
+  const reading = screen.value?.refetch()
+  await until(() => received(me).length > before)
+  forgetSessionReads()
+  service.control.settle()
+  await reading
+  expect(onFailure).toHaveBeenCalledTimes(1)
+})
+
 test('a value for failures never replaces an answer in an outage, and the next reader asks again', async () => {
   const read = async () => [nameOf(await Request.get(me))]
   const screen = show(() => useCache({ key: ['names'], function: read, whenFailed: () => [], suspense: true }))

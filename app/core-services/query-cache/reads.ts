@@ -34,17 +34,20 @@ import { cache } from './query_client'
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
 type AnyData = any
 
+interface FailureListener {
+  /** Told once of each failure, and of none while an answer is held. */
+  onFailure?: (failure: unknown) => void
+}
+
 /** The path with its parameters is the key. A `rootKey` before it binds reads that go out of date together. */
-export interface ApiCacheRequest extends CachedRequest {
+export interface ApiCacheRequest extends CachedRequest, FailureListener {
   options?: RequestOptions | undefined
 }
 
 /** An answer that isn't one document of the service. */
-export interface ComputedRead<Data> {
+export interface ComputedRead<Data> extends FailureListener {
   key: QueryKey
   function: () => Promise<Data>
-  /** Told once of each failure, and of none while an answer is held. */
-  onFailure?: (failure: unknown) => void
 }
 
 export type Source<Data> = string | ApiCacheRequest | ComputedRead<Data>
@@ -119,7 +122,7 @@ function queryOf(source: Source<unknown>) {
   const request = requestOf(source)
   const queryKey: QueryKey = getCacheKey(request)
   const readAnswer = (): Promise<Partial<Answer<AnyData>>> => readDocument(getRequestPath(request), request.options)
-  return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer), retry: retryOnce }
+  return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer, request), retry: retryOnce }
 }
 
 /** There at once, so that nobody waits for what isn't wanted. */
@@ -223,7 +226,8 @@ export function usePages<Item = AnyData>(
       queryFn: ({ pageParam }) => {
         // The service's links may name another host than that of the current environment.
         const read = () => readPage(Uri.api(pathPart(pageParam)), request, isWhole)
-        return pageParam === firstPage ? answerOrFailure(queryKey, read, { keepsAnswer: keepsRowsWhenRefused }) : read()
+        if (pageParam !== firstPage) return read()
+        return answerOrFailure(queryKey, read, { keepsAnswer: keepsRowsWhenRefused, onFailure: request.onFailure })
       },
       initialPageParam: firstPage,
       getNextPageParam: (page: Page | FailedRead) => (page instanceof FailedRead ? undefined : page.links?.['next']),

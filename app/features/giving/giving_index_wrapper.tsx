@@ -10,12 +10,12 @@ import { GivingWebviewManager } from './web/giving_webview_manager'
 
 /** Where giving begins: on the church's own page for guests and where the church wants it, else on the pad. */
 export function GivingIndexWrapper(props: ScreenProps<'Giving' | 'GivingTo'>) {
-  const { data: org, enabled } = useGivingOrg()
+  const org = useGivingOrg()
   const { isInGuestMode } = useGlobalsFor('auth')
 
   useTitle(PublishingStore.labelForURI('/giving', 'Giving'))
 
   if (isInGuestMode || usesWebDonationForm(org)) return <GivingWebviewManager {...props} />
   // The guard also lets in whoever only keeps payment methods there.
-  return enabled ? <Giving {...props} /> : <NotReadyForDonations />
+  return org ? <Giving {...props} /> : <NotReadyForDonations />
 }

@@ -14,7 +14,7 @@ export {
   NotDeletableError,
   USED_BY_RECURRING_DONATION,
 } from './service/deletability'
-export { incompleteAlert, loadingErrorAlert } from './service/giving_alerts'
+export { incompleteAlert } from './service/giving_alerts'
 export { VERIFICATION_METHODS } from './service/giving_constants'
 export type {
   Donation,
@@ -47,6 +47,7 @@ export {
   useGivingOrg,
   useGivingPerson,
   useMyGivingWebview,
+  usePayingOrg,
   usePaymentsOrg,
   useSharedPaymentsEnabled,
 } from './service/organization_hooks'

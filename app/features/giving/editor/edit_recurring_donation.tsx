@@ -1,9 +1,8 @@
 import { NavigationRouteContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent, useState } from 'react'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { alertingRead } from '../service/alerting_read'
-import { useDonationSchedules, useFunds } from '../service/form_hooks'
+import { allFunds, donationSchedules } from '../service/form_hooks'
 import { fetchRecurringDonation } from '../service/giving_reads'
 import { useGivingOrg } from '../service/organization_hooks'
 import { Editor, type EditorHost } from './editor'
@@ -12,20 +11,18 @@ import { Loader } from './editor_layout'
 /** Read for each opening: what an earlier one has shown may have changed since. Null after a failure. */
 function useRecurringDonation(id: string) {
   const [openedAt] = useState(Date.now)
-  return useCache({
-    key: ['recurringDonation', id, openedAt],
-    ...alertingRead(() => fetchRecurringDonation(id), 'your recurring donation', null),
-  })
+  const read = { key: ['recurringDonation', id, openedAt], function: () => fetchRecurringDonation(id) }
+  return useReadBehind(alertingRead(read, 'your recurring donation'), { failed: null })
 }
 
 function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
   const { data: document, refetch: reload } = useRecurringDonation(id)
-  const { data: org, enabled } = useGivingOrg()
-  const { data: funds } = useFunds()
-  const schedules = useDonationSchedules()
+  const org = useGivingOrg()
+  const { data: funds } = useReadBehind(allFunds, { failed: [] })
+  const { data: schedules } = useReadBehind(donationSchedules, { failed: null })
 
   // The read has shown its alert.
-  const hasFailed = !enabled || [document, org, schedules].includes(null)
+  const hasFailed = !org || document === null || schedules === null
   const close = useEffectEvent(host.closeModalHandler)
   useEffect(() => {
     if (hasFailed) close()
@@ -36,10 +33,8 @@ function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
 }
 
 /** The content of a `Modal` in which people change, pause or delete a recurring gift of their own. */
-export const EditRecurringDonation = withSuspenseWrapper(
-  ({ donationId, ...host }: EditorHost & { donationId?: string | undefined }) => {
-    const params: { donation_id?: string } | undefined = useContext(NavigationRouteContext)?.params
-    const id = donationId ?? params?.donation_id ?? ''
-    return <LoadingEditor key={id} id={id} {...host} />
-  },
-)
+export function EditRecurringDonation({ donationId, ...host }: EditorHost & { donationId?: string | undefined }) {
+  const params: { donation_id?: string } | undefined = useContext(NavigationRouteContext)?.params
+  const id = donationId ?? params?.donation_id ?? ''
+  return <LoadingEditor key={id} id={id} {...host} />
+}

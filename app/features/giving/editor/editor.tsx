@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import type { Document } from '@/core-services/requests/json_api'
 import { withoutRepeats } from '@/core-services/requests/json_api'
@@ -15,7 +16,7 @@ import { churchToday } from '../rules/schedules'
 import { minimumDonationAlert } from '../service/giving_alerts'
 import type { Fund, GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 import { deleteRecurringDonation } from '../service/giving_writes'
-import { usePaymentMethods } from '../service/payment_method_hooks'
+import { givingMethods } from '../service/payment_method_hooks'
 import { DetailItem } from './detail_item'
 import { type GiftChanges, shownChanges, storedGift, unchanged, withChanges } from './donation_edit'
 import { DeleteButton, PauseButton } from './editor_buttons'
@@ -42,7 +43,7 @@ interface EditorProps extends EditorHost {
 export function Editor({ document, reload, org, funds, schedules, closeModalHandler, refetch }: EditorProps) {
   const { id } = document.data
   const { bottom } = useSafeAreaInsets()
-  const { data: methods, failure } = usePaymentMethods({ forceGiving: true })
+  const { data: methods } = useReadBehind(givingMethods)
   const [changes, setChanges] = useState(unchanged)
   useUnsavedChanges(changes)
   const change = (more: Partial<GiftChanges>) => setChanges((before) => ({ ...before, ...more }))
@@ -99,7 +100,7 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
           <RenderHeader title="Payment method" />
           <EditRecurringDonationPaymentMethods
             org={org}
-            paymentMethods={methods && !failure ? editingMyGivingRecurringPaymentMethods(org, methods) : undefined}
+            paymentMethods={methods ? editingMyGivingRecurringPaymentMethods(org, methods) : undefined}
             paymentMethodId={gift.paymentMethodId}
             onPaymentMethodChange={(paymentMethodId) => change({ paymentMethodId })}
             closeEditor={closeModalHandler}

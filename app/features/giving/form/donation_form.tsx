@@ -2,10 +2,7 @@ import { Button, platformMargin, space } from 'brindo'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { PersonStore } from '@/core-services/session/person_store'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
-import { OverlayView } from '@/ui-foundation/overlay_view'
 import type { FormChoices } from '../donations_state'
 import { DonationDisplay } from '../pad/donation_display'
 import { processUsingWebview } from '../provider/donation_roads'
@@ -15,7 +12,7 @@ import { inAppPaymentApproved } from '../rules/organization_rules'
 import { paymentMethodIsAccount } from '../rules/payment_options'
 import { useDeepLinkFund, useDonationSchedules, useFunds, useInAppDonationsEnabled } from '../service/form_hooks'
 import { incompleteAlert } from '../service/giving_alerts'
-import { useGivingOrg } from '../service/organization_hooks'
+import type { GivingOrg } from '../service/giving_records'
 import { fundChoice, giveLabel } from './form_rules'
 import { FrequencyGroup } from './frequency_group'
 import { FundGroup } from './fund_group'
@@ -28,33 +25,24 @@ interface DonationFormProps {
   amount: string
   /** The id or slug that a link has named. */
   fundId: string | undefined
+  org: GivingOrg
   donation: RunningDonation
   firstChoices: FormChoices
   onChangeAmount: (choices: FormChoices) => void
 }
 
 /** All that is shown is worked out while it is drawn, and a press sends just that. */
-export function DonationForm({ amount, fundId, donation, firstChoices, onChangeAmount }: DonationFormProps) {
+export function DonationForm({ amount, fundId, org, donation, firstChoices, onChangeAmount }: DonationFormProps) {
   const [choices] = useState(firstChoices)
-  const { data: org } = useGivingOrg()
   const payment = usePaymentChoice(org, centsOf(amount))
   const frequency = useFrequency(choices)
   const schedules = useDonationSchedules()
-  const { data: funds, failure: fundsFailure } = useFunds()
-  const { data: linkedFunds, failure: linkFailure } = useDeepLinkFund(fundId)
+  const { availableFunds, firstFund } = fundChoice(useFunds(), useDeepLinkFund(fundId), fundId)
   const isInApp = useInAppDonationsEnabled(org)
   const { run: openInBrowser } = useOneAtATime()
   const [fund, setFund] = useState(choices.fund)
   useEffect(() => void Object.assign(choices, { fund }), [choices, fund])
 
-  const [hasLoaded, setHasLoaded] = useState(false)
-  if (!hasLoaded && org && payment.feeRates && schedules) setHasLoaded(true)
-  // Without the funds that a link names, the gift would go to another.
-  const hasFailed = fundsFailure || linkFailure || (!hasLoaded && [org, payment.feeRates, schedules].includes(null))
-  if (hasFailed) return <TryAgain onRetry={resetFailedReads} />
-  if (!hasLoaded || !funds || linkedFunds === undefined) return <OverlayView isVisible />
-
-  const { availableFunds, firstFund } = fundChoice(funds, linkedFunds, fundId)
   // Once: the gift must not turn to another fund when the church closes one, or puts one first.
   if (!fund && firstFund) setFund(firstFund)
   const { option, totalCents } = payment

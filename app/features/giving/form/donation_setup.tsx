@@ -1,21 +1,23 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { donationsState, type FormChoices } from '../donations_state'
 import { NotReadyForDonations } from '../giving_configured_guard'
 import { amountFromLink, reachesMinimum } from '../rules/amounts'
-import { useGivingIsActive } from '../service/organization_hooks'
+import { useDeepLinkFund, useDonationSchedules, useFeeRates, useFunds } from '../service/form_hooks'
+import { useGivingOrg } from '../service/organization_hooks'
 import { DonationForm } from './donation_form'
 import { ThankYouSheet } from './thank_you_modal'
 import { useDonation } from './use_donation'
 
-export const DonationSetup = withSuspenseWrapper(({ route: { params = {} } }: ScreenProps<'DonationSetup'>) => {
+export function DonationSetup({ route: { params = {} } }: ScreenProps<'DonationSetup'>) {
   const navigation = useNavigation()
   const donation = useDonation()
-  const isActive = useGivingIsActive()
+  const org = useGivingOrg()
   const { fundId, returnRouteName } = params
   const amount = amountFromLink(params.amount)
   const hasAmount = reachesMinimum(amount)
@@ -40,22 +42,25 @@ export const DonationSetup = withSuspenseWrapper(({ route: { params = {} } }: Sc
   const [isDone, setIsDone] = useState(false)
   useOnceInFront(isDone, () => navigation.popTo(padRoute, { resetState: Date.now() }))
 
-  if (!isActive) return <NotReadyForDonations />
+  if (!org) return <NotReadyForDonations />
   return (
     <OverlayView isVisible={donation.isProcessing} timed>
       <SetSystemBarsStyles scenario="default" />
       {hasAmount && (
-        <DonationForm
-          // Each link begins anew, also over an open form.
-          key={[amount, fundId, returnRouteName].join()}
-          amount={amount}
-          fundId={fundId}
-          donation={donation}
-          firstChoices={returnRouteName ? donationsState.formChoices : {}}
-          onChangeAmount={changeAmount}
-        />
+        // Each link begins anew, also over an open form.
+        <Loaded key={[amount, fundId, returnRouteName].join()}>
+          <ReadAhead hooks={[useFunds, useDonationSchedules, useFeeRates, reading(useDeepLinkFund, fundId)]} />
+          <DonationForm
+            amount={amount}
+            fundId={fundId}
+            org={org}
+            donation={donation}
+            firstChoices={returnRouteName ? donationsState.formChoices : {}}
+            onChangeAmount={changeAmount}
+          />
+        </Loaded>
       )}
       <ThankYouSheet gift={donation.given} onDone={() => setIsDone(true)} />
     </OverlayView>
   )
-})
+}

@@ -6,7 +6,7 @@ import type { Fund } from '../service/giving_records'
  * The funds to choose from, and the one that the form begins with: none when a link names one that is gone, as a gift to
  * another was not meant.
  */
-export function fundChoice(funds: Fund[], linkedFunds: Fund[] | null, fundId: string | undefined) {
+export function fundChoice(funds: Fund[], linkedFunds: Fund[] | undefined, fundId: string | undefined) {
   const availableFunds = linkedFunds?.[0]?.attributes.visibility === 'hidden' ? [...linkedFunds, ...funds] : funds
   const isLinked = ({ id, attributes }: Fund) =>
     !!fundId && attributes.public_url && [id, attributes.slug].includes(fundId)

@@ -1,6 +1,5 @@
 import { space } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { LottieLoader } from '@/ui-foundation/lottie_loader'
 import { FrequencyDatesList, FrequencyList, FrequencyStartList, startDateText } from '../pickers/frequency_lists'
 import { PickerSheet } from '../pickers/picker_sheet'
 import { usePicker } from '../pickers/use_picker'
@@ -10,14 +9,14 @@ import type { RecurringDonationSchedules } from '../service/giving_records'
 import { SelectionButton } from './selection_button'
 import type { Frequency } from './use_frequency'
 
-type FrequencyGroupProps = Frequency & { schedules: RecurringDonationSchedules | null | undefined }
+type FrequencyGroupProps = Frequency & { schedules: RecurringDonationSchedules }
 
 export function FrequencyGroup(props: FrequencyGroupProps) {
   const { frequency, day, startDate, occurrences, schedules, setRhythm } = props
   const frequencies = usePicker((name: string) =>
     setRhythm({
       frequency: name,
-      day: name === frequency ? day : ((schedules && frequencyDates(name, schedules)[0]) ?? null),
+      day: name === frequency ? day : (frequencyDates(name, schedules)[0] ?? null),
     }),
   )
   const days = usePicker((picked: FrequencyDateOption) => setRhythm({ frequency, day: picked }))
@@ -37,16 +36,10 @@ export function FrequencyGroup(props: FrequencyGroupProps) {
         </>
       )}
       <PickerSheet name="Frequency" {...frequencies}>
-        {schedules ? (
-          <FrequencyList schedules={schedules} selected={frequency} onPress={frequencies.pick} />
-        ) : (
-          <LottieLoader style={styles.loader} />
-        )}
+        <FrequencyList schedules={schedules} selected={frequency} onPress={frequencies.pick} />
       </PickerSheet>
       <PickerSheet name="Frequency date" {...days}>
-        {schedules && (
-          <FrequencyDatesList frequency={frequency} schedules={schedules} selected={day?.name} onPress={days.pick} />
-        )}
+        <FrequencyDatesList frequency={frequency} schedules={schedules} selected={day?.name} onPress={days.pick} />
       </PickerSheet>
       <PickerSheet name="Start date" {...starts}>
         <FrequencyStartList occurrences={occurrences} selected={startDate} onPress={starts.pick} />
@@ -55,7 +48,4 @@ export function FrequencyGroup(props: FrequencyGroupProps) {
   )
 }
 
-const styles = StyleSheet.create({
-  group: { gap: space(1) },
-  loader: { width: 136, height: 136, alignSelf: 'center' },
-})
+const styles = StyleSheet.create({ group: { gap: space(1) } })

@@ -12,7 +12,7 @@ import { SelectionButton } from './selection_button'
 import type { PaymentChoice } from './use_payment_choice'
 
 interface PaymentGroupProps extends PaymentChoice {
-  org: GivingOrg | null | undefined
+  org: GivingOrg
 }
 
 export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {

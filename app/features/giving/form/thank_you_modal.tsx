@@ -6,12 +6,12 @@ import { useAppState } from '@/platform/device/app_state'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
 import { haptics } from '@/ui-foundation/haptics'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { useDonor } from '../service/history_hooks'
+import { useDonorBehind } from '../service/history_hooks'
 import { type GivenDonation, thankYouTexts } from './form_rules'
 
 /** Slides up once there is a gift and the app is in front. */
 export function ThankYouSheet({ gift, onDone }: { gift: GivenDonation | undefined; onDone: () => void }) {
-  const donors = useDonor({ isSilent: true })
+  const donors = useDonorBehind()
   const isInFront = useAppState() === 'active'
   const [isClosed, setIsClosed] = useState(false)
   // A sheet reports its closing twice, and the second report would empty the next amount.

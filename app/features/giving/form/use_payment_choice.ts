@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { CoverTheFeeKey, SelectedPaymentMethodIdKey } from '@/core-services/session/person_store_keys'
 import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -8,11 +9,11 @@ import { inAppPaymentApproved } from '../rules/organization_rules'
 import { compileAvailablePaymentMethods, paymentMethodIsAccount, unchosenOption } from '../rules/payment_options'
 import { useApplePaySupported, useFeeRates, useInAppDonationsEnabled } from '../service/form_hooks'
 import type { GivingOrg } from '../service/giving_records'
-import { usePaymentMethods } from '../service/payment_method_hooks'
+import { givingMethods } from '../service/payment_method_hooks'
 
-function usePaymentOptions(org: GivingOrg | null | undefined) {
+function usePaymentOptions(org: GivingOrg) {
   const navigation = useNavigation()
-  const { data: methods, refetch } = usePaymentMethods({ forceGiving: true })
+  const { data: methods, refetch } = useReadBehind(givingMethods, { failed: [] })
   const isSupported = useApplePaySupported()
   const isOffered = useInAppDonationsEnabled(org) && operatingSystem === 'ios' && inAppPaymentApproved(org)
 
@@ -24,7 +25,7 @@ function usePaymentOptions(org: GivingOrg | null | undefined) {
 }
 
 /** What the gift is paid with, and its fee. The component waits for the two stored choices. */
-export function usePaymentChoice(org: GivingOrg | null | undefined, cents: number) {
+export function usePaymentChoice(org: GivingOrg, cents: number) {
   const [storedId, choose] = useAsyncStorage<string | null>(SelectedPaymentMethodIdKey, null, true)
   const [wantsToCover, setCoverTheFee] = useAsyncStorage(CoverTheFeeKey, false, true)
   const options = usePaymentOptions(org)

@@ -37,7 +37,7 @@ const addition = typedMethodAddition({
 /** The content of a sheet. Only an unknown end leaves it open: else the card's details are not kept. */
 export function AddCreditCard({ close }: { close: () => unknown }) {
   const { borderContrastHigh } = useTheme()
-  const { data: org } = useGivingOrg({ refetchOnMount: true })
+  const org = useGivingOrg({ refetchOnMount: true })
   const [card, setCard] = useState({ complete: false, last4: '' })
   useUnsavedChanges(!!card.last4)
   useNoScreenshots()

@@ -1,26 +1,13 @@
-import { LateAnswerError } from '@/core-services/app-state/late_answers'
-import { sessionGeneration } from '@/core-services/app-state/session_control'
+import type { ApiCacheRequest } from '@/core-services/query-cache/reads'
 import { loadingErrorAlert } from './giving_alerts'
+import { givingVersion } from './giving_request'
 
-const tellWithOthers = (message: string, failure: unknown) => loadingErrorAlert(message, undefined, failure)
-
-/** For `useCache`: a read whose failure is told, and gives `empty`. After a logout nobody is told. */
-export const alertingRead = <Result, Empty>(
-  read: () => Promise<Result>,
-  what: string,
-  empty: Empty,
-  tell = tellWithOthers,
-) => ({
-  async function(): Promise<Result | Empty> {
-    const generation = sessionGeneration()
-    try {
-      return await read()
-    } catch (failure) {
-      throw generation === sessionGeneration() ? failure : new LateAnswerError()
-    }
-  },
-  whenFailed(failure: unknown): Empty {
-    tell(`There was a problem loading ${what}.`, failure)
-    return empty
-  },
+/** The same read, whose failure is told. */
+export const alertingRead = <Read extends object>(read: Read, what: string, tell = loadingErrorAlert) => ({
+  ...read,
+  onFailure: (failure: unknown) => tell(`There was a problem loading ${what}.`, failure),
 })
+
+/** One answer of the giving service. */
+export const givingRead = (path: string, what: string): ApiCacheRequest =>
+  alertingRead({ path, options: givingVersion }, what)

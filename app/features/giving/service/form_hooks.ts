@@ -1,33 +1,33 @@
-// What the donation form and the editor choose from. None of it holds a screen up: the reads run side by side.
-import { useEffect, useMemo, useState } from 'react'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+// What the donation form and the editor choose from.
+import { useEffect, useState } from 'react'
+import { useRead } from '@/core-services/query-cache/reads'
 import { useAppState } from '@/platform/device/app_state'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { payments } from '@/platform/payments/payments'
-import { buildRecurringDonationSchedules } from '../rules/schedules'
-import { alertingRead } from './alerting_read'
-import { fetchAllFunds, fetchDeepLinkFunds, fetchDonationSchedules, fetchFeeRates } from './giving_reads'
-import type { Fund, GivingOrg } from './giving_records'
+import { alertingRead, givingRead } from './alerting_read'
+import { fetchAllFunds, fetchDeepLinkFunds, fetchDonationSchedules } from './giving_reads'
+import type { FeeRates, GivingOrg } from './giving_records'
 
-export const useFunds = () =>
-  useCache({ key: ['availableFunds_v2'], ...alertingRead(fetchAllFunds, 'funds', [] as Fund[]) })
+export const allFunds = alertingRead({ key: ['availableFunds_v2'], function: fetchAllFunds }, 'funds')
 
-/** Null without a slug. */
-export function useDeepLinkFund(slug: string | undefined) {
-  const key = [slug ? `deepLinkFund-${slug}` : 'deepLinkFund']
-  return useCache({ key, ...alertingRead(() => fetchDeepLinkFunds(slug), 'funds', [] as Fund[]) })
-}
+export const donationSchedules = alertingRead(
+  { key: ['donationSchedules'], function: fetchDonationSchedules },
+  'donation schedules',
+)
 
-/** Undefined while they load, null after a failure. */
-export function useDonationSchedules() {
-  const { data } = useCache({
-    key: ['donationSchedules'],
-    ...alertingRead(fetchDonationSchedules, 'donation schedules', null),
-  })
-  return useMemo(() => data && buildRecurringDonationSchedules(data), [data])
-}
+export const useFunds = () => useRead(allFunds).data
 
-export const useFeeRates = () => useCache({ key: ['feeRates'], ...alertingRead(fetchFeeRates, 'fee rates', null) }).data
+/** Undefined without a slug. */
+export const useDeepLinkFund = (slug: string | undefined) =>
+  useRead(
+    slug
+      ? alertingRead({ key: [`deepLinkFund-${slug}`], function: () => fetchDeepLinkFunds(slug) }, 'funds')
+      : undefined,
+  ).data
+
+export const useDonationSchedules = () => useRead(donationSchedules).data
+
+export const useFeeRates = () => useRead<FeeRates>(givingRead('/giving/v2/stripe_fee_rates', 'fee rates')).data
 
 /** Where it is false, the gift is finished in the browser. */
 export const useInAppDonationsEnabled = (org: GivingOrg | null | undefined): boolean =>

@@ -9,12 +9,8 @@ const BURST = 1000
 let burstTimer: ReturnType<typeof setTimeout> | undefined
 
 /** Reads fail together. Of a burst the first alert shows at once, and the last when the burst is over. */
-export function loadingErrorAlert(
-  message = 'There was a problem loading Giving information.',
-  onPress?: () => void,
-  error?: unknown,
-): void {
-  const show = () => alertOops(message, error, onPress)
+export function loadingErrorAlert(message: string, error?: unknown): void {
+  const show = () => alertOops(message, error)
   const isHeld = burstTimer !== undefined
   clearTimeout(burstTimer)
   burstTimer = setTimeout(() => {

@@ -55,8 +55,6 @@ export type Donor = Sparse<{
   any_nondeductible_donations: boolean
 }>
 
-export type GivingPerson = { data: Donor } & Flags<'stripe_microdeposits_enabled'>
-
 export type Fund = Sparse<{ name: string; description: string; slug: string; public_url: string; visibility: string }>
 
 export type Donation = Sparse<{

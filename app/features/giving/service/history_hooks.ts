@@ -1,22 +1,18 @@
 // What a person has given, and goes on giving.
-import { useMemo } from 'react'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useEffect, useEffectEvent, useMemo } from 'react'
 import { cache } from '@/core-services/query-cache/query_client'
-import { usePages } from '@/core-services/query-cache/reads'
+import { type ApiCacheRequest, usePages, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
-import type { RequestOptions } from '@/core-services/requests/send'
+import { pathSegment } from '@/core-services/requests/path_segment'
 import { donationIncludesOf, includedOfType } from '../rules/history_texts'
 import { savedOption } from '../rules/payment_options'
-import { alertingRead } from './alerting_read'
+import { alertingRead, givingRead } from './alerting_read'
 import {
   donationHistoryPath,
   donationIncludes,
-  fetchDonation,
   fetchDonors,
-  fetchInKindDonation,
-  fetchOneInKindDonation,
-  fetchOnePledge,
   inKindDonationsPath,
+  personPath,
   pledgesPath,
   recurringDonationsPath,
 } from './giving_reads'
@@ -29,40 +25,32 @@ import type {
   Pledge,
   RecurringDonation,
 } from './giving_records'
-import { givingVersion } from './giving_request'
-import { withoutAlert } from './organization_hooks'
 
-const donorKey = ['donor']
+const donor = { key: ['donor'], function: fetchDonors }
 
-/** Silent for whoever can do without. */
-export const useDonor = ({ isSilent = false } = {}) =>
-  useCache({
-    key: donorKey,
-    ...alertingRead(fetchDonors, 'your donor information', null),
-    ...(isSilent && withoutAlert),
-  }).data
+export const useDonor = () => useRead(alertingRead(donor, 'your donor information')).data
 
-export const reloadDonor = () => cache.invalidateQueries({ queryKey: donorKey })
+/** For whoever can do without. */
+export const useDonorBehind = () => useReadBehind(donor).data
 
-/** At most one pledge. Undefined while it loads, null after a failure. */
-export function useHasPledges(): Resource[] | null | undefined {
-  const { data: document } = useCache({ key: ['hasPledges'], ...alertingRead(fetchOnePledge, 'your pledge', null) })
-  return document ? document.data : document
-}
+export const reloadDonor = () => cache.invalidateQueries({ queryKey: donor.key })
+
+/** At most one pledge. */
+export const useHasPledges = () => useRead<Pledge[]>(givingRead(`${pledgesPath}&per_page=1`, 'your pledge')).data
 
 /** At most one gift in kind. */
-export function useHasInKindDonations(org: GivingOrg | null | undefined): InKindDonation[] {
-  const { data: document } = useCache({
-    key: ['hasInKindDonations'],
-    ...alertingRead(fetchOneInKindDonation, 'your in-kind donation', null),
+export const useHasInKindDonations = (org: GivingOrg | undefined): InKindDonation[] =>
+  useReadBehind<InKindDonation[]>(givingRead(`${inKindDonationsPath}?per_page=1`, 'your in-kind donation'), {
     enabled: !!org?.meta?.in_kind_donations,
-  })
-  return document?.data ?? []
-}
+  }).data ?? []
 
-/** With a `failure` the list is unknown, not empty. */
-function usePagedGifts<Gift, Related>(path: string, sort: (included: Resource[]) => Related, options?: RequestOptions) {
-  const { records, included, ...pages } = usePages<Gift>({ path, options }, { failed: [] })
+function usePagedGifts<Gift, Related>(read: ApiCacheRequest, sort: (included: Resource[]) => Related) {
+  const { records, included, ...pages } = usePages<Gift>(read)
+  // Whoever took a list that breaks off for a whole one would give a second time.
+  const tell = useEffectEvent(() => read.onFailure?.(undefined))
+  useEffect(() => {
+    if (pages.isCutShort) tell()
+  }, [pages.isCutShort])
   const related = useMemo(() => sort(included), [included, sort])
   return { donations: records, ...related, ...pages }
 }
@@ -75,37 +63,41 @@ const recurringIncludesOf = (included: Resource[]) => ({
 
 export const useRecurringDonations = () =>
   usePagedGifts<RecurringDonation, ReturnType<typeof recurringIncludesOf>>(
-    `${recurringDonationsPath}?per_page=100&include=payment_method,designations,designations.fund`,
+    alertingRead(
+      { path: `${recurringDonationsPath}?per_page=100&include=payment_method,designations,designations.fund` },
+      'Giving information',
+    ),
     recurringIncludesOf,
   )
 
 export const useMonetaryDonationHistory = (deductibleOnly: boolean) =>
   usePagedGifts<Donation, ReturnType<typeof donationIncludesOf>>(
-    `${donationHistoryPath}?per_page=25&filter=${deductibleOnly ? 'tax_deductible' : ''}&include=${donationIncludes}`,
+    alertingRead(
+      {
+        path: `${donationHistoryPath}?per_page=25&filter=${deductibleOnly ? 'tax_deductible' : ''}&include=${donationIncludes}`,
+      },
+      'your donation history',
+    ),
     donationIncludesOf,
   )
 
 const asTheyCome = (included: Resource[]) => ({ included })
 
 export const usePledges = () =>
-  usePagedGifts<Pledge, ReturnType<typeof asTheyCome>>(pledgesPath, asTheyCome, givingVersion)
+  usePagedGifts<Pledge, ReturnType<typeof asTheyCome>>(givingRead(pledgesPath, 'your pledges'), asTheyCome)
 
 export const useInKindDonationHistory = () =>
   usePagedGifts<InKindDonation, ReturnType<typeof donationIncludesOf>>(
-    `${inKindDonationsPath}?include=person,fund`,
+    givingRead(`${inKindDonationsPath}?include=person,fund`, 'your donation history'),
     donationIncludesOf,
-    givingVersion,
   )
 
-/** One gift of the history. Undefined while it loads, null after a failure. */
+/** One gift of the history. */
+const useGift = <Gift>(personId: string, path: string) =>
+  useRead<Gift>(givingRead(`${personPath(personId)}/${path}`, 'your donation'))
+
 export const useDonationRecord = (personId: string, id: string) =>
-  useCache({
-    key: ['donation', personId, id],
-    ...alertingRead(() => fetchDonation(personId, id), 'your donation', null),
-  })
+  useGift<Donation>(personId, `profile_donations/${pathSegment(id)}?include=recurring_donation,${donationIncludes}`)
 
 export const useInKindDonationRecord = (personId: string, id: string) =>
-  useCache({
-    key: ['inKindDonation', personId, id],
-    ...alertingRead(() => fetchInKindDonation(personId, id), 'your donation', null),
-  })
+  useGift<InKindDonation>(personId, `in_kind_donations/${pathSegment(id)}?include=fund,person`)

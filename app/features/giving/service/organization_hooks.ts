@@ -1,67 +1,46 @@
 import { APP_NAMES } from '@/core-services/app-state/active_areas'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
-import { cache } from '@/core-services/query-cache/query_client'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { PersonStore } from '@/core-services/session/person_store'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
-import { alertingRead } from './alerting_read'
-import { fetchGivingPerson, fetchOrg } from './giving_reads'
+import { alertingRead, givingRead } from './alerting_read'
+import { fetchOrg, personPath } from './giving_reads'
+import type { Donor, PayingOrg, PaymentsOrg } from './giving_records'
 import { fetchOrg as fetchPaymentsOrg, usesSavedPaymentMethods } from './payments_helpers'
 
-const givingOrgKey = ['givingOrg']
-export const withoutAlert = { whenFailed: () => null }
+/** Read once and kept. It alerts nobody: the start asks for it while no giving screen is open. */
+export const givingOrg = { key: ['givingOrg'], function: fetchOrg }
 
 export function useGivingIsActive(): boolean {
   usePersonStore('activeApps')
   return !!PersonStore.appIsActive(APP_NAMES.giving)
 }
 
-interface GivingOrgOptions {
-  suspense?: boolean
-  refetchOnMount?: boolean
-  refetchWhenMissing?: boolean
-  /** For whoever asks while no giving screen is open. */
-  isSilent?: boolean
-}
+const awaitedOrg = alertingRead(givingOrg, 'your organization')
 
-/** Read once and kept. Null after a failure; `enabled` tells whether the church uses Giving at all. */
-export function useGivingOrg(options: GivingOrgOptions = {}) {
-  const { suspense = false, refetchOnMount = false, refetchWhenMissing = false, isSilent = false } = options
-  const enabled = useGivingIsActive()
-  const { data, isFetching, refetch } = useCache({
-    key: givingOrgKey,
-    ...alertingRead(fetchOrg, 'your organization', null),
-    ...(isSilent && withoutAlert),
-    enabled,
-    suspense,
-    refetchOnMount: refetchOnMount || (refetchWhenMissing && !cache.getQueryData(givingOrgKey)),
-  })
-  return { data: enabled ? data : undefined, enabled, isFetching, refetch }
-}
+/** Undefined only where the church doesn't use Giving. */
+export const useGivingOrg = ({ refetchOnMount = false } = {}) =>
+  useRead(useGivingIsActive() ? awaitedOrg : undefined, { refetchOnMount }).data
 
-/** Read once and kept. Null after a failure. */
-export function useGivingPerson({ refetchOnMount = false } = {}) {
+/** Read once and kept. */
+export function useGivingPerson() {
   const personId = usePersonStore('personId') ?? ''
-  const enabled = useGivingIsActive()
-  const key = ['giving', 'person', personId]
-  return useCache({
-    key,
-    ...alertingRead(() => fetchGivingPerson(personId), 'your giving person', null),
-    enabled,
-    refetchOnMount,
-  }).data
+  const read = useGivingIsActive() ? givingRead(personPath(personId), 'your giving person') : undefined
+  return useRead<Donor>(read, { refetchOnMount: false })
 }
 
-const paymentsOrgRead = alertingRead(fetchPaymentsOrg, 'your organization', null)
+const paymentsOrg = alertingRead({ key: ['/payments/v2'], function: fetchPaymentsOrg }, 'your organization')
 
-export const usePaymentsOrg = () => useCache({ key: ['/payments/v2'], ...paymentsOrgRead }).data
+export const usePaymentsOrg = () => useReadBehind(paymentsOrg).data
 
-/** Whether saved methods lie in the shared store. A failed read counts as a no; without `suspense` a pending one too. */
-export function useSharedPaymentsEnabled({ suspense = true } = {}): boolean {
-  const { data } = useCache({ key: ['/payments/v2', {}], ...paymentsOrgRead, ...withoutAlert, suspense })
-  return usesSavedPaymentMethods(data)
-}
+/** Whose account takes payments. */
+export const usePayingOrg = () =>
+  useRead<PayingOrg>(useGivingIsActive() ? awaitedOrg : paymentsOrg, { refetchOnMount: false }).data
+
+/** Whether saved methods lie in the shared store. A failed read counts as a no. */
+export const useSharedPaymentsEnabled = (): boolean =>
+  usesSavedPaymentMethods(useRead<PaymentsOrg | null>('/payments/v2', { failed: null }).data)
 
 export function useMyGivingWebview(): boolean {
-  const meta = useGivingOrg().data?.meta
+  const meta = useGivingOrg()?.meta
   return !!meta?.web_wrapped_giving_experience && !!meta.monorepo_my_giving
 }

@@ -1,15 +1,14 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
-import { alertingRead } from './alerting_read'
+import { alertingRead, givingRead } from './alerting_read'
 import * as giving from './giving_reads'
 import type { PaymentMethod } from './giving_records'
 import { useGivingIsActive, useSharedPaymentsEnabled } from './organization_hooks'
 import * as shared from './payments_helpers'
 
-const none: PaymentMethod[] = []
 const listsKey = 'cachedPaymentMethods'
 
 /** Forgets both lists. Whoever shows one waits for it anew. */
@@ -26,30 +25,30 @@ export const newMethodIn = (store: 'giving' | 'payments', isMeant: (method: Paym
     isMeant,
   )
 
+const sharedMethods = alertingRead(
+  { key: [listsKey, 'payments'], function: shared.fetchAllPaymentMethods },
+  'your payment methods',
+  alertOops,
+)
+
+/** Gifts are paid with these, wherever else the church keeps some. */
+export const givingMethods = alertingRead(
+  { key: [listsKey, 'giving'], function: giving.fetchAllPaymentMethods },
+  'payment methods',
+)
+
 /** Undefined while the list loads, also after it was cleared: nobody waits for it, as a sheet may be open above. */
-export function usePaymentMethods({ forceGiving = false } = {}) {
-  const hasSharedPayments = useSharedPaymentsEnabled({ suspense: !forceGiving })
+export function usePaymentMethods() {
+  const hasSharedPayments = useSharedPaymentsEnabled()
   const isGivingActive = useGivingIsActive()
-  const isShared = (hasSharedPayments && !forceGiving) || !isGivingActive
-  const { data, failure, refetch } = useCache({
-    key: [listsKey, isShared ? 'payments' : 'giving'],
-    ...(isShared
-      ? alertingRead(shared.fetchAllPaymentMethods, 'your payment methods', none, alertOops)
-      : alertingRead(giving.fetchAllPaymentMethods, 'payment methods', none)),
-  })
-  return { data, failure, refetch }
+  return useReadBehind(hasSharedPayments || !isGivingActive ? sharedMethods : givingMethods, { failed: [] }).data
 }
 
-/** The component waits for it. Null after a failure. */
+/** Null after a failure. */
 export function usePaymentMethod(id: string) {
-  const isShared = useSharedPaymentsEnabled()
   const personId = usePersonStore('personId') ?? ''
-  const query = useCache({
-    key: ['paymentMethod', isShared ? 'payments' : 'giving', id],
-    ...(isShared
-      ? alertingRead(() => shared.fetchPaymentMethod(id), 'your payment method', null, alertOops)
-      : alertingRead(() => giving.fetchPaymentMethod(id, personId), 'the payment method', null)),
-    suspense: true,
-  })
-  return { ...query, data: query.data?.data ?? null }
+  const read = useSharedPaymentsEnabled()
+    ? alertingRead({ path: shared.methodPath(id) }, 'your payment method', alertOops)
+    : givingRead(giving.methodPath(id, personId), 'the payment method')
+  return useRead<PaymentMethod | null>(read, { failed: null })
 }

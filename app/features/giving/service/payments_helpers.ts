@@ -9,7 +9,7 @@ import { readAll, readDocument, withMeta } from './giving_request'
 import { type SaveDetails, setupIntentFrom, type VerificationProof } from './giving_writes'
 
 const methodsPath = '/payments/v2/me/payment_methods'
-const methodPath = (id: string) => `${methodsPath}/${pathSegment(id)}`
+export const methodPath = (id: string) => `${methodsPath}/${pathSegment(id)}`
 
 export const fetchOrg = async (): Promise<PaymentsOrg> => withMeta(await readDocument('/payments/v2'))
 

@@ -1,6 +1,7 @@
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { lazyView } from '@/ui-foundation/lazy_view'
 import { usesWebDonationForm } from '../rules/organization_rules'
-import { useGivingOrg } from '../service/organization_hooks'
+import { givingOrg } from '../service/organization_hooks'
 import type { PreloadedGivingWebView } from './preloaded_giving_webview_context'
 
 // Most churches have no use for it, and it brings the gesture library along.
@@ -11,6 +12,6 @@ const PreloadedLayer = lazyView(
 )
 
 export function GivingPreloader({ onChange }: { onChange: (layer: PreloadedGivingWebView | null) => void }) {
-  const { data: org } = useGivingOrg({ isSilent: true })
+  const { data: org } = useReadBehind(givingOrg, { refetchOnMount: false })
   return usesWebDonationForm(org) && org?.attributes.accepting_donations ? <PreloadedLayer onChange={onChange} /> : null
 }

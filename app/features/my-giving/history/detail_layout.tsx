@@ -1,10 +1,11 @@
 import { Heading, platformMargin, space, Text, useTheme } from 'brindo'
-import type { ComponentType, ReactNode } from 'react'
+import { type ComponentType, type ReactNode, Suspense } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { DonationsManager } from '@/features/giving'
 import { Line, useHeightBelowHeader } from '../giving_layout'
+import { MyGivingSkeleton } from '../my_giving_skeleton'
 
 export interface GiftIds {
   personId: string
@@ -16,7 +17,11 @@ export const giftScreen = (Gift: ComponentType<GiftIds>) =>
   function GiftScreen({ route }: ScreenProps<'DonationDetail' | 'InKindDonationDetail'>) {
     const { id: personId = '' } = useCurrentPerson()
     const donationId = route.params.donation_id
-    return <Gift key={`${personId} ${donationId}`} personId={personId} donationId={donationId} />
+    return (
+      <Suspense key={`${personId} ${donationId}`} fallback={<MyGivingSkeleton />}>
+        <Gift personId={personId} donationId={donationId} />
+      </Suspense>
+    )
   }
 
 export function TopPanel({ children }: { children: ReactNode }) {

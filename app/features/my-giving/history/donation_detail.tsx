@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { type MonetaryDonationHistoryInfo, PaymentMethodIcon, useDonationRecord } from '@/features/giving'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { GivingPage, Line } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
 import { EditorSheet } from '../recurring/editor_sheet'
 import { Fact, type GiftIds, GivenOn, giftScreen, LowerPanel, TopPanel } from './detail_layout'
 import {
@@ -17,14 +16,10 @@ import { OtherGiverMark, RecurringMark } from './marks'
 import { useHistorySettings } from './use_history_settings'
 
 function MonetaryGift({ personId, donationId }: GiftIds) {
-  const { isLoaded, hasFailed, recordsNondeductible } = useHistorySettings()
-  const { data: document, refetch } = useDonationRecord(personId, donationId)
+  const { recordsNondeductible } = useHistorySettings()
+  const record = useDonationRecord(personId, donationId)
   const editor = useSheet<string>()
-  if (!isLoaded || !document) {
-    return <GivingPlaceholder hasFailed={hasFailed || document === null} />
-  }
-
-  const { donation, recurringDonation, funds, info } = gatherDonationData(document, personId)
+  const { donation, recurringDonation, funds, info } = gatherDonationData(record, personId)
   const { payment_method, payment_brand } = donation.attributes
   return (
     <>
@@ -53,7 +48,7 @@ function MonetaryGift({ personId, donationId }: GiftIds) {
           {recordsNondeductible && isNondeductible(donation) && <NonDeductibleInfo info={info} />}
         </LowerPanel>
       </GivingPage>
-      <EditorSheet of={editor} refetch={refetch} />
+      <EditorSheet of={editor} refetch={record.refetch} />
     </>
   )
 }

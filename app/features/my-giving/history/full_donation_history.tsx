@@ -4,11 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { DonationsManager, useMonetaryDonationHistory } from '@/features/giving'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { growing } from '@/ui-foundation/lists/growing'
 import { GivingList } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
-import { useFailureAlert } from '../use_failure_alert'
 import { orChurchPage } from '../web/or_church_page'
 import { HistoryListItem } from './history_list_item'
 import { useHistorySettings } from './use_history_settings'
@@ -16,40 +15,25 @@ import { useHistorySettings } from './use_history_settings'
 function FullDonationHistory() {
   const [storedFilter, setFilter] = useAsyncStorage('@Giving:donation_filter', false, true)
   const deductibleOnly = storedFilter === true
-  const { isLoaded, hasFailed, recordsNondeductible, hasGivenNondeductible } = useHistorySettings()
-  const nondeductibleGiving = recordsNondeductible && hasGivenNondeductible
   return (
     <>
-      {nondeductibleGiving && <FilterSwitch isOn={deductibleOnly} onChange={setFilter} />}
-      {/* The switch stays under the finger while the other list loads. */}
-      <Suspense key={String(deductibleOnly)} fallback={<MyGivingSkeleton />}>
-        <Donations
-          deductibleOnly={deductibleOnly}
-          nondeductibleGiving={nondeductibleGiving}
-          canShow={isLoaded}
-          cannotShow={hasFailed}
-        />
+      <Suspense>
+        <FilterSwitch isOn={deductibleOnly} onChange={setFilter} />
       </Suspense>
+      {/* The switch stays under the finger while the other list loads, and when it fails. */}
+      <Loaded key={String(deductibleOnly)} loading={<MyGivingSkeleton />}>
+        <Donations deductibleOnly={deductibleOnly} />
+      </Loaded>
     </>
   )
 }
 
 export const FullDonationHistoryWrapper = orChurchPage(FullDonationHistory)
 
-interface DonationsProps {
-  deductibleOnly: boolean
-  nondeductibleGiving: boolean
-  /** The gifts are asked for before. */
-  canShow: boolean
-  cannotShow: boolean
-}
-
-function Donations({ deductibleOnly, nondeductibleGiving, canShow, cannotShow }: DonationsProps) {
+function Donations({ deductibleOnly }: { deductibleOnly: boolean }) {
   const { id: personId } = useCurrentPerson()
   const history = useMonetaryDonationHistory(deductibleOnly)
-  useFailureAlert(history, 'There was a problem loading your donation history.')
-  const hasFailed = cannotShow || !!history.failure
-  if (!canShow || hasFailed) return <GivingPlaceholder hasFailed={hasFailed} />
+  const { marksNondeductible } = useHistorySettings()
   return (
     <GivingList
       data={history.donations}
@@ -58,7 +42,7 @@ function Donations({ deductibleOnly, nondeductibleGiving, canShow, cannotShow }:
       renderItem={({ item }) => (
         <HistoryListItem
           info={DonationsManager.formatMonetaryDonationHistoryInfo(item, history, personId)}
-          nondeductibleGiving={nondeductibleGiving}
+          nondeductibleGiving={marksNondeductible}
         />
       )}
     />
@@ -67,6 +51,7 @@ function Donations({ deductibleOnly, nondeductibleGiving, canShow, cannotShow }:
 
 function FilterSwitch({ isOn, onChange }: { isOn: boolean; onChange: (isOn: boolean) => void }) {
   const { surface0, borderContrastLow, textSuccess } = useTheme()
+  if (!useHistorySettings().marksNondeductible) return null
   return (
     <View style={[styles.filter, { backgroundColor: surface0, borderColor: borderContrastLow }]}>
       <Text style={styles.label}>Hide nondeductible donations</Text>

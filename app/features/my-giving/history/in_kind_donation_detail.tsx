@@ -3,16 +3,13 @@ import { StyleSheet } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { DonationsManager, useInKindDonationRecord } from '@/features/giving'
 import { GivingPage } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
 import { Fact, type GiftIds, GivenOn, giftScreen, LowerPanel, TopPanel } from './detail_layout'
 
 function InKindGift({ personId, donationId }: GiftIds) {
   const { attributes } = useCurrentPerson()
-  const { data: document } = useInKindDonationRecord(personId, donationId)
-  if (!document) return <GivingPlaceholder hasFailed={document === null} />
-
-  const { funds } = DonationsManager.donationIncludesOf(document.included)
-  const info = DonationsManager.formatInKindDonationHistoryInfo(document.data, funds)
+  const { data: donation, included } = useInKindDonationRecord(personId, donationId)
+  const { funds } = DonationsManager.donationIncludesOf(included)
+  const info = DonationsManager.formatInKindDonationHistoryInfo(donation, funds)
   return (
     <GivingPage>
       <TopPanel>

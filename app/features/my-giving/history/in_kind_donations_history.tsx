@@ -2,9 +2,7 @@ import { Suspense } from 'react'
 import { DonationsManager, useInKindDonationHistory } from '@/features/giving'
 import { growing } from '@/ui-foundation/lists/growing'
 import { GivingList } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
 import { MyGivingSkeleton } from '../my_giving_skeleton'
-import { useFailureAlert } from '../use_failure_alert'
 import { InKindHistoryListItem } from './in_kind_history_list_item'
 
 export const InKindDonationsHistory = () => (
@@ -15,8 +13,6 @@ export const InKindDonationsHistory = () => (
 
 function History() {
   const history = useInKindDonationHistory()
-  useFailureAlert(history, 'There was a problem loading your donation history.')
-  if (history.failure) return <GivingPlaceholder hasFailed />
   return (
     <GivingList
       data={history.donations}

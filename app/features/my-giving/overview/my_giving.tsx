@@ -5,18 +5,14 @@ import { ContactLine } from '@/ui-foundation/contact/contact_line'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
 import { orChurchPage } from '../web/or_church_page'
 
 function MyGiving() {
   const { text3 } = useTheme()
   const { navigate } = useNavigation()
-  const { data: org, enabled } = useGivingOrg({ refetchOnMount: true })
+  const org = useGivingOrg({ refetchOnMount: true })
   const pledges = useHasPledges()
   const inKindDonations = useHasInKindDonations(org)
-  // A church without Giving has no organization to wait for.
-  if ((!org && enabled) || !pledges) return <GivingPlaceholder hasFailed={org === null || pledges === null} />
-
   const history = inKindDonations.length > 0 ? 'DonationHistoryChoices' : 'FullDonationHistory'
   const email = org?.attributes.giving_email_address
   return (

@@ -2,8 +2,6 @@ import { useMemo } from 'react'
 import { useDonor, usePledges } from '@/features/giving'
 import { growing } from '@/ui-foundation/lists/growing'
 import { GivingList } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
-import { useFailureAlert } from '../use_failure_alert'
 import { orChurchPage } from '../web/or_church_page'
 import { buildPledgesData, pledgeInfo } from './pledge_info'
 import { PledgeListItem } from './pledge_list_item'
@@ -11,11 +9,8 @@ import { PledgeListItem } from './pledge_list_item'
 function FullPledgesList() {
   const donors = useDonor()
   const pledges = usePledges()
-  useFailureAlert(pledges, 'There was a problem loading your pledges.')
   const { donations, included } = pledges
   const rows = useMemo(() => buildPledgesData(donations, included), [donations, included])
-  const hasFailed = donors === null || !!pledges.failure
-  if (!donors || hasFailed) return <GivingPlaceholder hasFailed={hasFailed} />
   return (
     <GivingList
       data={rows}

@@ -3,13 +3,10 @@ import { type Donor, reloadDonor, updateMyGivingPrefrences, useDonor } from '@/f
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
 import { orChurchPage } from '../web/or_church_page'
 
 function NotificationPreferences() {
-  const donors = useDonor()
-  if (!donors) return <GivingPlaceholder hasFailed={donors === null} />
-  const { donor } = donors
+  const { donor } = useDonor()
   return (
     <GivingPage>
       <SendEmailToSection donor={donor} />

@@ -2,8 +2,6 @@ import { useRecurringDonations } from '@/features/giving'
 import { growing } from '@/ui-foundation/lists/growing'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { GivingList } from '../giving_layout'
-import { GivingPlaceholder } from '../giving_placeholder'
-import { useFailureAlert } from '../use_failure_alert'
 import { orChurchPage } from '../web/or_church_page'
 import { EditorSheet } from './editor_sheet'
 import { recurringDonationInfo } from './recurring_donation_info'
@@ -12,25 +10,19 @@ import { RecurringListItem } from './recurring_list_item'
 function FullRecurringList() {
   const gifts = useRecurringDonations()
   const editor = useSheet<string>(gifts.refetch)
-  useFailureAlert(gifts)
-
   return (
     <>
-      {gifts.failure ? (
-        <GivingPlaceholder hasFailed />
-      ) : (
-        <GivingList
-          data={gifts.donations}
-          // The row under the finger stays its gift's when a reload takes one out above it.
-          keyExtractor={({ id }) => id}
-          emptyText="No recurring donations."
-          {...growing(gifts)}
-          onEndReachedThreshold={0.5}
-          renderItem={({ item }) => (
-            <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => editor.open(item.id)} />
-          )}
-        />
-      )}
+      <GivingList
+        data={gifts.donations}
+        // The row under the finger stays its gift's when a reload takes one out above it.
+        keyExtractor={({ id }) => id}
+        emptyText="No recurring donations."
+        {...growing(gifts)}
+        onEndReachedThreshold={0.5}
+        renderItem={({ item }) => (
+          <RecurringListItem info={recurringDonationInfo(item, gifts)} onPress={() => editor.open(item.id)} />
+        )}
+      />
       <EditorSheet of={editor} refetch={gifts.refetch} />
     </>
   )

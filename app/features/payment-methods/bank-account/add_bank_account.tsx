@@ -2,19 +2,13 @@ import { Heading, Icon, Row, RowGroup, Text, useTheme } from 'brindo'
 import { Image, ScrollView } from 'react-native'
 import bankImage from '@/assets/giving/bank.png'
 import type { ScreenProps } from '@/core-services/app-state/routes'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { useGivingPerson } from '@/features/giving'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
-import { OverlayView } from '@/ui-foundation/overlay_view'
 import { formStyles } from '../form_parts'
 
 export function AddBankAccount({ navigation }: ScreenProps<'AddBankAccount'>) {
   const { surface0, iconContrastLow } = useTheme()
-  const givingPerson = useGivingPerson()
-  if (givingPerson === null) return <TryAgain onRetry={resetFailedReads} />
-  if (!givingPerson) return <OverlayView isVisible />
-
+  const { meta } = useGivingPerson()
   return (
     <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={formStyles.page}>
       <Image source={bankImage} resizeMode="contain" style={formStyles.picture} />
@@ -25,7 +19,7 @@ export function AddBankAccount({ navigation }: ScreenProps<'AddBankAccount'>) {
         Select a verification method to continue.
       </Text>
       <RowGroup>
-        {givingPerson.meta?.stripe_microdeposits_enabled && (
+        {meta['stripe_microdeposits_enabled'] && (
           <Row
             menuItem
             style={{ paddingRight: 0 }}

@@ -31,7 +31,7 @@ type AccountType = TypedAccount['accountHolderType']
 
 export function ManualVerification({ navigation }: ScreenProps<'ManualVerification'>) {
   const { attributes } = useCurrentPerson()
-  const { data: org } = useGivingOrg({ refetchOnMount: true })
+  const org = useGivingOrg({ refetchOnMount: true })
   const [account, setAccount] = useState<TypedAccount>({
     accountHolderName: attributes?.['name'] ?? '',
     accountHolderType: 'Individual',

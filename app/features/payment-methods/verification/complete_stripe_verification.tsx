@@ -52,7 +52,7 @@ interface VerificationProps {
 /** The content of a sheet in which the person proves that an account is theirs, by what has arrived on it. */
 export function CompleteStripeVerification({ paymentMethod, isShared, close }: VerificationProps) {
   const { id, attributes } = paymentMethod
-  const { data: org } = useGivingOrg()
+  const org = useGivingOrg()
   const [isVerified, setIsVerified] = useState(false)
   const [isMismatch, setIsMismatch] = useState(false)
   const page = useRef<ComponentRef<typeof KeyboardAwareScrollView>>(null)
