@@ -197,7 +197,7 @@ test.describe('on a small phone', () => {
     await openEditor(app)
     service.control.disturb({ path: '/people/v2/countries', method: 'GET', status: 500, times: 4 })
     await button(app, 'United States').tap()
-    await button(app, 'Try Again').waitFor()
+    await button(app, 'Refresh').waitFor()
     await lastButton(app, 'Cancel').tap()
     await button(app, 'United States').tap()
     await expect(button(app, 'A')).toBeInViewport({ ratio: 1 })

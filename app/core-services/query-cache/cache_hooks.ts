@@ -1,12 +1,10 @@
-import { type QueryKey, useQueries, useQuery, useSuspenseQuery } from '@tanstack/react-query'
+import { type QueryKey, useQuery, useSuspenseQuery } from '@tanstack/react-query'
 import { useCallback } from 'react'
 import { usePromise } from '../app-state/use_promise'
-import { getCacheKey, getRequestPath } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
-import { FailedRead, holdsAnswer, retryOnce } from './failed_reads'
-import { useQuestion, useQuestions } from './opening'
+import { FailedRead, holdsAnswer } from './failed_reads'
+import { useQuestion } from './opening'
 import { cache } from './query_client'
-import { type ApiCacheRequest, readDocument } from './reads'
 
 /** What a screen shows outlives a read that can't be repeated at the moment; any other failure ends it. */
 function throwLastingFailure({ error, isFetching }: { error: unknown; isFetching: boolean }): void {
@@ -76,33 +74,6 @@ export function useCache<Result>({
     isLoading,
     isRefetching,
   }
-}
-
-const documentQuery = (request: ApiCacheRequest) => ({
-  queryKey: getCacheKey(request),
-  queryFn: () => readDocument(getRequestPath(request), request.options),
-  retry: retryOnce,
-})
-
-/**
- * The lists behind any number of requests, in their order. They don't hold the screen up: each is `undefined` until it
- * is there. A failure goes to the nearest error boundary.
- */
-export function useApiLists<Item>(requests: ApiCacheRequest[], { gcTime }: { gcTime?: number } = {}) {
-  useQuestions(requests.map(getCacheKey))
-  const throwOnError = (_: unknown, { state }: { state: { data: unknown } }) => state.data === undefined
-  const queries = useQueries(
-    {
-      queries: requests.map((request) => ({
-        ...documentQuery(request),
-        throwOnError,
-        ...(gcTime !== undefined && { gcTime }),
-      })),
-    },
-    cache,
-  )
-  queries.forEach(throwLastingFailure)
-  return queries.map(({ data: document }): Item[] | undefined => document && (document.data ?? []))
 }
 
 /** Marks all entries as outdated whose key begins so. Those on the screen are read again. */

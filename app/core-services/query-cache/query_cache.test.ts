@@ -7,10 +7,10 @@ import { mountTokens, signInForTests, startServiceForTests } from '../testing/se
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
 import { useApiClear, useApiRefetch } from './api_hooks'
-import { useApiLists, useCache, useCacheInvalidate } from './cache_hooks'
+import { useCache, useCacheInvalidate } from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
 import { cache, forgetSessionReads } from './query_client'
-import { usePages, useRead, useReadBehind } from './reads'
+import { usePages, useRead, useReadBehind, useReadsBehind } from './reads'
 
 const me = '/people/v2/me'
 const people = '/people/v2/directory_people'
@@ -60,7 +60,7 @@ test('two screens share one read; other options make another one', async () => {
 const reads: ((path: string) => string | undefined)[] = [
   (path) => nameOf(useRead(path)),
   (path) => nameOf(useReadBehind(path)),
-  (path) => nameOf({ data: useApiLists<never>([{ path }])[0] as never }),
+  (path) => nameOf({ data: useReadsBehind([path])[0] }),
   (path) => nameOf(useCache({ key: [path], function: () => Request.get(path), suspense: true }).data),
 ]
 /** One screen for each way to read, with entries of their own. */

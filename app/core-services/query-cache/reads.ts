@@ -3,6 +3,7 @@ import {
   type QueryKey,
   type UseSuspenseInfiniteQueryResult,
   type UseSuspenseQueryResult,
+  useQueries,
   useQuery,
   useSuspenseInfiniteQuery,
   useSuspenseQuery,
@@ -28,7 +29,7 @@ import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
 import { answerOrFailure, FailedRead, retryOnce } from './failed_reads'
 import { readNextPage } from './next_page'
-import { useQuestion } from './opening'
+import { useQuestion, useQuestions } from './opening'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -175,6 +176,20 @@ export function useReadBehind<Data = AnyData>(
     isFetched,
     refetch,
   }
+}
+
+/** The same for any number of reads, in their order: each is `undefined` until it is there, and a failure is thrown. */
+export function useReadsBehind<Data = AnyData>(
+  sources: Source<Data>[],
+  settings: ReadSettings = {},
+): (Data | undefined)[] {
+  const queries = sources.map(queryOf)
+  useQuestions(queries.map(({ queryKey }) => queryKey))
+  const reads = useQueries({ queries: queries.map((query) => ({ ...settings, ...query })) }, cache)
+  return reads.map(({ data: held, isFetching }) => {
+    if (held instanceof FailedRead && !isFetching) throw held.failure
+    return held instanceof FailedRead ? undefined : held?.data
+  })
 }
 
 type Page = Document<AnyData[]>

@@ -1,12 +1,14 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { type AppRoutes, useNavigation } from '@/core-services/app-state/routes'
+import { usePromise } from '@/core-services/app-state/use_promise'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { Alert } from '@/platform/windows/alert'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { EditProfile } from './editor/lazy_edit_profile'
-import { useHouseholdData } from './households/household_api'
+import { householdsOf } from './households/household_api'
 
 interface ProfileHouseholdSectionProps {
   person: PersonRecord
@@ -15,7 +17,7 @@ interface ProfileHouseholdSectionProps {
 
 export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSectionProps) {
   const editor = useSheet()
-  const { isLoading, openHousehold } = useHouseholdRouting()
+  const { isLoading, openHousehold } = useHouseholdRouting(person.id)
 
   // Every arrival brings parameters of its own. Coming back brings none, or Back would lead forward again.
   const handled = useRef<object>(undefined)
@@ -39,21 +41,15 @@ export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSect
 }
 
 /** Leads to the one household, or to the choice among several. */
-function useHouseholdRouting() {
+function useHouseholdRouting(personId: string) {
   const navigation = useNavigation()
-  const { data, refetch } = useHouseholdData()
-  const [isLoading, setIsLoading] = useState(false)
-
-  async function fetchHouseholds() {
-    setIsLoading(true)
-    const answer = await refetch()
-    setIsLoading(false)
-    return answer.data?.households
-  }
+  const { data, refetch } = useReadBehind(householdsOf(personId))
+  const { resolve: read, isPending: isLoading } = usePromise(refetch)
 
   async function openHousehold() {
-    const households = data?.households ?? (await fetchHouseholds())
+    const answer = data ? { data } : (await read()).data
     if (!navigation.isFocused()) return
+    const households = answer && 'data' in answer && answer.data?.households
     if (!households) Alert.alert('There was an error loading your household information. Please try again later.')
     else if (households.length > 1) navigation.navigate('ProfileHouseholds')
     else navigation.navigate('HouseholdDetail', { household_id: households[0]?.id })

@@ -1,11 +1,10 @@
 import { usePushStream } from '@/core-services/live/push_stream_provider'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { relatedId, withRelationships } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
 import { useArtificialHousehold, useHousehold, useHouseholds } from './households_api'
-import { throwPassingFailure } from './passing_failures'
 import type { CheckInGroup, HouseholdAtEvent } from './records'
 
 const INCLUDE = 'check_ins,check_ins.person,check_ins.check_in_times'
@@ -25,18 +24,14 @@ async function getCheckInGroups(eventId: string, householdIds: string[]): Promis
 
 const groupsKey = (eventId: string) => ['checkIns', 'groups', eventId]
 
-function useCheckInGroups(eventId: string, isAwaited: boolean) {
-  const { households } = useHouseholds({ refetchOnMount: isAwaited })
+/** Of each household of the person, or else of the one that check-ins make up. */
+function useCheckInGroups(eventId: string) {
+  const { households } = useHouseholds({ refetchOnMount: false })
   const isArtificial = households.length === 0
   const { household_id: artificialId } = useArtificialHousehold(isArtificial)
   const householdIds = isArtificial && artificialId ? [artificialId] : households.map(({ id }) => id)
-  const read = useCache<GroupsByHousehold>({
-    key: groupsKey(eventId),
-    function: () => getCheckInGroups(eventId, householdIds),
-    whenFailed: () => ({}),
-    suspense: isAwaited,
-  })
-  return { ...read, isArtificial }
+  const groups = { key: groupsKey(eventId), function: () => getCheckInGroups(eventId, householdIds) }
+  return { groups, isArtificial }
 }
 
 /** However new the held answer looks, a kiosk may have been at work since: whoever reads it next asks again. */
@@ -45,17 +40,17 @@ export const outdateCheckInGroups = (eventId: string): Promise<void> =>
 
 /** What each of the person's households has checked in to the event. */
 export function useCheckInGroupsForHousehold(eventId: string) {
-  const { data, failure, isArtificial, ...read } = useCheckInGroups(eventId, true)
-  if (failure && isArtificial) throw failure
-  throwPassingFailure(failure)
-  return { ...read, checkInGroups: data ?? {} }
+  const { groups, isArtificial } = useCheckInGroups(eventId)
+  const { data: checkInGroups, ...read } = useRead(groups, { refused: isArtificial ? undefined : {} })
+  return { ...read, checkInGroups }
 }
 
 const announcements = ['check-ins.check_in.created', 'check-ins.check_in.updated']
 
 /** The same of one household, for a page that has something to show without it. It follows the kiosk. */
 export function useLatestCheckInGroups(household: HouseholdAtEvent): CheckInGroup[] | undefined {
-  const { data, refetch } = useCheckInGroups(household.eventId, false)
+  const { groups } = useCheckInGroups(household.eventId)
+  const { data, refetch } = useReadBehind(groups)
   useAnnouncedCheckIns(household, () => refetch())
   return data?.[household.householdId]
 }

@@ -1,6 +1,5 @@
 // What a person can choose from, and what the service says about a choice.
-import { useApiLists } from '@/core-services/query-cache/cache_hooks'
-import { useRead } from '@/core-services/query-cache/reads'
+import { useRead, useReadsBehind } from '@/core-services/query-cache/reads'
 import type { Reference, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
@@ -27,7 +26,8 @@ const alertsRequest = ({ personId, eventTimeId = '', locationId = '', kind }: Ch
 })
 
 /** For each choice, and `undefined` until they are there. A room fills up: whoever chooses it later asks again. */
-export const useAlerts = (choices: Choice[]) => useApiLists<CheckInAlert>(choices.map(alertsRequest), { gcTime: 0 })
+export const useAlerts = (choices: Choice[]) =>
+  useReadsBehind<CheckInAlert[]>(choices.map(alertsRequest), { gcTime: 0 })
 
 const allowedLocationsPath = (personId: string, eventId: string) =>
   `people/${pathSegment(personId)}/allowed_locations?event_id=${encodeURIComponent(eventId)}`
@@ -45,7 +45,7 @@ export function useFirstAllowedLocations(personIds: string[]) {
     rootKey: 'first page',
     path: CHECK_INS_ROOT + allowedLocationsPath(id, eventId),
   }))
-  return useApiLists<Location>(requests)
+  return useReadsBehind<Location[]>(requests)
 }
 
 /** Those who may check the household in. */

@@ -1,7 +1,8 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
-import { useCache, useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
-import { usePages } from '@/core-services/query-cache/reads'
+import { useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
+import { cache } from '@/core-services/query-cache/query_client'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { getCacheKey, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
@@ -25,27 +26,22 @@ async function getEvent(id: string): Promise<CheckInEvent | undefined> {
   return withRelationships(answer)?.data
 }
 
-function useEventRead(eventId: string) {
-  return useCache({
-    key: ['check-ins', 'events', eventId, `include=${INCLUDE}`],
-    function: () => getEvent(eventId),
-    suspense: true,
-    refetchOnMount: false,
-  })
-}
+const eventKey = (id: string) => ['check-ins', 'events', id, `include=${INCLUDE}`]
 
 /** Without an id: the event of the screen. */
 export function useEvent(id?: string): CheckInEvent | undefined {
   const routeEventId = useEventId()
-  return useEventRead(id ?? routeEventId).data ?? undefined
+  const eventId = id ?? routeEventId
+  return useRead({ key: eventKey(eventId), function: () => getEvent(eventId) }, { refetchOnMount: false }).data
 }
 
 /** What the event doesn't list was opened after it had been read. */
 function useListed<Item extends Resource>(id: string | undefined, listOf: (event: CheckInEvent) => Item[] | undefined) {
-  const { data: event, refetch } = useEventRead(useEventId())
+  const queryKey = eventKey(useEventId())
+  const event = useEvent()
   const found = event ? listOf(event)?.find((item) => item.id === id) : undefined
   const unknownId = event && !found ? id : undefined
-  const readAgain = useEffectEvent(() => void refetch({ cancelRefetch: false }))
+  const readAgain = useEffectEvent(() => void cache.invalidateQueries({ queryKey }, { cancelRefetch: false }))
   useEffect(() => {
     if (unknownId) readAgain()
   }, [unknownId])

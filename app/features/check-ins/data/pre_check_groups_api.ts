@@ -1,13 +1,11 @@
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { repeatedUntilRead, useRead } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
-import { throwPassingFailure } from './passing_failures'
 import { getPreCheckGroupForHousehold, summarizePreCheckGroup } from './pre_check_group_data'
 import type { CheckInGroup, HouseholdAtEvent, PreCheckGroup } from './records'
 
@@ -18,15 +16,8 @@ const groupPath = (id: string) => checkInsPath('me', 'pre_check_groups', id)
 
 /** The groups of the person's households for the event. Each only names its `household`. */
 export function usePreCheckGroupForEvent(eventId: string) {
-  const path = eventGroupsPath(eventId)
-  const { data, failure, ...read } = useCache<Resource[]>({
-    key: [path, {}],
-    function: async () => (await Request.get(path))?.data,
-    whenFailed: () => [],
-    suspense: true,
-  })
-  throwPassingFailure(failure)
-  return { ...read, preCheckGroups: data ?? [] }
+  const { data: preCheckGroups, ...read } = useRead<Resource[]>(eventGroupsPath(eventId), { refused: [] })
+  return { ...read, preCheckGroups }
 }
 
 /** What the household has at the event by now, past everything that is held. */

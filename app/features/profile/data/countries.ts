@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useReadBehind } from '@/core-services/query-cache/reads'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentCampus, useCurrentOrganization } from '@/core-services/session/session_context'
@@ -17,12 +17,8 @@ const FIELDS = 'fields[Country]=alpha_2_code,name,default,flag_url'
 
 const none: Country[] = []
 
-export function useCountries() {
-  const { data, isLoading, refetch } = useReadBehind<Country[]>(`${PATH}?per_page=500&${FIELDS}`, {
-    refetchOnMount: false,
-  })
-  return { countries: Array.isArray(data) ? data : none, isLoading, hasFailed: !data && !isLoading, refetch }
-}
+export const useCountries = (): Country[] =>
+  useRead<Country[]>(`${PATH}?per_page=500&${FIELDS}`, { refetchOnMount: false }).data
 
 export function useCountry(code: string) {
   const isCode = /^\w+$/.test(code)

@@ -1,5 +1,5 @@
 import { cache } from '@/core-services/query-cache/query_client'
-import { useReadBehind } from '@/core-services/query-cache/reads'
+import { useRead } from '@/core-services/query-cache/reads'
 import { type AnyAttributes, getCacheKey, getRequestPath, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { recordAddress } from '@/core-services/requests/record_address'
@@ -11,7 +11,7 @@ import { createdRecord, personPath } from './person_requests'
 const fieldsPath = (personId: string) => `${personPath(personId)}/kirkway_custom_fields`
 
 const customFieldsRequest = (personId: string) => ({
-  path: personId && fieldsPath(personId),
+  path: fieldsPath(personId),
   params: {
     include: 'field_definition,field_data,field_options',
     fields: { FieldData: 'value,file,file_size,file_content_type,file_name' },
@@ -20,15 +20,9 @@ const customFieldsRequest = (personId: string) => ({
 
 const none: KirkwayCustomField[] = []
 
-export function useCustomFields(personId: string) {
-  const { data, refetch, isFetched, isLoading } = useReadBehind<KirkwayCustomField[]>(customFieldsRequest(personId), {
-    enabled: !!personId,
-  })
-  const isRead = Array.isArray(data)
-  return { customFields: isRead ? data : none, hasFailed: isFetched && !isRead, isLoading, refetch }
-}
-
-export type CustomFieldsRead = ReturnType<typeof useCustomFields>
+/** Whoever may not read them sees none. */
+export const useCustomFields = (personId: string): KirkwayCustomField[] =>
+  useRead<KirkwayCustomField[]>(customFieldsRequest(personId), { refused: none }).data
 
 /** Past the cache. */
 export const fetchCustomFields = async (personId: string): Promise<KirkwayCustomField[]> =>

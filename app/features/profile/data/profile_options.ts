@@ -1,5 +1,5 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 
@@ -10,16 +10,11 @@ export interface Grade {
 
 const none: never[] = []
 
-function loadingErrorAlert(error: unknown): never[] {
-  const message = 'There was a problem loading profile editing information.'
-  alertOops(message, error)
-  return none
-}
+const loadingErrorAlert = (error: unknown) =>
+  alertOops('There was a problem loading profile editing information.', error)
 
-function useOptionList<Entry>(key: string, load: () => Promise<Entry[] | undefined>): Entry[] {
-  const { data } = useCache({ key: [key], function: load, whenFailed: loadingErrorAlert })
-  return Array.isArray(data) ? data : none
-}
+const useOptionList = <Entry>(key: string, load: () => Promise<Entry[] | undefined>): Entry[] =>
+  useReadBehind({ key: [key], function: load, onFailure: loadingErrorAlert }).data ?? none
 
 const useRecords = (key: string, name: string): Resource[] =>
   useOptionList(key, async () => (await Request.getAll(`/people/v2/${name}`)).data)

@@ -1,6 +1,6 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { cache } from '@/core-services/query-cache/query_client'
-import { useReadBehind } from '@/core-services/query-cache/reads'
+import { useRead } from '@/core-services/query-cache/reads'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
 import { reloadCustomFields } from './custom_field_api'
@@ -12,9 +12,10 @@ const memberKey = (personId: string) => ['householdMember', personId]
 
 /** The whole record of one member. */
 export const useMemberRecord = (personId: string) =>
-  useReadBehind<PersonRecord>({ key: memberKey(personId), function: () => setupPersonForEditing(personId) })
+  useRead<PersonRecord>({ key: memberKey(personId), function: () => setupPersonForEditing(personId) }).data
 
-export const reloadHouseholds = () => cache.invalidateQueries({ queryKey: [householdsRoot] })
+/** The next screen may be the first that shows them, and takes what is held. */
+export const reloadHouseholds = () => cache.invalidateQueries({ queryKey: [householdsRoot], refetchType: 'all' })
 
 /** Wherever a changed profile shows, the session included. */
 export async function reloadShownProfile(personId: string): Promise<void> {

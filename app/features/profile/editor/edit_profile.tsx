@@ -1,15 +1,14 @@
-import { NavigationContext } from '@react-navigation/native'
-import { Suspense, useCallback, useEffect, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { FeatureEnabled } from '@/app-shell/feature_flags'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { usePersonStoreOrganization } from '@/core-services/session/person_store_hooks'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
+import { FormStart } from '@/ui-foundation/modal/form_start'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
-import { LoaderOverlay, OverlayView } from '@/ui-foundation/overlay_view'
+import { LoaderOverlay } from '@/ui-foundation/overlay_view'
 import { useChurchSettings } from '../data/church_settings'
-import type { CustomFieldsRead } from '../data/custom_field_api'
 import { setupPersonForEditing } from '../data/person_requests'
 import { ContactPart } from './contact/contact_part'
 import { EditCustomFields } from './custom-fields/edit_custom_fields'
@@ -28,7 +27,6 @@ export interface EditProfileProps {
   section?: EditorSection | undefined
   /** Which group of the custom fields. */
   group?: number | undefined
-  customFieldsData?: Pick<CustomFieldsRead, 'customFields' | 'isLoading'> | undefined
 }
 
 const titles = {
@@ -42,8 +40,9 @@ export function EditProfile(props: EditProfileProps) {
   return <Editor key={`${props.person?.id} ${props.section}`} {...props} />
 }
 
-function Editor({ person, closeModalHandler, section, group = 0, customFieldsData }: EditProfileProps) {
-  const { editing, failure, retry } = useEditing(person?.id, section)
+function Editor({ person, closeModalHandler, section, group = 0 }: EditProfileProps) {
+  const personId = person?.id
+  const [editing, setEditing] = useState<ProfileEditing>()
   const { isWaiting, saving, onUpdate } = useUpdate(editing, closeModalHandler)
   useUnsavedChanges(useDraft(useCallback(() => editing?.hasChanges === true, [editing])))
   const organization = usePersonStoreOrganization()
@@ -55,46 +54,28 @@ function Editor({ person, closeModalHandler, section, group = 0, customFieldsDat
         headerRight={<Modal.HeaderDoneButton onPress={onUpdate}>Update</Modal.HeaderDoneButton>}
       />
       <SendingForm of={saving}>
-        {!editing && !failure && <OverlayView isVisible />}
-        {!!failure && (
-          // The header leads back, not the stack below the sheet.
-          <NavigationContext value={undefined}>
-            <FailedLoad error={failure} retryable onRetry={retry} />
-          </NavigationContext>
+        {!editing && personId && (
+          <FormStart
+            read={() => setupPersonForEditing(personId)}
+            onRead={(copy) => setEditing(new ProfileEditing(copy, section))}
+          />
         )}
         {editing && (
-          <Suspense fallback={<OverlayView isVisible />}>
+          <Loaded what="this profile">
             <FormPage>
               {(!section || section === 'profile') && <ProfilePart editing={editing} />}
               {(!section || section === 'contact') && <ContactPart editing={editing} />}
-              {section === 'custom_fields' && customFieldsData && !customFieldsData.isLoading && (
+              {section === 'custom_fields' && (
                 <FeatureEnabled name="ROLLOUT_custom_fields">
-                  <EditCustomFields draft={editing.customFields} loaded={customFieldsData.customFields} group={group} />
+                  <EditCustomFields draft={editing.customFields} group={group} />
                 </FeatureEnabled>
               )}
               <LockedFieldsNote email={organization?.attributes['contact_email']} />
             </FormPage>
-          </Suspense>
+          </Loaded>
         )}
         {isWaiting && <LoaderOverlay />}
       </SendingForm>
     </Modal.Content>
   )
-}
-
-/** Loads a fresh copy of the person. */
-function useEditing(personId: string | undefined, section: EditorSection | undefined) {
-  const [{ editing, failure }, setState] = useState<{ editing?: ProfileEditing; failure?: unknown }>({})
-  const isDue = !editing && !failure
-  useEffect(() => {
-    if (!personId || !isDue) return
-    let isCurrent = true
-    setupPersonForEditing(personId)
-      .then((copy) => isCurrent && setState({ editing: new ProfileEditing(copy, section) }))
-      .catch((failure) => isCurrent && setState({ failure }))
-    return () => {
-      isCurrent = false
-    }
-  }, [personId, section, isDue])
-  return { editing, failure, retry: () => setState({}) }
 }

@@ -1,4 +1,4 @@
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { Request } from '@/core-services/signed-requests/request'
 import { personPath } from '../data/person_requests'
@@ -13,18 +13,18 @@ export async function refreshHouseholdData(personId: string | number): Promise<H
   return formatMemberResponseData(await Request.getAll(path))
 }
 
-/**
- * The households of whoever is signed in: an empty list for somebody who has none. After a failed read `data` has no
- * `households` at all, and `failure` tells why.
- */
-export function useHouseholdData({ suspense = false, refetchOnMount = true } = {}) {
-  const { id = '' } = useCurrentPerson()
-  return useCache<Partial<HouseholdData>>({
-    key: [householdsRoot, id],
-    function: () => refreshHouseholdData(id),
-    whenFailed: () => ({}),
-    enabled: Boolean(id),
-    suspense,
-    refetchOnMount,
-  })
+/** An empty list for somebody who has none. */
+export const householdsOf = (personId: string) => ({
+  key: [householdsRoot, personId],
+  function: () => refreshHouseholdData(personId),
+})
+
+interface HouseholdReading {
+  refetchOnMount?: boolean
+  /** For somebody who may not read them. */
+  refused?: HouseholdData
 }
+
+/** The households of whoever is signed in. */
+export const useHouseholdData = (reading: HouseholdReading = {}) =>
+  useRead(householdsOf(useCurrentPerson().id ?? ''), reading)

@@ -1,11 +1,5 @@
 import { platformMargin, Skeleton, space } from 'brindo'
 import { View } from 'react-native'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
-
-/** "There was a problem loading <what>. …" */
-export const LoadingProblem = ({ what, onRefresh }: { what: string; onRefresh: () => unknown }) => (
-  <TryAgain what={what} icon="household-o" onRetry={onRefresh} />
-)
 
 export const CardsSkeleton = () => (
   <Skeleton>

@@ -3,25 +3,30 @@ import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
 import { pluralize } from '@/ui-foundation/pluralize'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { useHouseholdData } from './household_api'
 import type { Household } from './household_data'
-import { LoadingProblem } from './household_states'
 
 /** For somebody with several households. */
-export function ProfileHouseholds({ navigation }: ScreenProps<'ProfileHouseholds'>) {
+export const ProfileHouseholds = ({ navigation }: ScreenProps<'ProfileHouseholds'>) => (
+  <Loaded what="your households" icon="household-o">
+    <Households navigation={navigation} />
+  </Loaded>
+)
+
+function Households({ navigation }: Pick<ScreenProps<'ProfileHouseholds'>, 'navigation'>) {
   const { surface0 } = useTheme()
-  const { data, refetch, isRefetching } = useHouseholdData({ suspense: true, refetchOnMount: false })
-  const { households, membersByHousehold } = data ?? {}
-  const hasNone = households?.length === 0
+  const { data, refetch, isRefetching } = useHouseholdData({ refetchOnMount: false })
+  const { households, membersByHousehold } = data
+  const hasNone = households.length === 0
   useEffect(() => {
     if (hasNone) navigation.replace('HouseholdNotAvailable')
   }, [hasNone, navigation])
 
   if (hasNone) return null
-  if (!households) return <LoadingProblem what="your households" onRefresh={refetch} />
   return (
     <ScrollView
       style={{ backgroundColor: surface0 }}
@@ -30,7 +35,7 @@ export function ProfileHouseholds({ navigation }: ScreenProps<'ProfileHouseholds
       <SetSystemBarsStyles scenario="light" />
       <ListSegment variant="no-surface" heading="Select a household" headingProps={{ level: 3 }}>
         {households
-          .filter(({ id }) => membersByHousehold?.[id])
+          .filter(({ id }) => membersByHousehold[id])
           .map((household) => (
             <ProfileHousehold
               key={household.id}

@@ -5,16 +5,16 @@ import { FeatureEnabled } from '@/app-shell/feature_flags'
 import { initials } from '@/core-services/session/person_names'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { addressText } from '@/features/directory'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { spelled } from '@/ui-foundation/spelled'
 import { type BuiltInFieldRules, isShown } from '../data/church_settings'
-import type { CustomFieldsRead } from '../data/custom_field_api'
+import { useCustomFields } from '../data/custom_field_api'
 import { getValueText, groupCustomFieldsByHeaders, kindOf, labelOf } from '../data/custom_fields'
 import { gradeName, useGrades } from '../data/profile_options'
 import { useMemberRecord } from '../data/shown_profiles'
 import { formattedDateWithOptionalYear } from '../data/stored_dates'
 import type { EditorSection } from '../editor/profile_editing'
-import { CardsSkeleton, LoadingProblem } from './household_states'
 import { InfoItem } from './info_item'
 
 interface ProfileInformationProps {
@@ -24,22 +24,15 @@ interface ProfileInformationProps {
   /** To whoever may also change them: not to a child's brothers and sisters. */
   showsMedicalNotes: boolean
   builtInFieldRules: BuiltInFieldRules
-  customFieldsRead: CustomFieldsRead
   handleEditMember: (section: EditorSection, group?: number) => void
   /** Below the cards. */
   children: ReactNode
 }
 
 /** The cards of one member. Nothing shows before that member's own record is there. */
-export function ProfileInformation({
-  customFieldsRead,
-  handleEditMember,
-  children,
-  ...facts
-}: ProfileInformationProps) {
-  const { data: record, failure, refetch } = useMemberRecord(facts.selectedMember.id)
-  if (failure) return <LoadingProblem what="this profile" onRefresh={refetch} />
-  if (!record) return <CardsSkeleton />
+export function ProfileInformation({ handleEditMember, children, ...facts }: ProfileInformationProps) {
+  const { id } = facts.selectedMember
+  const record = useMemberRecord(id)
   return (
     <>
       <InfoCard heading="Profile information" onEdit={() => handleEditMember('profile')}>
@@ -49,27 +42,28 @@ export function ProfileInformation({
         <ContactFacts record={record} />
       </InfoCard>
       <FeatureEnabled name="ROLLOUT_custom_fields">
-        {customFieldsRead.hasFailed && (
-          <View style={styles.problem}>
-            <LoadingProblem what="the additional information" onRefresh={customFieldsRead.refetch} />
-          </View>
-        )}
-        {groupCustomFieldsByHeaders(customFieldsRead.customFields).map(({ title, fields }, group) => (
-          <InfoCard key={fields[0]?.id} heading={title} onEdit={() => handleEditMember('custom_fields', group)}>
-            {fields.map((field) => (
-              <InfoItem
-                key={field.id}
-                label={labelOf(field)}
-                value={getValueText(field.field_data, kindOf(field))}
-                url={field.field_data?.[0]?.attributes.file?.url}
-              />
-            ))}
-          </InfoCard>
-        ))}
+        <Loaded what="the additional information" icon="household-o" loading={null}>
+          <AdditionalCards personId={id} onEdit={(group) => handleEditMember('custom_fields', group)} />
+        </Loaded>
       </FeatureEnabled>
       {children}
     </>
   )
+}
+
+function AdditionalCards({ personId, onEdit }: { personId: string; onEdit: (group: number) => void }) {
+  return groupCustomFieldsByHeaders(useCustomFields(personId)).map(({ title, fields }, group) => (
+    <InfoCard key={fields[0]?.id} heading={title} onEdit={() => onEdit(group)}>
+      {fields.map((field) => (
+        <InfoItem
+          key={field.id}
+          label={labelOf(field)}
+          value={getValueText(field.field_data, kindOf(field))}
+          url={field.field_data?.[0]?.attributes.file?.url}
+        />
+      ))}
+    </InfoCard>
+  ))
 }
 
 function InfoCard({ heading, onEdit, children }: { heading: string; onEdit: () => void; children: ReactNode }) {
@@ -148,5 +142,4 @@ function ContactFacts({ record: { phoneNumbers, emails, addresses } }: { record:
 const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: space(2), paddingBottom: space(1) },
   name: { flex: 1 },
-  problem: { paddingBottom: space(3) },
 })

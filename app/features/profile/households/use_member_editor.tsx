@@ -1,25 +1,20 @@
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
-import { useCustomFields } from '../data/custom_field_api'
+import { reloadShownProfile } from '../data/shown_profiles'
 import { EditProfile } from '../editor/edit_profile'
 import type { EditorSection } from '../editor/profile_editing'
 
 interface Edited {
   person: PersonRecord
   section: EditorSection
-  group: number | undefined
+  group?: number | undefined
 }
 
 /** The sheet with the editor, and what opens it. It stays with its member, whatever a reload brings. */
-export function useMemberEditor(onClosed: () => unknown) {
-  const editor = useSheet<Edited>(onClosed)
+export function useMemberEditor() {
+  const editor = useSheet<Edited>((): unknown => editor.subject && reloadShownProfile(editor.subject.person.id))
   const sheet = (
-    <Sheet of={editor}>{editor.subject && <MemberEditor {...editor.subject} closeModalHandler={editor.close} />}</Sheet>
+    <Sheet of={editor}>{editor.subject && <EditProfile {...editor.subject} closeModalHandler={editor.close} />}</Sheet>
   )
   return { edit: editor.open, sheet }
-}
-
-function MemberEditor(props: Edited & { closeModalHandler: () => void }) {
-  const customFieldsData = useCustomFields(props.section === 'custom_fields' ? props.person.id : '')
-  return <EditProfile {...props} customFieldsData={customFieldsData} />
 }

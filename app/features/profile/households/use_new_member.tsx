@@ -1,6 +1,5 @@
 import { PersonStore } from '@/core-services/session/person_store'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
-import { useHouseholdData } from './household_api'
 import { MemberAddition, type MemberTemplate } from './member_addition'
 import { NewProfile } from './new_profile'
 
@@ -14,17 +13,14 @@ interface NewMemberOptions {
 
 /** The sheet with the form for a new member, and what opens it. */
 export function useNewMember({ householdId, failureMessage, onEnd }: NewMemberOptions) {
-  const { data } = useHouseholdData({ refetchOnMount: false })
   const form = useSheet<MemberAddition>(() => {
     const { householdId, personId } = form.subject ?? {}
     if (householdId) onEnd({ householdId, personId })
   })
 
-  function addMember(template: MemberTemplate) {
+  function addMember(template: MemberTemplate, memberIds: string[] = []) {
     const owner = PersonStore.person
-    if (!owner) return
-    const memberIds = (data?.membersByHousehold?.[householdId ?? ''] ?? []).map(({ id }) => id)
-    form.open(new MemberAddition(template, { owner, householdId, memberIds }))
+    if (owner) form.open(new MemberAddition(template, { owner, householdId, memberIds }))
   }
 
   const sheet = (

@@ -4,9 +4,7 @@ import { useMemo, useRef, useState } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { SafeAreaView } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { SearchInput } from '@/ui-foundation/inputs/search_input'
-import { OverlayView } from '@/ui-foundation/overlay_view'
 import { type Country, useCountries, useCountrySearch } from '../../data/countries'
 import { getCountryList } from './address_rules'
 import { CountriesAlphabetList } from './countries_alphabet_list'
@@ -17,7 +15,7 @@ type Row = string | Country
 const isHeading = (row: Row) => typeof row === 'string'
 
 export function CountriesList({ value, onSelect }: { value: string | undefined; onSelect: (code: string) => void }) {
-  const { countries, isLoading, hasFailed, refetch } = useCountries()
+  const countries = useCountries()
   const [search, setSearch] = useState('')
   const results = useCountrySearch(search)
   const list = useRef<FlashListRef<Row>>(null)
@@ -28,15 +26,6 @@ export function CountriesList({ value, onSelect }: { value: string | undefined; 
   )
   const jumpTo = (letter: string) => list.current?.scrollToIndex({ index: rows.indexOf(letter), animated: false })
 
-  if (isLoading) return <OverlayView isVisible />
-  if (hasFailed) {
-    return (
-      // It fills what it stands in, and the header has the way out.
-      <View style={styles.page}>
-        <TryAgain onRetry={() => refetch()} />
-      </View>
-    )
-  }
   return (
     <SafeAreaView edges={['bottom']} style={styles.page}>
       <CountriesSearchBar search={search} onUpdate={setSearch} />

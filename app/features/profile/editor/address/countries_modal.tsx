@@ -1,3 +1,4 @@
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { CountriesList } from './countries_list'
 
@@ -25,7 +26,9 @@ export function CountriesModal({ show, value, onClose, onSave }: CountriesModalP
           hideBackButton
           headerRight={<Modal.HeaderDoneButton onPress={onClose}>Cancel</Modal.HeaderDoneButton>}
         />
-        <CountriesList value={value} onSelect={select} />
+        <Loaded what="the countries">
+          <CountriesList value={value} onSelect={select} />
+        </Loaded>
       </Modal.Content>
     </Modal>
   )

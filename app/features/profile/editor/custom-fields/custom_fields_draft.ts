@@ -11,8 +11,8 @@ const isText = (field: KirkwayCustomField) => ['text', 'string'].includes(kindOf
 export class CustomFieldsDraft {
   customFields: KirkwayCustomField[] = []
   readonly textsOfOthers = new TextsOfOthers()
+  readonly personId: string
 
-  private readonly personId: string
   private values = new Map<string, FieldValues>()
   private readonly uploads = new Set<Promise<boolean>>()
 

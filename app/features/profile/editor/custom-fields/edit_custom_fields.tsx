@@ -1,5 +1,6 @@
 import { memo, useLayoutEffect } from 'react'
 import { isLocked } from '../../data/church_settings'
+import { useCustomFields } from '../../data/custom_field_api'
 import { groupCustomFieldsByHeaders, type KirkwayCustomField, kindOf, labelOf, textOf } from '../../data/custom_fields'
 import { RowWrapper } from '../fields/input_wrapper'
 import { SectionWrapper } from '../section_wrapper'
@@ -9,11 +10,11 @@ import type { CustomFieldsDraft } from './custom_fields_draft'
 
 interface EditCustomFieldsProps {
   draft: CustomFieldsDraft
-  loaded: KirkwayCustomField[]
   group: number
 }
 
-export function EditCustomFields({ draft, loaded, group }: EditCustomFieldsProps) {
+export function EditCustomFields({ draft, group }: EditCustomFieldsProps) {
+  const loaded = useCustomFields(draft.personId)
   useLayoutEffect(() => draft.take(loaded), [draft, loaded])
   const shown = groupCustomFieldsByHeaders(useDraft(() => draft.customFields))[group]
   if (!shown) return null

@@ -1,0 +1,27 @@
+import { NavigationContext } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Loaded } from '../errors/loaded'
+import { OverlayView } from '../overlay_view'
+
+interface FormStartProps<Data> {
+  read: () => Promise<Data>
+  onRead: (data: Data) => void
+}
+
+/** Reads what a sheet's form begins with: past the cache at every opening, and never while somebody types. */
+export const FormStart = <Data,>(props: FormStartProps<Data>) => (
+  // The sheet's header leads back, not the stack below.
+  <NavigationContext value={undefined}>
+    <Loaded>
+      <FirstRead {...props} />
+    </Loaded>
+  </NavigationContext>
+)
+
+function FirstRead<Data>({ read, onRead }: FormStartProps<Data>) {
+  const [failure, setFailure] = useState<unknown>()
+  const begin = useEffectEvent(() => void read().then(onRead, setFailure))
+  useEffect(() => begin(), [])
+  if (failure) throw failure
+  return <OverlayView isVisible />
+}
