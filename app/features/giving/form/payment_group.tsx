@@ -59,7 +59,7 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
 
 function CoverTheFee({ fee, feeRates, option, coverTheFee, setCoverTheFee }: PaymentChoice) {
   if (fee === undefined) return null
-  const bankCents = feeRates?.attributes.fee_rates?.bank_account?.flat_cents
+  const bankCents = feeRates.attributes.fee_rates?.bank_account?.flat_cents
   const isBankAccount = option?.data?.attributes.method_type === 'bank_account'
   return (
     <View style={styles.fee}>

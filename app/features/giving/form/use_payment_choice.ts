@@ -20,7 +20,7 @@ function usePaymentOptions(org: GivingOrg) {
   // A method may have been added or verified on a screen above.
   useEffect(() => navigation.addListener('focus', () => refetch({ cancelRefetch: false })), [navigation, refetch])
 
-  if (!org || !methods || isSupported === undefined) return undefined
+  if (!methods || isSupported === undefined) return undefined
   return compileAvailablePaymentMethods(methods, org, { isOffered, isSupported })
 }
 
@@ -35,7 +35,7 @@ export function usePaymentChoice(org: GivingOrg, cents: number) {
   if (!offered && options) setOffered(options)
   const option = options?.find(({ id }) => id === storedId) ?? (options && unchosenOption(offered ?? options, options))
 
-  const mayCover = option && paymentMethodIsAccount(option) && org?.attributes.allow_fee_coverage
+  const mayCover = option && paymentMethodIsAccount(option) && org.attributes.allow_fee_coverage
   const fee = mayCover ? coverTheFeeCharge(cents, feeRates, option) : undefined
   const coverTheFee = wantsToCover === true && fee !== undefined
   return {

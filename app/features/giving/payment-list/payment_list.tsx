@@ -15,7 +15,7 @@ import { useAdding } from './use_adding'
 interface PaymentListProps {
   /** Undefined while they load. */
   paymentMethods: PaymentOption[] | undefined
-  org: PayingOrg | null | undefined
+  org: PayingOrg
   selectedPaymentMethodId?: string | undefined
   /** A tap on something that one can give with. */
   onPress: (id: string) => void

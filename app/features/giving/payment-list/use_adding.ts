@@ -7,7 +7,7 @@ import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
 import type { PayingOrg, PaymentOption } from '../service/giving_records'
 
 interface Adding {
-  org: PayingOrg | null | undefined
+  org: PayingOrg
   forceGiving: boolean
   openCardForm: () => void
   openBankScreens: () => void
@@ -25,7 +25,7 @@ export function useAdding({ org, forceGiving, openCardForm, openBankScreens }: A
     // The person may have gone on to another screen meanwhile.
     if (generation !== sessionGeneration() || !navigation.isFocused()) return
     const isBank = kind === PAYMENT_METHOD_TYPES.addBankAccount
-    const isBankAccount = isBank && !!org?.meta?.stripe_connections
+    const isBankAccount = isBank && !!org.meta?.stripe_connections
     const takesTokens = store.name === 'giving'
     if (takesTokens && kind === PAYMENT_METHOD_TYPES.addDebitCredit) openCardForm()
     else if (takesTokens && isBank && !isBankAccount) openBankScreens()

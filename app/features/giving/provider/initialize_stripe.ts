@@ -24,8 +24,8 @@ export async function initializeStripe(publishableKey: string | null, accountId:
 }
 
 /** Has the provider ready by the time that the person adds a method. */
-export function useStripeFor(org: PayingOrg | null | undefined): void {
+export function useStripeFor(org: PayingOrg): void {
   useEffect(() => {
-    if (org) initializeStripe(orgsStripeKey(org), org.attributes.stripe_account_identifier ?? undefined)
+    initializeStripe(orgsStripeKey(org), org.attributes.stripe_account_identifier ?? undefined)
   }, [org])
 }

@@ -52,9 +52,9 @@ export const amountToSend = (held: string) => held.replace(',', '.').replace(/^\
 const cardSubtypes = ['credit', 'prepaid', 'debit']
 
 /** The cents to add so that the whole gift is left after the fee. Undefined where the rates give no answer. */
-export function coverTheFeeCharge(cents: number, feeRates: FeeRates | null | undefined, option: PaymentOption) {
+export function coverTheFeeCharge(cents: number, feeRates: FeeRates, option: PaymentOption) {
   const isCard = cardSubtypes.includes(option.data?.attributes.method_subtype ?? '')
-  const { flat_cents, percentage } = feeRates?.attributes?.fee_rates?.[isCard ? 'card' : 'bank_account'] ?? {}
+  const { flat_cents, percentage } = feeRates.attributes.fee_rates?.[isCard ? 'card' : 'bank_account'] ?? {}
   if (typeof flat_cents !== 'number' || typeof percentage !== 'number') return undefined
   const fee = Math.round((cents + flat_cents) / (1 - percentage) - cents)
   return Number.isFinite(fee) && fee >= 0 ? fee : undefined

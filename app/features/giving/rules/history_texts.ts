@@ -100,8 +100,7 @@ export const inKindDonationHistoryDateText = ({ attributes: { received_on } }: I
 export const inKindDonationFundName = (donation: InKindDonation, funds: Fund[]): string =>
   related(donation, 'fund', funds)?.attributes.name ?? ''
 
-export function inKindDonationAmountText(donation: InKindDonation | null | undefined): string | null {
-  const cents = donation?.attributes.valuation_cents
+export function inKindDonationAmountText({ attributes: { valuation_cents: cents } }: InKindDonation): string | null {
   return cents ? formattedCurrencyText(cents) : null
 }
 

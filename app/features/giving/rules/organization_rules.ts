@@ -1,15 +1,12 @@
 import { operatingSystem } from '@/platform/device/operating_system'
 import type { GivingOrg, PayingOrg } from '../service/giving_records'
 
-type Org = PayingOrg | null | undefined
-
-export const inAppPaymentApproved = (org: GivingOrg | null | undefined): boolean =>
-  operatingSystem === 'android' || !!org?.attributes.approved_for_apple_pay
-
-const suppressStripeTestInfo = (org: Org): boolean => !org || !!org.meta?.stripe_plaid_testmode_suppress_testcardmessage
+export const inAppPaymentApproved = (org: GivingOrg): boolean =>
+  operatingSystem === 'android' || !!org.attributes.approved_for_apple_pay
 
 /** Whether screens tell of the provider's test values. */
-export const isOrgInTestMode = (org: Org): boolean => !suppressStripeTestInfo(org) && !!org?.meta?.stripe_plaid_testmode
+export const isOrgInTestMode = (org: PayingOrg | undefined): boolean =>
+  !!org?.meta?.stripe_plaid_testmode && !org.meta.stripe_plaid_testmode_suppress_testcardmessage
 
 /** In test mode never the live key. */
 export function orgsStripeKey({ attributes, meta }: PayingOrg): string | null {
@@ -18,5 +15,5 @@ export function orgsStripeKey({ attributes, meta }: PayingOrg): string | null {
 }
 
 /** Whether the church's own page takes the place of pad and form. */
-export const usesWebDonationForm = (org: GivingOrg | null | undefined): boolean =>
+export const usesWebDonationForm = (org: GivingOrg | undefined): boolean =>
   !!org?.meta?.web_wrapped_donation_form && !!org.meta.monorepo_donation_form

@@ -78,10 +78,7 @@ export interface PaymentOptionInfo {
   verificationMethod?: string | null | undefined
 }
 
-export function paymentMethodInfo(
-  org: PayingOrg | null | undefined,
-  { id, type, data }: PaymentOption,
-): PaymentOptionInfo | undefined {
+export function paymentMethodInfo(org: PayingOrg, { id, type, data }: PaymentOption): PaymentOptionInfo | undefined {
   const leadingOn = (name: string) => ({ id, name, verified: true, chevron: true })
   switch (type) {
     case applePay:
@@ -91,7 +88,7 @@ export function paymentMethodInfo(
     case addBankAccount:
       return leadingOn('Add bank account')
     case addDebitCredit:
-      return leadingOn(org?.attributes.credit_cards_allowed ? 'Add debit/credit card' : 'Add debit card')
+      return leadingOn(org.attributes.credit_cards_allowed ? 'Add debit/credit card' : 'Add debit card')
     case addBankDebitCredit:
       return leadingOn('Add a new payment method')
     case PAYMENT_METHOD_TYPES.PaymentMethod: {

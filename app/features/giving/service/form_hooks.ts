@@ -30,8 +30,8 @@ export const useDonationSchedules = () => useRead(donationSchedules).data
 export const useFeeRates = () => useRead<FeeRates>(givingRead('/giving/v2/stripe_fee_rates', 'fee rates')).data
 
 /** Where it is false, the gift is finished in the browser. */
-export const useInAppDonationsEnabled = (org: GivingOrg | null | undefined): boolean =>
-  operatingSystem !== 'ios' || !org?.meta?.disable_ios_in_app_donations
+export const useInAppDonationsEnabled = (org: GivingOrg): boolean =>
+  operatingSystem !== 'ios' || !org.meta?.disable_ios_in_app_donations
 
 /** Undefined until it is known. Asked again at each return to the app: the person may have set it up meanwhile. */
 export function useApplePaySupported(): boolean | undefined {

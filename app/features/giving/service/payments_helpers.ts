@@ -13,7 +13,7 @@ export const methodPath = (id: string) => `${methodsPath}/${pathSegment(id)}`
 
 export const fetchOrg = async (): Promise<PaymentsOrg> => withMeta(await readDocument('/payments/v2'))
 
-export const usesSavedPaymentMethods = (org: PaymentsOrg | null | undefined) =>
+export const usesSavedPaymentMethods = (org: PaymentsOrg | null) =>
   Configs.is_shared_payments_enabled && org?.attributes.product_features?.use_saved_payment_methods === true
 
 /** By a request of its own. One that fails counts as a no. */
