@@ -45,7 +45,7 @@ const FailedEvents = ({ onRetry }: Pick<FallbackProps, 'onRetry'>) => (
 
 function NextEvents({ group, onTakeAttendance }: { group: Group; onTakeAttendance: (event: GroupEvent) => void }) {
   const navigation = useTabNavigation()
-  const { events, included, hasFailed, clear } = useNextEvents(group)
+  const { events, included } = useNextEvents(group)
   // An event may have been edited or canceled on its page.
   useEffect(() => navigation.addListener('focus', () => rereadNextEvents(group)), [navigation, group])
 
@@ -53,7 +53,6 @@ function NextEvents({ group, onTakeAttendance }: { group: Group; onTakeAttendanc
     markUpcomingEventsStale()
     navigation.navigate('GroupDetailMemberEvents', { group_id: group.id })
   }
-  if (hasFailed) return <FailedEvents onRetry={clear} />
   return (
     <GroupDashboardCard title={title}>
       {events.map((event) => (

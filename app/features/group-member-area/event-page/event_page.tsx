@@ -1,11 +1,10 @@
 import { maxBottomBarFontMultiplier } from 'brindo'
-import { Suspense, useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import { canTakeAttendance, type Group, type GroupEvent, goBack } from '@/features/group-discovery'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
@@ -56,22 +55,20 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
   return (
     <>
       <SetSystemBarsStyles scenario="default" />
-      <ErrorBoundary fallback={ScreenFailure}>
-        <ReadAhead hooks={[reading(useAnswers, group.id, event), ...readsOfNotes(event)]} />
-        <Suspense fallback={<SkeletonLoader />}>
-          <EventContent {...{ group, event, related, refresh }} onUpdateAttendance={takeAttendance}>
-            {event.attributes.abilities?.can_manage && (
-              <EventActions
-                event={event}
-                onEdit={form.open}
-                onCancel={cancellation.open}
-                onRestored={restored}
-                refresh={refresh}
-              />
-            )}
-          </EventContent>
-        </Suspense>
-      </ErrorBoundary>
+      <ReadAhead hooks={[reading(useAnswers, group.id, event), ...readsOfNotes(event)]} />
+      <Loaded loading={<SkeletonLoader />}>
+        <EventContent {...{ group, event, related, refresh }} onUpdateAttendance={takeAttendance}>
+          {event.attributes.abilities?.can_manage && (
+            <EventActions
+              event={event}
+              onEdit={form.open}
+              onCancel={cancellation.open}
+              onRestored={restored}
+              refresh={refresh}
+            />
+          )}
+        </EventContent>
+      </Loaded>
       {canTakeAttendance(event) && (
         <AVPlayerAwareActionBar>
           <TakeAttendanceButton maxFontSizeMultiplier={maxBottomBarFontMultiplier} onPress={takeAttendance} />

@@ -1,10 +1,10 @@
-import { Suspense, useLayoutEffect } from 'react'
+import { useLayoutEffect } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { isResource } from '@/core-services/requests/json_api'
-import { statusOf } from '@/core-services/requests/request_errors'
-import { GroupDetailSkeleton, LoadFailed, Screen, StackHeader } from '@/features/group-discovery'
+import { GroupDetailSkeleton, Screen, StackHeader } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { listedEvent, useEvent } from '../events/event_reads'
 import { relatedRecords } from '../events/event_records'
 import { SkeletonLoader } from '../parts/skeleton_loader'
@@ -25,19 +25,18 @@ export function MyGroupEventDetail({ route: { params = {} }, navigation }: Scree
   )
   return (
     <Screen>
-      <Suspense key={eventId} fallback={loading}>
-        <LoadedEvent eventId={eventId} opensAttendance={params.take_attendance === 'true'} />
-      </Suspense>
+      <Loaded key={eventId} loading={loading}>
+        <EventOfId eventId={eventId} opensAttendance={params.take_attendance === 'true'} />
+      </Loaded>
     </Screen>
   )
 }
 
-function LoadedEvent({ eventId, opensAttendance }: { eventId: string | undefined; opensAttendance: boolean }) {
+function EventOfId({ eventId, opensAttendance }: { eventId: string | undefined; opensAttendance: boolean }) {
   const navigation = useNavigation()
   const group = useGroup()
-  const { event, included, failure, refresh, clear } = useEvent(group.id, eventId)
-  const isRefused = statusOf(failure) !== undefined
-  useOnceInFront(isRefused, () => {
+  const { event, included, refresh } = useEvent(group.id, eventId)
+  useOnceInFront(!event, () => {
     Alert.alert('We could not load this event.')
     navigation.replace('Groups')
   })
@@ -45,7 +44,6 @@ function LoadedEvent({ eventId, opensAttendance }: { eventId: string | undefined
     <>
       <StackHeader title={event?.attributes.name ?? ''} hasPoster={!!event?.attributes.image?.medium} />
       {event && <EventPage {...{ group, event, refresh, opensAttendance }} related={relatedRecords(event, included)} />}
-      {!event && !isRefused && <LoadFailed onPress={clear} />}
     </>
   )
 }

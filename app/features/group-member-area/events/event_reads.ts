@@ -1,6 +1,5 @@
 import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
-import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { repeatedUntilRead, usePages, useRead } from '@/core-services/query-cache/reads'
@@ -50,7 +49,7 @@ const useRefetchAfterAnswers = (refetch: () => unknown) =>
 export const nextEventsUrl = (group: Group) =>
   `${groupLink(group, 'events')}?include=${include}&filter=upcoming&per_page=${cardLimit}&fields[Event]=${rowFields}`
 
-const useOwnNext = (group: Group) => usePages<GroupEvent>(nextEventsUrl(group), { failed: [] })
+const useOwnNext = (group: Group) => usePages<GroupEvent>(nextEventsUrl(group))
 const useSharedNext = (group: Group) => useCrossAppEvents(group, 'upcoming', cardLimit)
 
 export const readsOfNextEvents = (group: Group) => [reading(useOwnNext, group), reading(useSharedNext, group)]
@@ -61,13 +60,10 @@ export const rereadNextEvents = (group: Group) =>
 
 /** For the dashboard. Without the group's own events the shared ones would pass for all there are. */
 export function useNextEvents(group: Group) {
-  const { records, included, failure } = useOwnNext(group)
-  const refetch = useApiRefetch(nextEventsUrl(group))
-  const clear = useApiClear(nextEventsUrl(group))
+  const { records, included, refetch } = useOwnNext(group)
   const shared = useSharedNext(group)
   useRefetchAfterAnswers(refetch)
-  const events = mergeEvents(records, shared, { limit: cardLimit })
-  return { events, included, hasFailed: !!failure, clear }
+  return { events: mergeEvents(records, shared, { limit: cardLimit }), included }
 }
 
 const useUpcomingPages = (group: Group) =>
@@ -160,13 +156,13 @@ export const fetchEvent = (groupId: string, eventId: string | undefined): Promis
 export const markEventStale = (groupId: string, eventId: string) =>
   void cache.invalidateQueries({ queryKey: [eventReadUrl(groupId, eventId)] })
 
+/** Nothing for an event that the person may not see. */
 export function useEvent(groupId: string, eventId: string | undefined) {
   const path = eventReadUrl(groupId, eventId)
-  const { data, included, failure } = useRead<GroupEvent | null>(path, { failed: null, ...repeatedUntilRead })
-  const refetch = useApiRefetch(path)
+  const { data, included, refetch } = useRead<GroupEvent | null>(path, { refused: null, ...repeatedUntilRead })
   const refresh = () => {
     refetchEventLists()
     return refetch()
   }
-  return { event: isResource(data) ? data : undefined, included, failure, refresh, clear: useApiClear(path) }
+  return { event: isResource(data) ? data : undefined, included, refresh }
 }

@@ -1,10 +1,8 @@
 import { platformMargin, RowGroupHeader, space } from 'brindo'
-import { Suspense } from 'react'
 import { ScrollView, View } from 'react-native'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { type Group, GroupDetailSkeleton, type GroupEvent, Screen } from '@/features/group-discovery'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
@@ -25,12 +23,10 @@ export function FullGroupEventsList() {
   return (
     <Screen>
       <SetSystemBarsStyles scenario="default" />
-      <ErrorBoundary fallback={ScreenFailure}>
-        <ReadAhead hooks={[...readsOfUpcomingEvents(group), ...readsOfReports(group)]} />
-        <Suspense fallback={<GroupDetailSkeleton member graphic="square" />}>
-          <UpcomingEvents group={group} onTakeAttendance={attendance.open} onNewEvent={form.open} />
-        </Suspense>
-      </ErrorBoundary>
+      <ReadAhead hooks={[...readsOfUpcomingEvents(group), ...readsOfReports(group)]} />
+      <Loaded loading={<GroupDetailSkeleton member graphic="square" />}>
+        <UpcomingEvents group={group} onTakeAttendance={attendance.open} onNewEvent={form.open} />
+      </Loaded>
       <AttendanceSheet sheet={attendance} />
       <Sheet of={form}>
         <EventFormModal group={group} onCloseModalHandler={form.close} />

@@ -1,16 +1,14 @@
 import { platformMargin } from 'brindo'
-import { Suspense } from 'react'
 import { ScrollView } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { GroupHighlight, Screen } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 import { emailChurch } from '@/ui-foundation/contact/email_church'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { GroupActions } from '../parts/group_actions'
@@ -25,23 +23,27 @@ import { ResourceRow } from './resource_row'
 
 export const GroupResourceDetail = ({ route: { params } }: ScreenProps<'GroupResourceDetail'>) => (
   <Screen>
-    <Suspense key={params?.resource_id} fallback={<SkeletonLoader />}>
-      <LoadedResource resourceId={params?.resource_id} />
-    </Suspense>
+    <Loaded
+      key={params?.resource_id}
+      what="this resource"
+      icon="general#outlined-generic-file"
+      loading={<SkeletonLoader />}
+    >
+      <ResourceOfId resourceId={params?.resource_id} />
+    </Loaded>
   </Screen>
 )
 
-function LoadedResource({ resourceId }: { resourceId: string | undefined }) {
+function ResourceOfId({ resourceId }: { resourceId: string | undefined }) {
   const navigation = useNavigation()
   const group = useGroup()
-  const { resource, failure, maxFileSize, refetch, clear } = useResource(group.id, resourceId)
-  const isRefused = statusOf(failure) !== undefined
+  const { resource, maxFileSize, refetch } = useResource(group.id, resourceId)
   useTitle((resource && (resource.attributes.name || 'Resource')) ?? '')
-  useOnceInFront(isRefused, () => {
+  useOnceInFront(!resource, () => {
     Alert.alert('We could not load this resource.')
     navigation.replace('Groups')
   })
-  if (!resource) return isRefused ? null : <ResourceFailed onRefresh={clear} />
+  if (!resource) return null
 
   const { description } = resource.attributes
   return (
@@ -61,10 +63,6 @@ function LoadedResource({ resourceId }: { resourceId: string | undefined }) {
     </>
   )
 }
-
-const ResourceFailed = ({ onRefresh }: { onRefresh: () => unknown }) => (
-  <TryAgain what="this resource" icon="general#outlined-generic-file" onRetry={onRefresh} />
-)
 
 function ManagerActions({
   resource,

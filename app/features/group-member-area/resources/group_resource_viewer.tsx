@@ -2,9 +2,10 @@ import { Spinner } from 'brindo'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { fetchResourceLink, LoadFailed } from '@/features/group-discovery'
+import { fetchResourceLink } from '@/features/group-discovery'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { PdfView } from '@/platform/files/pdf_view'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { SharePDFButton } from '@/ui-foundation/files/share_pdf_button'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { Sheet, type SheetState, useSheet } from '@/ui-foundation/modal/sheet'
@@ -53,7 +54,7 @@ function GroupResourceViewer({ resource }: { resource: GroupResource }) {
         headerRight={<SharePDFButton pdfPath={pdfPath} />}
       />
       {hasFailed ? (
-        <LoadFailed what="this file" onPress={load} />
+        <TryAgain what="this file" icon="general#outlined-generic-file" onRetry={load} />
       ) : (
         <OverlayView isVisible={!address}>
           {address && (

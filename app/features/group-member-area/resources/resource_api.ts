@@ -1,4 +1,3 @@
-import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
@@ -111,14 +110,9 @@ export function useGroupResources(group: Group, sort: string) {
 
 const fields = 'name,description,icon_class,visibility,type,file_download_url,link_url,shared,abilities,file_attributes'
 
+/** None for a resource that the person may not see. */
 export function useResource(groupId: string, resourceId: string | undefined) {
   const path = `${myGroupBaseUrl(groupId)}/resources/${idSegment(resourceId)}?fields[Resource]=${fields}`
-  const { data, meta, failure } = useRead<GroupResource | null>(path, { failed: null })
-  return {
-    resource: isResource(data) ? data : undefined,
-    failure,
-    maxFileSize: maxFileSizeOf(meta),
-    refetch: useApiRefetch(path),
-    clear: useApiClear(path),
-  }
+  const { data, meta, refetch } = useRead<GroupResource | null>(path, { refused: null })
+  return { resource: isResource(data) ? data : undefined, maxFileSize: maxFileSizeOf(meta), refetch }
 }
