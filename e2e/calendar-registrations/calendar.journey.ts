@@ -171,17 +171,17 @@ test('a bookmark is sent once, for one date or all, and shows what the service h
 })
 
 test('a failed load offers another try; what is not there is not found', async ({ app, service }) => {
-  for (const [path, request, sign] of [
-    ['calendar', feedPath, 'Prayer at noon'],
-    [`calendar/event/${ids.online}`, `${feedPath}/*`, 'Attend online'],
-    ['registrations', '/registrations/v2/events', 'Pottery evening'],
-    ['registrations/events/6003', '/registrations/v2/events/*', 'Sold Out'],
+  for (const [path, request, retry, sign] of [
+    ['calendar', feedPath, 'Refresh', 'Prayer at noon'],
+    [`calendar/event/${ids.online}`, `${feedPath}/*`, 'Try Again', 'Attend online'],
+    ['registrations', '/registrations/v2/events', 'Refresh', 'Pottery evening'],
+    ['registrations/events/6003', '/registrations/v2/events/*', 'Try Again', 'Sold Out'],
   ] as const) {
     service.control.disturb({ path: request, status: 500, times: 100 })
     await openLink(app, path)
-    await expect(button(app, 'Try Again')).toBeVisible()
+    await expect(button(app, retry)).toBeVisible()
     service.control.settle()
-    await button(app, 'Try Again').tap()
+    await button(app, retry).tap()
     await expect(shown(app, sign)).toBeVisible()
   }
 

@@ -202,15 +202,17 @@ test('a note that could not be read is continued, and no second one is added', a
 })
 
 test('an event that did not come is tried again, and one that is refused is left', async ({ app, service }) => {
-  service.control.disturb({ path: `${alpha}/events/${events.running}/`, cut: true, times: 1000 })
+  service.control.disturb({ path: `${alpha}/events/${events.running}/`, status: 500, times: 1000 })
   await openLink(app, `my/groups/7/events/${events.running}?event=x&take_attendance=true`)
-  await recover(app, service, 'Refresh', lastButton(app, 'Submit'))
+  await recover(app, service, 'Try Again', lastButton(app, 'Submit'))
   await lastButton(app, 'Cancel').tap()
   // A member of another group has shared this one.
   await openLink(app, 'my/groups/11/events/1101')
   await expect(shown(app, 'We make the noodles ourselves. Bring an apron.')).toBeVisible()
   await expectNoAlert(app)
-  await openLink(app, 'my/groups/7/events/99')
-  await dismissAlert(app, 'We could not load this event.')
-  await expectScreen(app, 'Groups')
+  for (const thing of ['event', 'resource']) {
+    await openLink(app, `my/groups/7/${thing}s/99`)
+    await dismissAlert(app, `We could not load this ${thing}.`)
+    await expectScreen(app, 'Groups')
+  }
 })

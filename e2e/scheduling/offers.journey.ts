@@ -38,15 +38,15 @@ test.describe('with 401 sheets', () => {
 })
 
 test("sheets and leaders that don't come are not taken for none", async ({ app, service }) => {
-  for (const [path, request, sign] of [
-    ['available_signups/81', '/services/v2/me/available_signups/81/signup_sheets', /^View 1 conflict/],
-    ['email_team_leaders', '/services/v2/people/1001/assigned_team_leaders', 'Marta Silva'],
+  for (const [path, request, retry, sign] of [
+    ['available_signups/81', '/services/v2/me/available_signups/81/signup_sheets', 'Try Again', /^View 1 conflict/],
+    ['email_team_leaders', '/services/v2/people/1001/assigned_team_leaders', 'Refresh', 'Marta Silva'],
   ] as const) {
     service.control.disturb({ path: request, status: 500, times: 100 })
     await openLink(app, `services/${path}`)
-    await expect(button(app, 'Try Again')).toBeVisible()
+    await expect(button(app, retry)).toBeVisible()
     service.control.settle()
-    await button(app, 'Try Again').tap()
+    await button(app, retry).tap()
     await expect(button(app, sign)).toBeVisible()
   }
 })

@@ -13,7 +13,7 @@ import { type BookmarkTarget, bookmarkSheet } from './bookmark_choices'
 interface BookmarkProps {
   event: CalendarEvent
   /** Reads the event again: only the service says what is bookmarked. */
-  refreshHandler: () => Promise<void>
+  refreshHandler: () => Promise<unknown>
 }
 
 export function CalendarBookmarkBar(props: BookmarkProps) {

@@ -12,7 +12,7 @@ import { CalendarBookmarkBar } from './calendar_bookmark_bar'
 import { CalendarLocationView } from './calendar_location_view'
 import type { EventPage } from './use_calendar_event'
 
-export function CalendarEventContent(page: EventPage & { refreshHandler: () => Promise<void> }) {
+export function CalendarEventContent(page: EventPage & { refreshHandler: () => Promise<unknown> }) {
   const { event, timezone, eventTimes, location, eventSource, registerableURL, tags, refreshHandler } = page
   const { name, description } = event.attributes
   const recurrence = recurrenceOf(event)

@@ -5,7 +5,7 @@ import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { SafeAreaView } from '@/platform/device/display'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import type { CalendarEvent } from '../calendar/calendar_records'
@@ -19,21 +19,23 @@ import { useCalendarEvent } from './use_calendar_event'
 /** The page of one date in the calendar. */
 export function CalendarEventDetail({ route }: ScreenProps<'CalendarEventDetail'>) {
   const eventId = route.params?.event_id
-  return isUsableId(eventId) ? <EventOfId key={eventId} eventId={eventId} /> : <NotFound />
+  if (!isUsableId(eventId)) return <NotFound />
+  return (
+    <Loaded key={eventId} loading={<CalendarEventDetailSkeleton />}>
+      <EventOfId eventId={eventId} />
+    </Loaded>
+  )
 }
 
 function EventOfId({ eventId }: { eventId: string }) {
   const { surface0 } = useTheme()
-  const { reading, loadEventData } = useCalendarEvent(eventId)
-  useEventHeader(typeof reading === 'string' ? undefined : reading.event)
+  const { data: page, refetch } = useCalendarEvent(eventId)
+  useEventHeader(page?.event)
 
-  if (reading === 'not found') return <NotFound />
-  if (reading === 'failed') return <TryAgain onRetry={loadEventData} />
-  if (reading === 'loading') return <CalendarEventDetailSkeleton />
-
-  const { event, eventSource, registerableURL } = reading
+  if (!page) return <NotFound />
+  const { event, eventSource, registerableURL } = page
   const { name, image_url, public_url } = event.attributes
-  const content = <CalendarEventContent {...reading} refreshHandler={loadEventData} />
+  const content = <CalendarEventContent {...page} refreshHandler={refetch} />
   return (
     <SafeAreaView
       edges={eventSource || registerableURL ? [] : ['bottom']}

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useRead } from '@/core-services/query-cache/reads'
 import { ofType } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { fetchEvent, fetchOrganization } from '../calendar/calendar_api'
@@ -34,21 +34,9 @@ async function readEventPage(eventId: string) {
 
 export type EventPage = Awaited<ReturnType<typeof readEventPage>>
 
-type Reading = EventPage | 'loading' | 'failed' | 'not found'
-
-/** Reads the event once, and again on request. An event that is shown stays through any failure but a 404. */
-export function useCalendarEvent(eventId: string) {
-  const [reading, setReading] = useState<Reading>('loading')
-
-  const loadEventData = useCallback(async () => {
-    setReading((held) => (held === 'failed' ? 'loading' : held))
-    try {
-      setReading(await readEventPage(eventId))
-    } catch (failure) {
-      setReading((held) => (isNotFound(failure) ? 'not found' : held === 'loading' ? 'failed' : held))
-    }
-  }, [eventId])
-
-  useEffect(() => void loadEventData(), [loadEventData])
-  return { reading, loadEventData }
-}
+/** Nothing for an event that the service doesn't show. */
+export const useCalendarEvent = (eventId: string) =>
+  useRead<EventPage | null>(
+    { key: ['calendarEvent', eventId], function: () => readEventPage(eventId) },
+    { refused: null },
+  )

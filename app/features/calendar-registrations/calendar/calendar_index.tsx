@@ -43,12 +43,12 @@ function ChosenView({ wishes }: { wishes: Wishes }) {
   const preferences = useViewPreferences(wishes.view)
   return (
     <Suspense fallback={views[preferences.view].placeholder}>
-      <Loaded wishes={wishes} preferences={preferences} />
+      <FilteredCalendar wishes={wishes} preferences={preferences} />
     </Suspense>
   )
 }
 
-function Loaded({ wishes, preferences }: { wishes: Wishes; preferences: ViewPreferences }) {
+function FilteredCalendar({ wishes, preferences }: { wishes: Wishes; preferences: ViewPreferences }) {
   const navigation = useNavigation()
   const timezone = useCalendarZone()
   const campuses = useCalendarCampuses()

@@ -1,8 +1,7 @@
 import { useTheme } from 'brindo'
-import { type ReactNode, Suspense } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ErrorBoundary, type FallbackProps } from '@/ui-foundation/errors/error_boundary'
-import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 
 interface FilteredListProps {
   bar: ReactNode
@@ -22,17 +21,16 @@ export function FilteredList({ bar, choice, placeholder, children }: FilteredLis
   return (
     <View style={[styles.fill, { backgroundColor: surface0 }]}>
       {bar}
-      <ErrorBoundary key={choice.join()} fallback={FailureBelowBar}>
-        <Suspense fallback={<View style={StyleSheet.absoluteFill}>{placeholder}</View>}>{children}</Suspense>
-      </ErrorBoundary>
+      <Loaded
+        key={choice.join()}
+        what="the events"
+        icon="general#calendar"
+        loading={<View style={StyleSheet.absoluteFill}>{placeholder}</View>}
+      >
+        {children}
+      </Loaded>
     </View>
   )
 }
-
-const FailureBelowBar = (props: FallbackProps) => (
-  <View style={styles.fill}>
-    <ScreenFailure {...props} />
-  </View>
-)
 
 const styles = StyleSheet.create({ fill: { flex: 1 } })

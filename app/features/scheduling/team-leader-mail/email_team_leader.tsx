@@ -1,6 +1,4 @@
-import { NavigationContext } from '@react-navigation/native'
 import { useTheme } from 'brindo'
-import { View } from 'react-native'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
 import { SendEmailContent } from './send_email_content'
@@ -24,12 +22,7 @@ export function EmailTeamLeader({ onClose }: { onClose: () => void }) {
   return (
     <Modal.Content>
       <ModalHeader title="Email team leaders" closeModalHandler={onClose} headerRight={send} />
-      {/* A failure fills what it stands in. The header leads back, not the stack below the sheet. */}
-      <View style={{ flex: 1 }}>
-        <NavigationContext value={undefined}>
-          <SendEmailContent form={form} />
-        </NavigationContext>
-      </View>
+      <SendEmailContent form={form} />
     </Modal.Content>
   )
 }

@@ -10,7 +10,7 @@ import { TeamLeadersSection } from './team_leaders_section'
 import type { EmailForm } from './use_email_form'
 
 export const SendEmailContent = ({ form }: { form: EmailForm }) => (
-  <Loaded loading={<CenteredLoader />}>
+  <Loaded what="your team leaders" icon="services-o" loading={<CenteredLoader />}>
     <Fields {...form} />
   </Loaded>
 )
