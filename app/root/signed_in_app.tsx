@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense } from 'react'
+import type { ReactNode } from 'react'
 import { BiometricPrompt } from '@/app-shell/lock/biometric_prompt'
 import { KeepPublishingStoreUpToDate } from '@/core-services/live/keep_publishing_store_up_to_date'
 import { PushStreamProvider } from '@/core-services/live/push_stream_provider'
@@ -8,7 +8,7 @@ import { AppChatProvider } from '@/features/chat'
 import { KeepProfileCampusUpToDate } from '@/features/profile/campus-sync/keep_profile_campus_up_to_date'
 import { AVPlayerProvider } from '@/features/sermon-audio'
 import { ActionSheetProvider } from '@/platform/windows/action_sheet'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { Dispensable } from '@/ui-foundation/errors/dispensable'
 import { ThemeProvider } from '@/ui-foundation/theme/theme_provider'
 import { AppLoggedInView } from './app_logged_in_view'
 
@@ -36,24 +36,13 @@ export function SignedInApp() {
       <BiometricPrompt />
       <SignedInProviders>
         <AppLoggedInView booted={usePublishingStore('booted')} />
-        <Keeper>
+        <Dispensable>
           <KeepPublishingStoreUpToDate />
-        </Keeper>
-        <Keeper>
+        </Dispensable>
+        <Dispensable>
           <KeepProfileCampusUpToDate />
-        </Keeper>
+        </Dispensable>
       </SignedInProviders>
     </>
   )
 }
-
-/** It draws nothing, so whatever it waits for or fails with must hold up neither the screens nor another keeper. */
-function Keeper({ children }: { children: ReactNode }) {
-  return (
-    <ErrorBoundary fallback={Nothing}>
-      <Suspense>{children}</Suspense>
-    </ErrorBoundary>
-  )
-}
-
-const Nothing = () => null

@@ -2,8 +2,6 @@ import type { RouteProp } from '@react-navigation/native'
 import type { AppNavigation } from '@/core-services/app-state/routes'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { type FormParameters, formPageFor } from './form_address'
@@ -21,7 +19,7 @@ export function FormWebview({ navigation, route: { params = {} } }: FormWebviewP
   const { isInGuestMode } = useGlobalsFor('auth')
   const { path, sign, formAddress } = formPageFor(params, subdomain, isInGuestMode)
   return (
-    <ErrorBoundary fallback={TryAgain}>
+    <>
       <SetSystemBarsStyles hideStatusBar={false} />
       <NavigableWebView
         navigation={navigation}
@@ -35,6 +33,6 @@ export function FormWebview({ navigation, route: { params = {} } }: FormWebviewP
           })
         }
       />
-    </ErrorBoundary>
+    </>
   )
 }

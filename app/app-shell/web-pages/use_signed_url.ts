@@ -1,6 +1,6 @@
 import { usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { cache } from '@/core-services/query-cache/query_client'
+import { useRead } from '@/core-services/query-cache/reads'
 import { Request } from '@/core-services/signed-requests/request'
 import { withQuery } from '../addresses/address_parts'
 
@@ -11,14 +11,11 @@ export const forgetSignedUrl = (address: string) => cache.removeQueries({ queryK
 export function useSignedUrl(address: string, isSigned = true): string {
   const mode = usePublishingStoreMode()
   const marks = `source=kwa&start_draft_mode=${mode === 'draft' ? '1' : 'false'}`
-  const { data } = useCache({
-    // An address that needs no login may hold one already: the cache never learns it.
-    key: ['signedUrl', isSigned && address, mode, 'signed'],
-    function: () => Request.signedLogin(withQuery(address, marks)),
-    suspense: true,
-    enabled: isSigned,
+  const signed = { key: ['signedUrl', address, mode], function: () => Request.signedLogin(withQuery(address, marks)) }
+  // An address that needs no login may hold one already: the cache never learns it.
+  const { data } = useRead(isSigned ? signed : undefined, {
     // A new token would load the page anew, and with it go half-filled forms.
     refetchOnWindowFocus: false,
   })
-  return isSigned ? (data ?? address) : address
+  return data ?? address
 }

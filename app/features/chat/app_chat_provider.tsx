@@ -1,9 +1,9 @@
 import { DarkTheme, DefaultTheme, type Theme, ThemeContext, ThemeProvider } from '@react-navigation/native'
 import { useTheme } from 'brindo/theme-context'
-import { type ReactNode, Suspense, useContext, useEffect, useMemo, useState } from 'react'
+import { type ReactNode, useContext, useEffect, useMemo, useState } from 'react'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { whenIdle } from '@/platform/device/idle'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { Dispensable } from '@/ui-foundation/errors/dispensable'
 import { lazyView } from '@/ui-foundation/lazy_view'
 
 export function useNavigationTheme(): Theme {
@@ -33,11 +33,7 @@ const ChatKeeper = lazyView(async () => (await import('./chat_keeper')).ChatKeep
 function LateKeeper({ personId }: { personId: string }) {
   const [isTime, setIsTime] = useState(false)
   useEffect(() => whenIdle(() => setIsTime(true)), [])
-  return (
-    <ErrorBoundary fallback={Nothing}>
-      <Suspense>{isTime && <ChatKeeper personId={personId} />}</Suspense>
-    </ErrorBoundary>
-  )
+  return <Dispensable>{isTime && <ChatKeeper personId={personId} />}</Dispensable>
 }
 
 function TryAgainLater({ onRetry }: { onRetry: () => void }) {
@@ -47,5 +43,3 @@ function TryAgainLater({ onRetry }: { onRetry: () => void }) {
   }, [onRetry])
   return null
 }
-
-const Nothing = () => null

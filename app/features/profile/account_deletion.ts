@@ -4,7 +4,7 @@ import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import { Uri } from '@/core-services/requests/uri'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { Request } from '@/core-services/signed-requests/request'
-import { pushToken, registerDeviceAgain } from '@/features/notifications'
+import { pushToken, registerForPushNotifications } from '@/features/notifications'
 import { Alert } from '@/platform/windows/alert'
 
 const forget = (sessionKey: string) =>
@@ -42,7 +42,7 @@ export async function deleteAccount(sessionKey: string): Promise<void> {
   try {
     await whileDeletingLogin(() => carryOut(deletion, undefined))
   } catch (failure) {
-    if (isSameSession()) registerDeviceAgain()
+    if (isSameSession()) registerForPushNotifications()
     throw failure
   }
   if (!isSameSession()) return forget(sessionKey)

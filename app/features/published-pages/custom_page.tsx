@@ -1,25 +1,25 @@
 import { tabBarHeight } from 'brindo'
-import { type ReactNode, Suspense, useEffect } from 'react'
+import { useEffect } from 'react'
 import { getNavigationStateForUntrustedUrl } from '@/app-shell/addresses/screen_addresses'
 import type { AppNavigation, ScreenProps } from '@/core-services/app-state/routes'
 import type { Version } from '@/core-services/publishing/app_boot'
 import { PublishingStore, usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useWindowDimensions } from '@/platform/device/display'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { usePublishedPage } from './page_api'
 import { PageRendering } from './page_rendering'
 
 /** A page that a church has published beside its home page. */
 export function CustomPage({ navigation, route }: ScreenProps<'CustomPage' | 'CustomPageAlt'>) {
+  const slug = route.params?.slug ?? ''
   const version = usePublishingStoreMode()
   return (
-    <Suspense fallback={<ConfiguredLottieLoader />}>
-      <CustomPageDataFetcher navigation={navigation} slug={route.params?.slug ?? ''} version={version} />
-    </Suspense>
+    <Loaded key={`${slug}@${version}`} loading={<ConfiguredLottieLoader />}>
+      <CustomPageDataFetcher navigation={navigation} slug={slug} version={version} />
+    </Loaded>
   )
 }
 
@@ -27,18 +27,13 @@ interface CustomPageDataFetcherProps {
   navigation: AppNavigation
   slug: string
   version: Version
-  notFound?: ReactNode
 }
 
-function CustomPageDataFetcher({
-  navigation,
-  slug,
-  version,
-  notFound = <MissingPage navigation={navigation} slug={slug} />,
-}: CustomPageDataFetcherProps) {
-  const { page, failure, refetch } = usePublishedPage(slug, version)
-  const withoutPage = isPassingFailure(failure) ? <FailedLoad error={failure} onRetry={refetch} /> : notFound
-  return <PageRendering navigation={navigation} page={page} notFound={withoutPage} />
+function CustomPageDataFetcher({ navigation, slug, version }: CustomPageDataFetcherProps) {
+  const page = usePublishedPage(slug, version)
+  return (
+    <PageRendering navigation={navigation} page={page} notFound={<MissingPage navigation={navigation} slug={slug} />} />
+  )
 }
 
 /** Nobody has asked for the page that the app opens on: where it is gone, the home below it will do. */

@@ -19,14 +19,13 @@ export const changesPage = (announced: Document, slug: string, version: Version)
   relatedId(announced.data, 'slug') === slug &&
   (version === 'draft' || relatedId(announced.data, 'version') === version)
 
-/** A page by its slug, read anew whenever the church changes it. Holds the screen up until it is there. */
-export function usePublishedPage(slug: string, version: Version) {
+/** A page by its slug, read anew whenever the church changes it. */
+export function usePublishedPage(slug: string, version: Version): PageValue {
   const { id: organizationId } = useCurrentOrganization()
   const { data, failure, refetch } = useRead<PageValue>(
     { key: ['publishing', slug, version], function: () => fetchPage(slug, version) },
-    { failed: PAGE_NOT_FOUND },
+    { refused: PAGE_NOT_FOUND },
   )
-  const page = statusOf(failure) === 403 ? PAGE_FORBIDDEN : data
 
   useVexo(
     '/publishing/v2/vexo_subscribe',
@@ -38,5 +37,5 @@ export function usePublishedPage(slug: string, version: Version) {
   )
   useVexoReconnection(refetch)
 
-  return { page, failure, refetch }
+  return statusOf(failure) === 403 ? PAGE_FORBIDDEN : data
 }

@@ -1,8 +1,6 @@
-import { type ComponentType, type ReactElement, type ReactNode, Suspense } from 'react'
+import type { ComponentType, ReactElement, ReactNode } from 'react'
 import { NewOpening } from '@/core-services/query-cache/opening'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 
 export type Guard = ComponentType<{ children: ReactNode }>
 
@@ -15,15 +13,13 @@ export const guardedBy =
   (...guards: Guard[]) =>
   ({ children }: { children: ReactElement }) => (
     <NewOpening ofScreen>
-      <ErrorBoundary fallback={ScreenFailure}>
-        <Suspense fallback={<OverlayView isVisible />}>
-          {guards.reduceRight(
-            (content, GuardingView) => (
-              <GuardingView>{content}</GuardingView>
-            ),
-            children,
-          )}
-        </Suspense>
-      </ErrorBoundary>
+      <Loaded>
+        {guards.reduceRight(
+          (content, GuardingView) => (
+            <GuardingView>{content}</GuardingView>
+          ),
+          children,
+        )}
+      </Loaded>
     </NewOpening>
   )

@@ -5,12 +5,14 @@ import { ScreenFailure } from './failed_load'
 
 interface LoadedProps extends FailureTexts {
   loading?: ReactNode
+  /** Offers another try where the service refuses, too. */
+  retryable?: boolean
   children: ReactNode
 }
 
 /** Shows its children once all that they read is there. Until then it says that they load, or why they can't be had. */
-export const Loaded = ({ loading = <OverlayView isVisible />, children, ...texts }: LoadedProps) => (
-  <ErrorBoundary fallback={ScreenFailure} texts={texts}>
+export const Loaded = ({ loading = <OverlayView isVisible />, retryable, children, ...texts }: LoadedProps) => (
+  <ErrorBoundary fallback={ScreenFailure} retryable={retryable} texts={texts}>
     <Suspense fallback={loading}>{children}</Suspense>
   </ErrorBoundary>
 )

@@ -12,7 +12,7 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { EdgeSwipe } from '@/platform/gestures/edge_swipe'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
 import type { PageState } from '@/platform/web-view/web_view'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { Dispensable } from '@/ui-foundation/errors/dispensable'
 import { PLAIN_GIVING_PATH } from './giving_addresses'
 import { GiveHomeSkeleton } from './giving_skeleton'
 import { GivingWebview } from './giving_webview'
@@ -22,18 +22,14 @@ interface LayerProps {
   onChange: (layer: PreloadedGivingWebView | null) => void
 }
 
-const Nothing = () => null
-
 /** Whatever it waits for or fails with, the screens stay: they can load the page themselves. */
 export function PreloadedLayer(props: LayerProps) {
   usePublishingStore('builtInPages')
   if (!builtInPageIsPublished(BUILT_IN_PAGES.giving)) return null
   return (
-    <ErrorBoundary fallback={Nothing}>
-      <Suspense>
-        <Layer {...props} />
-      </Suspense>
-    </ErrorBoundary>
+    <Dispensable>
+      <Layer {...props} />
+    </Dispensable>
   )
 }
 

@@ -3,18 +3,16 @@ import { View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { GroupConversations } from '@/features/chat'
 import { type Group, getChatGroupGraphId } from '@/features/group-discovery'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { Dispensable } from '@/ui-foundation/errors/dispensable'
 import { GroupDashboardActionButton, GroupDashboardCardHeader, useCardStyle } from './dashboard_card'
 
 const inset = { paddingHorizontal: space(2) }
 
-const Nothing = () => null
-
 /** Not drawn until the chat has been loaded, nor when that fails. */
 export const GroupsChatCard = ({ group }: { group: Group }) => (
-  <ErrorBoundary fallback={Nothing}>
+  <Dispensable>
     <CvnGroupConversations group={group} />
-  </ErrorBoundary>
+  </Dispensable>
 )
 
 function CvnGroupConversations({ group }: { group: Group }) {

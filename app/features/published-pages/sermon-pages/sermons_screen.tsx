@@ -1,6 +1,4 @@
 import type { RouteName, ScreenProps } from '@/core-services/app-state/routes'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { PublishingWebview } from './publishing_webview'
 import { sermonPath } from './sermon_path'
@@ -8,13 +6,13 @@ import { sermonPath } from './sermon_path'
 /** Channels, series, episodes and the person's notes. */
 export function SermonsScreen({ route, navigation }: ScreenProps<RouteName>) {
   return (
-    <ErrorBoundary fallback={TryAgain}>
+    <>
       <SetSystemBarsStyles hideStatusBar={false} />
       <PublishingWebview
         path={sermonPath(route.name, { ...route.params })}
         navigation={navigation}
         mediaPlaybackRequiresUserAction={false}
       />
-    </ErrorBoundary>
+    </>
   )
 }

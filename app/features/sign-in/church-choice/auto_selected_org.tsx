@@ -19,8 +19,7 @@ import {
   SlideOutLeft,
   SlideOutRight,
 } from '@/platform/drawing/view_transitions'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
-import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { campusAddress } from './campus_address'
@@ -39,7 +38,11 @@ export function AutoSelectedOrg({ navigation, route }: SignInScreenProps<'AutoSe
   const subdomain = route.params?.subdomain ?? LoginManager.autoSelectedSubdomain ?? ''
   const address = route.params?.url ?? webSiteOrigin().replace('://', `://${subdomain}.`)
   // The next link may come while this one's church is shown.
-  return <ChurchOfLink key={subdomain} subdomain={subdomain} address={address} navigation={navigation} />
+  return (
+    <Loaded key={subdomain} retryable>
+      <ChurchOfLink subdomain={subdomain} address={address} navigation={navigation} />
+    </Loaded>
+  )
 }
 
 interface ChurchOfLinkProps {
@@ -48,33 +51,29 @@ interface ChurchOfLinkProps {
   navigation: Navigation
 }
 
-const ChurchOfLink = withSuspenseWrapper(
-  function FoundChurch({ subdomain, address, navigation }: ChurchOfLinkProps) {
-    const { data: church, isFetching } = useCampuses(subdomain)
+function ChurchOfLink({ subdomain, address, navigation }: ChurchOfLinkProps) {
+  const { data: church, isFetching } = useCampuses(subdomain)
 
-    // What is remembered about the link may be out of date.
-    const isUnknown = !church && !isFetching
-    const handleNoCampusesFound = useEffectEvent(() => {
-      uILogAlert({
-        type: 'warning',
-        title: 'Sorry',
-        message: "We weren't able to find this link in the Kirkway app. Would you like to open it in a browser?",
-        buttons: [
-          { text: 'Open in browser', onPress: () => openURL(address, { forceOpenInBrowser: true }) },
-          { text: 'Cancel' },
-        ],
-      })
-      navigation.replace('FindChurch', { searchByPostalCode: true })
+  // What is remembered about the link may be out of date.
+  const isUnknown = !church && !isFetching
+  const handleNoCampusesFound = useEffectEvent(() => {
+    uILogAlert({
+      type: 'warning',
+      title: 'Sorry',
+      message: "We weren't able to find this link in the Kirkway app. Would you like to open it in a browser?",
+      buttons: [
+        { text: 'Open in browser', onPress: () => openURL(address, { forceOpenInBrowser: true }) },
+        { text: 'Cancel' },
+      ],
     })
-    useEffect(() => {
-      if (isUnknown) handleNoCampusesFound()
-    }, [isUnknown])
+    navigation.replace('FindChurch', { searchByPostalCode: true })
+  })
+  useEffect(() => {
+    if (isUnknown) handleNoCampusesFound()
+  }, [isUnknown])
 
-    return church && <ChurchWithCampuses {...church} navigation={navigation} />
-  },
-  FailedLoad,
-  { retryable: true },
-)
+  return church && <ChurchWithCampuses {...church} navigation={navigation} />
+}
 
 interface ChurchWithCampusesProps {
   organization: Resource

@@ -1,6 +1,5 @@
-import { useCache } from '@/core-services/query-cache/cache_hooks'
-import type { Document } from '@/core-services/requests/json_api'
-import { getRelationship } from '@/core-services/requests/json_api'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
+import { type Document, getRelationship, type Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { askOutsideChurches, campusesOf } from '@/core-services/signed-requests/outside_churches'
 import { Request } from '@/core-services/signed-requests/request'
@@ -24,18 +23,20 @@ async function loadChurchWithCampuses(subdomain: string) {
   return data.length > 0 && organization ? { campuses: data, organization } : null
 }
 
-/** A church by its subdomain, with all its campuses. Null when there is none. Holds the screen up. */
+/** A church by its subdomain, with all its campuses. Null when there is none. */
 export const useCampuses = (subdomain: string) =>
-  useCache({
+  useRead({
     key: ['global', 'campuses', `where[organization_subdomain]=${subdomain}`],
     function: () => loadChurchWithCampuses(subdomain),
-    suspense: true,
   })
 
 /** What can be known of a campus before signing in. */
 export const useCampus = (campusId: string | undefined) =>
-  useCache<Document>({
-    key: ['global', 'campuses', campusId],
-    function: () => askOutsideChurches(`${campuses}/${pathSegment(campusId ?? '')}?where[include_hidden]=true`),
-    enabled: !!campusId,
-  })
+  useReadBehind<Resource>(
+    {
+      key: ['global', 'campuses', campusId],
+      function: async () =>
+        (await askOutsideChurches(`${campuses}/${pathSegment(campusId ?? '')}?where[include_hidden]=true`)).data,
+    },
+    { enabled: !!campusId },
+  ).data

@@ -6,8 +6,7 @@ import { type VerifiedContact, verifiedContactIsPhone } from '@/core-services/se
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useLastOrganization } from '@/core-services/session/session_context'
 import { emailChurch } from '@/ui-foundation/contact/email_church'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
-import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
@@ -23,7 +22,11 @@ export function PeopleList({ navigation }: SignInScreenProps<'PeopleList'>) {
   const lastOrganization = useLastOrganization()
   const church = selectedOrg ?? lastOrganization
   if (!verifiedContact || !church) return null
-  return <MatchingProfiles contact={verifiedContact} church={church} navigation={navigation} />
+  return (
+    <Loaded retryable>
+      <MatchingProfiles contact={verifiedContact} church={church} navigation={navigation} />
+    </Loaded>
+  )
 }
 
 interface MatchingProfilesProps {
@@ -32,58 +35,54 @@ interface MatchingProfilesProps {
   navigation: Navigation
 }
 
-const MatchingProfiles = withSuspenseWrapper(
-  function LoadedProfiles({ contact, church, navigation }: MatchingProfilesProps) {
-    const { data: profiles = [], isFetching } = useProfiles(contact, church.id)
-    const { pickPerson, createANewProfile } = useProfileChoice(navigation)
+function MatchingProfiles({ contact, church, navigation }: MatchingProfilesProps) {
+  const { data: profiles, isFetching } = useProfiles(contact, church.id)
+  const { pickPerson, createANewProfile } = useProfileChoice(navigation)
 
-    const [onlyProfile] = profiles
-    if (onlyProfile && profiles.length === 1) return <SingleMatch person={onlyProfile} navigation={navigation} />
+  const [onlyProfile] = profiles
+  if (onlyProfile && profiles.length === 1) return <SingleMatch person={onlyProfile} navigation={navigation} />
 
-    const handlePersonPick = (person: Profile) => {
-      pickPerson(person)
-      if (person.attributes.email_present) navigation.navigate('Authenticate', { matches: profiles.length })
-      else navigation.navigate('SingleMatch', { person })
-    }
+  const handlePersonPick = (person: Profile) => {
+    pickPerson(person)
+    if (person.attributes.email_present) navigation.navigate('Authenticate', { matches: profiles.length })
+    else navigation.navigate('SingleMatch', { person })
+  }
 
-    const adults = profiles.filter(({ attributes }) => attributes.of_login_age)
-    const children = profiles.filter(({ attributes }) => !attributes.of_login_age)
-    const contactWord = verifiedContactIsPhone(contact) ? 'mobile number' : 'email address'
-    return (
-      <LogoView
-        organization={church}
-        navigation={navigation}
-        loadingModalVisible={isFetching}
-        keyboardAvoidingViewEnabled={false}
-        helpOptions={[{ label: "I don't see my profile", action: createANewProfile }]}
-      >
-        <Text style={styles.bold}>{`We found ${profiles.length} profiles that match that ${contactWord}.`}</Text>
-        {adults.length > 0 && (
-          <View style={styles.section}>
-            <Text>Log in as:</Text>
-            <ProfileRows profiles={adults} onPress={handlePersonPick} />
+  const adults = profiles.filter(({ attributes }) => attributes.of_login_age)
+  const children = profiles.filter(({ attributes }) => !attributes.of_login_age)
+  const contactWord = verifiedContactIsPhone(contact) ? 'mobile number' : 'email address'
+  return (
+    <LogoView
+      organization={church}
+      navigation={navigation}
+      loadingModalVisible={isFetching}
+      keyboardAvoidingViewEnabled={false}
+      helpOptions={[{ label: "I don't see my profile", action: createANewProfile }]}
+    >
+      <Text style={styles.bold}>{`We found ${profiles.length} profiles that match that ${contactWord}.`}</Text>
+      {adults.length > 0 && (
+        <View style={styles.section}>
+          <Text>Log in as:</Text>
+          <ProfileRows profiles={adults} onPress={handlePersonPick} />
+        </View>
+      )}
+      {children.length > 0 && (
+        <View style={styles.section}>
+          <UnderageNotice church={church} />
+          <View style={styles.dimmed}>
+            <ProfileRows profiles={children} onPress={handlePersonPick} />
           </View>
-        )}
-        {children.length > 0 && (
-          <View style={styles.section}>
-            <UnderageNotice church={church} />
-            <View style={styles.dimmed}>
-              <ProfileRows profiles={children} onPress={handlePersonPick} />
-            </View>
-            {adults.length > 0 && (
-              <Text footnote>
-                Are you trying to register or update information for someone under 13? Log in as yourself. You'll be
-                able to manage your household members after you log in.
-              </Text>
-            )}
-          </View>
-        )}
-      </LogoView>
-    )
-  },
-  FailedLoad,
-  { retryable: true },
-)
+          {adults.length > 0 && (
+            <Text footnote>
+              Are you trying to register or update information for someone under 13? Log in as yourself. You'll be able
+              to manage your household members after you log in.
+            </Text>
+          )}
+        </View>
+      )}
+    </LogoView>
+  )
+}
 
 function ProfileRows({ profiles, onPress }: { profiles: Profile[]; onPress: (profile: Profile) => void }) {
   return (

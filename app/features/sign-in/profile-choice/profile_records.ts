@@ -1,5 +1,5 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
+import { useRead } from '@/core-services/query-cache/reads'
 import { newRecordIn, type Write } from '@/core-services/query-cache/writes'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -24,12 +24,11 @@ const contactPath = ({ data }: Contact) => `/global/v2/verified_contacts/${pathS
 /** With the contact: the next one that is verified has profiles of its own. */
 const profilesKey = (contact: Contact, churchId: string) => ['peopleList', churchId, contact.data.id]
 
-/** The church's profiles that carry the verified contact. Holds the screen up. */
+/** The church's profiles that carry the verified contact. */
 export const useProfiles = (contact: Contact, churchId: string) =>
-  useCache<Profile[]>({
+  useRead<Profile[]>({
     key: profilesKey(contact, churchId),
     function: async () => (await readProfiles(contact)).data ?? [],
-    suspense: true,
   })
 
 export interface NewProfile {

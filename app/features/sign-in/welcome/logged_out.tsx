@@ -20,7 +20,7 @@ export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
   const { setGlobal } = useContext(GlobalsContext)
   const lastOrganization = useLastOrganization()
   const lastCampus = useLastCampus()
-  const campus = useCampus(lastCampus?.id).data?.data
+  const campus = useCampus(lastCampus?.id)
   const isOpenToGuests = useShowGuestModeOptions(lastOrganization)
   const beginLogin = useBeginLogin()
 
