@@ -87,12 +87,6 @@ export function useQuestions(keys: QueryKey[]): void {
   for (const key of keys) dropOldFailure(hashKey(key), opening.ask(hashKey(key)), true)
 }
 
-/** An answer that has lain undrawn for longer belonged to a screen that was left. */
-const LONGEST_WAIT = 15_000
-
-/** For the chat, which has a cache of its own, and no openings. */
-export const freshUntilDrawn = (entry: Entry): number => freshTime(entry, Date.now() - LONGEST_WAIT)
-
 /**
  * The age of a first answer counts from its drawing. A slow phone, or a screen that waits for a further read, draws it
  * seconds after it came, and would ask for it again at once.

@@ -1,4 +1,4 @@
-import { ChatAdapters, ClipboardAdapter, chatQueryClient, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
+import { ChatAdapters, ClipboardAdapter, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
 import { isNetworkEnvironment } from '@/core-services/app-state/environment'
 import {
   apiHost,
@@ -9,7 +9,6 @@ import {
   uploadOrigin,
 } from '@/core-services/app-state/settings'
 import { VexoProxyThatHandlesRepeatedChannelSubscriptions } from '@/core-services/live/vexo_proxy'
-import { freshUntilDrawn } from '@/core-services/query-cache/opening'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
 import { changeStoredValue, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
@@ -98,6 +97,5 @@ export function configureChat(): void {
     linking: linkingAdapter,
     haptic: hapticAdapter,
   })
-  chatQueryClient.setQueryDefaults([], { staleTime: freshUntilDrawn })
   noteLoadedChat({ resetChat })
 }

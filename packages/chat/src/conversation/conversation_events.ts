@@ -7,7 +7,7 @@ import {
   completeMessageCreationConversationTracking,
   completeMessageCreationTracking,
 } from '../messages/creation_tracking'
-import { leaveMessages } from '../messages/message_cache'
+import { leaveConversation } from '../messages/message_cache'
 import { updateCacheWithMessage, updateCacheWithReaction } from '../messages/message_events'
 import {
   type MessagePayload,
@@ -78,5 +78,5 @@ export function useConversationMessagesVexoEvents({ conversationId }: { conversa
   usePayload<TypingPayload>(channel, 'typing.broadcast', (data) => addTypingEvent(conversationId, data))
   useVexoJoined(channel, () => catchUp(conversationId))
   // A moment later: by then the screen's readers have let go of their lists.
-  useEffect(() => () => queueMicrotask(() => leaveMessages(conversationId)), [conversationId])
+  useEffect(() => () => queueMicrotask(() => leaveConversation(conversationId)), [conversationId])
 }

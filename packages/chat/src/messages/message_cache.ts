@@ -9,6 +9,7 @@ import {
   updateRecordInPagesData,
 } from '../service/cache/pages_data'
 import { chatQueryClient } from '../service/cache/query_client'
+import { conversationPath } from '../service/conversations/conversation_requests'
 import type { ApiResource } from '../service/requests/documents'
 import { editTime, type Message } from './message'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs } from './message_requests'
@@ -101,9 +102,10 @@ export const reloadMessages = (conversationId: string) =>
   chatQueryClient.invalidateQueries({ predicate: ofConversation(conversationId) })
 
 /** Nobody hears the conversation's events any more, and the next visit shall not read every page again. */
-export function leaveMessages(conversationId: string): void {
-  for (const query of queries.findAll({ predicate: ofConversation(conversationId) })) {
-    if (query.getObserversCount() > 0) continue
+export function leaveConversation(conversationId: string): void {
+  const path = `${conversationPath(conversationId)}/`
+  const isOfIt = ({ queryKey }: Query) => `${queryKey[0]}/`.startsWith(path)
+  for (const query of queries.findAll({ type: 'inactive', predicate: isOfIt })) {
     const data = isList(query) && (query.state.data as Pages)
     if (data) query.setState({ data: { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } })
     query.invalidate()

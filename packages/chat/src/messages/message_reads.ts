@@ -2,21 +2,22 @@ import { skipToken, useQuery } from '@tanstack/react-query'
 import { useMemo, useSyncExternalStore } from 'react'
 import { afterLoadOf } from '../service/cache/changes_during_load'
 import { useSuspensePaginator } from '../service/cache/paged_reads'
-import { chatQueryClient, defaultQueryFn } from '../service/cache/query_client'
+import { chatQueryClient, defaultQueryFn, WHILE_OPENING } from '../service/cache/query_client'
 import { isGone } from '../service/requests/response_error'
 import { type Message, shownMessages } from './message'
 import { findListedMessage } from './message_cache'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs, type MessageList } from './message_requests'
 import { useUnsent, withUnsent, withUnsentEdit } from './unsent_messages'
 
-/** A screen that had to wait for its other reads doesn't read the first page again. Leaving makes it stale. */
-const freshWhileOpening = { staleTime: 15_000, refetchOnWindowFocus: 'always' } as const
-
 /** Newest first, with what the person hasn't got through yet. */
 export function useConversationMessages(list: MessageList) {
   const { data, refetch, isRefetching, hasNextPage, fetchNextPage, ...query } = useSuspensePaginator<Message>(
     getMessagesRequestArgs(list),
-    { ...freshWhileOpening, structuralSharing: afterLoadOf(getMessagesQueryKey(list)) },
+    {
+      staleTime: WHILE_OPENING,
+      refetchOnWindowFocus: 'always',
+      structuralSharing: afterLoadOf(getMessagesQueryKey(list)),
+    },
   )
   const unsent = useUnsent(list.conversation_id)
   const rootId = list.reply_root_id ?? null

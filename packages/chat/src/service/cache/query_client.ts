@@ -9,11 +9,21 @@ export async function defaultQueryFn<Data>({ queryKey }: { queryKey: QueryKey })
   return newestApiClient()[app].get({ url, data, headers })
 }
 
+/** A screen that had to wait for its other reads doesn't ask for what came first once more. */
+export const WHILE_OPENING = 15_000
+
 /** The chat's own cache, apart from the app's. */
 export const chatQueryClient = new QueryClient({
   defaultOptions: {
-    // Without a network the library would wait in silence. People are to be told.
-    queries: { queryFn: defaultQueryFn, retry: 3, networkMode: 'always', refetchOnReconnect: true },
+    queries: {
+      queryFn: defaultQueryFn,
+      retry: 3,
+      // Without a network the library would wait in silence. People are to be told.
+      networkMode: 'always',
+      refetchOnReconnect: true,
+      // Parts of a screen that come up one after another share an answer.
+      staleTime: 1000,
+    },
     mutations: { networkMode: 'always' },
   },
 })

@@ -1,6 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { readWhenAsked } from '../cache/asked_reads'
-import { chatQueryClient } from '../cache/query_client'
+import { chatQueryClient, WHILE_OPENING } from '../cache/query_client'
 import { readAnew } from '../cache/read_anew'
 import { useSuspenseGet } from '../cache/single_reads'
 import type { ApiResource } from '../requests/documents'
@@ -48,7 +48,10 @@ function keepForward(before: unknown, loaded: unknown): unknown {
 }
 
 export const useConversation = (named: Named) =>
-  useSuspenseGet<Conversation>(getConversationRequestArgs(named), { structuralSharing: keepForward })
+  useSuspenseGet<Conversation>(getConversationRequestArgs(named), {
+    staleTime: WHILE_OPENING,
+    structuralSharing: keepForward,
+  })
 
 export const cachedConversation = (id: string): Conversation | undefined =>
   chatQueryClient.getQueryData<ApiResource<Conversation>>(getConversationQueryKey(id))?.data
