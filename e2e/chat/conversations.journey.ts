@@ -141,8 +141,9 @@ test('the list shows what was written, whatever became of its reads', async ({ a
   await (await answered).finished()
   await latest('Worship', 'On our way')
 
-  // On the person's other phone.
+  // On the person's other phone, and not together with the message.
   await expect(row(app, 'Prayer requests')).toContainText('99+')
+  await app.clock.fastForward(1000)
   await actAs(service, cast.ann, 'POST', '/chat/v2/me/mark_all_read')
   await expect(row(app, 'Prayer requests')).not.toContainText('99+')
 
