@@ -42,7 +42,7 @@ export type Address = Resource<AddressParts & { location?: string }>
 export const hasJoined = (person: Person) => person.attributes.directory_status === 'participant'
 
 /** "Edit" always opens the sheet of whoever is signed in. */
-export const canEdit = (profile: Document<unknown> | undefined) => profile?.meta?.['can_edit'] === true
+export const canEdit = ({ meta }: Document<unknown>) => meta?.['can_edit'] === true
 
 export const isActive = ({ attributes }: DirectoryPersonRecord) => attributes.status === 'active'
 

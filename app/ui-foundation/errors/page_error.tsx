@@ -33,7 +33,7 @@ export function PageError({ error, retryable, onRetry }: FallbackProps) {
     <ErrorPage title="Oops!" message={messageFor(error)}>
       {retryable && <Button text="Retry" onPress={onRetry} />}
       {!isNotFound(error) && <Button secondary text="Send a bug report" onPress={() => setIsReporting(true)} />}
-      {isNotFound(error) && <Button secondary text="Go back" onPress={() => navigation?.goBack()} />}
+      {isNotFound(error) && navigation && <Button secondary text="Go back" onPress={() => navigation.goBack()} />}
       <ErrorReportModal show={isReporting} error={error} onClose={() => setIsReporting(false)} />
     </ErrorPage>
   )

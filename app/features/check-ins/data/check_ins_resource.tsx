@@ -1,6 +1,5 @@
-import { createContext, type ReactNode, Suspense, useContext } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
 import { usePages } from '@/core-services/query-cache/reads'
-import { GlobalLoading } from '../parts/global_loading'
 import { CHECK_INS_ROOT } from './check_ins_path'
 
 /** On a slow network a list would be outdated, and read again, before the rest of its row has come. */
@@ -13,11 +12,9 @@ const resource = { useFetchCheckInsResource }
 
 const CheckInsResourceContext = createContext<typeof resource | undefined>(undefined)
 
-/** Lets a screen read paged lists of check-ins, and shows the skeleton while they come. */
+/** Lets a screen read paged lists of check-ins. */
 export const CheckInsResourceProvider = ({ children }: { children: ReactNode }) => (
-  <CheckInsResourceContext value={resource}>
-    <Suspense fallback={<GlobalLoading />}>{children}</Suspense>
-  </CheckInsResourceContext>
+  <CheckInsResourceContext value={resource}>{children}</CheckInsResourceContext>
 )
 
 export function useCheckInsResource() {

@@ -2,9 +2,9 @@ import { useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { NoNetworkLine } from '@/app-shell/no-network/no_network_line'
-import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
-import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { CheckInsResourceProvider } from '../data/check_ins_resource'
+import { GlobalLoading } from './global_loading'
 
 export function Container({ children }: { children: ReactNode }) {
   const { surface0 } = useTheme()
@@ -19,8 +19,8 @@ export function Container({ children }: { children: ReactNode }) {
 /** The frame of every screen. A failed read takes all inside it away: hold what people have chosen above it. */
 export const CheckInsScreenSetup = ({ children }: { children: ReactNode }) => (
   <Container>
-    <ErrorBoundary fallback={ScreenFailure}>
+    <Loaded loading={<GlobalLoading />}>
       <CheckInsResourceProvider>{children}</CheckInsResourceProvider>
-    </ErrorBoundary>
+    </Loaded>
   </Container>
 )

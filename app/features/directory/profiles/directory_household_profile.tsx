@@ -6,65 +6,70 @@ import { type ScreenProps, useNavigation } from '@/core-services/app-state/route
 import type { Document } from '@/core-services/requests/json_api'
 import { ofType, referencesOf } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
-import { FailedLoad } from '@/ui-foundation/errors/failed_load'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { HeaderIconButton, ICON_SIZE } from '@/ui-foundation/headers/header_icon_button'
 import { sortDirectoryProfileHouseholdMembers } from '@/ui-foundation/household_member_sorting'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { DirectoryHelper } from '../directory_helper'
+import { useDirectoryHousehold } from '../directory_queries'
 import { canEdit, type DirectoryPersonRecord, type Household, indexRecords } from '../directory_records'
-import { useFreshRead } from '../use_fresh_read'
 import { DirectoryHouseholdProfilePerson } from './directory_household_profile_person'
 import { OptInEditor } from './opt_in_editor'
 import { DirectoryHouseholdProfileSkeleton, usePosterHeight } from './profile_skeletons'
 
 export function DirectoryHouseholdProfile({ route }: ScreenProps<'DirectoryHouseholdProfile'>) {
   const householdId = route.params?.household_id ?? ''
+  const editor = useSheet()
   return (
     <>
       <SetSystemBarsStyles scenario="default" />
-      <HouseholdPage key={householdId} householdId={householdId} />
+      <Loaded key={householdId} loading={<Loading />}>
+        <HouseholdPage householdId={householdId} onEdit={editor.open} />
+      </Loaded>
+      <OptInEditor sheet={editor} />
     </>
   )
 }
 
-function HouseholdPage({ householdId }: { householdId: string }) {
+/** Without the poster and its back button, the stack's header leads back. */
+function usePosterAsHeader(title = ''): void {
   const navigation = useNavigation()
-  const posterHeight = usePosterHeight()
-  const { data: document, failure, retry } = useFreshRead(DirectoryHelper.fetchHousehold, householdId)
-  const editor = useSheet()
-  const { name = '', avatar_url } = document?.data.attributes ?? {}
-
-  // Without the poster and its back button, the stack's header leads back.
   useLayoutEffect(() => {
-    navigation.setOptions({ title: name, ...(failure ? defaultNavigationOptions({ headerShown: true }) : hideNavBar) })
-  }, [navigation, name, failure])
+    navigation.setOptions({ title, ...hideNavBar })
+    return () => navigation.setOptions(defaultNavigationOptions({ title: '', headerShown: true }))
+  }, [navigation, title])
+}
 
-  if (failure) return <FailedLoad error={failure} onRetry={retry} />
-  if (!document) return <DirectoryHouseholdProfileSkeleton />
+function Loading() {
+  usePosterAsHeader()
+  return <DirectoryHouseholdProfileSkeleton />
+}
+
+function HouseholdPage({ householdId, onEdit }: { householdId: string; onEdit: () => void }) {
+  const posterHeight = usePosterHeight()
+  const document = useDirectoryHousehold(householdId)
+  const { name, avatar_url } = document.data.attributes
+  usePosterAsHeader(name)
 
   const pencil = (
     <HeaderIconButton
       withAnimatedBackground
       accessibilityLabel="Edit"
       iconProps={{ name: 'general#pencil', size: ICON_SIZE - 8 }}
-      onPress={() => editor.open()}
+      onPress={() => onEdit()}
     />
   )
   return (
-    <>
-      <FixedHeaderView
-        name={name}
-        posterHeight={posterHeight}
-        headerVisual={avatar_url ? <Image source={{ uri: avatar_url }} style={StyleSheet.absoluteFill} /> : undefined}
-        headerRight={canEdit(document) ? pencil : undefined}
-      >
-        <Heading level={2}>{name}</Heading>
-        <Members document={document} />
-      </FixedHeaderView>
-      <OptInEditor sheet={editor} />
-    </>
+    <FixedHeaderView
+      name={name}
+      posterHeight={posterHeight}
+      headerVisual={avatar_url ? <Image source={{ uri: avatar_url }} style={StyleSheet.absoluteFill} /> : undefined}
+      headerRight={canEdit(document) ? pencil : undefined}
+    >
+      <Heading level={2}>{name}</Heading>
+      <Members document={document} />
+    </FixedHeaderView>
   )
 }
 
