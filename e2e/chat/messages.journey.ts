@@ -106,15 +106,12 @@ test.describe('on a named day', () => {
 
   test('what is written before the channel is heard shows all the same', async ({ app, service }) => {
     service.control.disturb({ path: '/chat/v2/me/vexo_subscribe', hold: true, times: 100 })
-    service.control.disturb({ path: pathOf('13', '/messages'), delay: 1500 })
     await openLink(app, 'conversations/13')
     await expect(field(app)).toBeVisible()
     benWrites(service, '13', 'In between')
     expect(hearers(service, '13')).toBe(0)
     service.control.settle()
     await expect(message(app, 'In between')).toBeVisible()
-    // Not for the late messages, but once more when the channel is joined.
-    expect(service.control.requests({ path: pathOf('13') })).toHaveLength(2)
   })
 
   test('what is corrected long before the channel is heard shows all the same', async ({ app, service }) => {

@@ -4,9 +4,12 @@ import { until } from '@/core-services/testing/until'
 import { ApiProvider } from '../../gate/api_provider'
 import { type ChatHost, configureChatHost } from '../../host/host'
 import { Session } from '../../host/session'
+import { leaveConversation } from '../../messages/message_cache'
 import { updateCacheWithReaction } from '../../messages/message_events'
+import { useConversationMessages } from '../../messages/message_reads'
 import { getMessagesQueryKey } from '../../messages/message_requests'
 import { useMessageReactionToggle } from '../../messages/reaction_toggle'
+import { useConversation } from '../conversations/conversation_record'
 import { createApiClient } from '../requests/api_client'
 import { getRequestQueryKey } from '../requests/request_args'
 import { recordsOf } from './paged_reads'
@@ -21,6 +24,7 @@ const address = () => 'service.test'
 configureChatHost({
   send,
   Alert: { alert },
+  changeStoredValue: (_: string, change: (stored: undefined) => unknown) => change(undefined),
   pathSegment: String,
   schemeOf: address,
   makerApiDomain: address,
@@ -123,4 +127,41 @@ test('a late answer to a reaction takes back nothing that others did since, and 
   await until(() => sent.length > 1)
   expect(sent).toEqual(['react', 'unreact'])
   expect(messages()).toMatchObject([{ reactionCounts: [{ value: 'heart' }, { value: 'laugh', count: 1 }] }])
+})
+
+test('a conversation is read once while its screen waits for the messages, and again at the next visit', async () => {
+  const named = { conversation_id: '12' }
+  const messages = Promise.withResolvers<Response>()
+  const reads = () => send.mock.calls.filter(([url]) => /conversations\/12\?/.test(url)).length
+  send.mockClear()
+  send.mockImplementation(async (url) =>
+    url.includes('/messages') ? (await messages.promise).clone() : new Response('{"data": {"id": "12"}}'),
+  )
+  const onShown = jest.fn()
+  function Screen() {
+    useConversation(named)
+    useConversationMessages(named)
+    useEffect(onShown)
+    return null
+  }
+  const show = () => {
+    const root = createRoot()
+    root.render(createElement(ApiProvider, null, createElement(Suspense, null, createElement(Screen))))
+    return root
+  }
+  const first = show()
+  await until(() => send.mock.calls.some(([url]) => url.includes('/messages')))
+  const now = Date.now()
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 5000)
+  messages.resolve(new Response('{"data": []}'))
+  await until(() => onShown.mock.calls.length > 0)
+  expect(reads()).toBe(1)
+
+  first.unmount()
+  await until(() => chatQueryClient.getQueryCache().findAll({ type: 'active' }).length === 0)
+  leaveConversation('12')
+  const second = show()
+  await until(() => reads() > 1)
+  second.unmount()
+  clock.mockRestore()
 })
