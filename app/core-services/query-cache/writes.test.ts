@@ -5,8 +5,8 @@ import { runLogout } from '../app-state/session_control'
 import { drawHook } from '../testing/draw_hook'
 import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
-import { useCache } from './cache_hooks'
 import { cache, forgetSessionReads } from './query_client'
+import { useReadBehind } from './reads'
 import { tellFailure, useChoice, useWrite, type Write } from './writes'
 
 jest.mock('@/platform/device/announce', () => ({ announce: jest.fn() }))
@@ -201,7 +201,7 @@ test('a choice shows the last press, and then what the service has, also after l
   const service = { app: 'Kirkway', losesAnswers: false }
   const sent: string[] = []
   const screen = drawHook(() => {
-    const { data = '' } = useCache({ key: ['app'], function: async () => service.app })
+    const { data = '' } = useReadBehind({ key: ['app'], function: async () => service.app })
     return useChoice(data, {
       name: 'app',
       async send(app: string) {

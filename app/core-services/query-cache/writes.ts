@@ -189,7 +189,7 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
 export const refusalOr = (message: string) => async (error: unknown) =>
   (error instanceof AnsweredError && error.status === 422 && (await error.errors())) || message
 
-type Held = Resource[] | Partial<Document<Resource[]>> | { pages: Partial<Document<Resource[]>>[] }
+type Held = Partial<Document<Resource[]>> | { pages: Partial<Document<Resource[]>>[] }
 
 /** A look-up for a new record: one that no list held under `listKey` has by now, and that is meant. */
 export function newRecordIn<Record extends Resource>(
@@ -198,11 +198,7 @@ export function newRecordIn<Record extends Resource>(
   isMeant: (record: Record) => boolean,
 ): LookUp<Record> {
   const lists = cache.getQueriesData<Held>({ queryKey: listKey })
-  const records = lists.flatMap(([, held = []]) => {
-    if (Array.isArray(held)) return held
-    const pages = 'pages' in held ? held.pages : [held]
-    return pages.flatMap(({ data }) => data ?? [])
-  })
-  const known = new Set(records.map(({ id }) => id))
+  const pages = lists.flatMap(([, held = {}]) => ('pages' in held ? held.pages : held))
+  const known = new Set(pages.flatMap(({ data }) => data?.map(({ id }) => id) ?? []))
   return async () => (await read()).data.find((record) => !known.has(record.id) && isMeant(record))
 }

@@ -5,8 +5,8 @@ import { appEvents, ERROR_EVENT } from '@/core-services/app-state/app_events'
 import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { MaintenanceModeModal } from '@/ui-foundation/errors/maintenance_mode_modal'
-import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
 import { SampleNavigator } from './sample_navigator'
 import { SignedIn } from './signed_in'
 
@@ -45,5 +45,13 @@ function ChurchPage() {
   )
 }
 
-const Page = withSuspenseWrapper(ChurchPage)
-const RetryablePage = withSuspenseWrapper(ChurchPage, undefined, { retryable: true })
+const Page = () => (
+  <Loaded>
+    <ChurchPage />
+  </Loaded>
+)
+const RetryablePage = () => (
+  <Loaded retryable>
+    <ChurchPage />
+  </Loaded>
+)
