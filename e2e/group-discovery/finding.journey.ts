@@ -1,6 +1,6 @@
 // From the Groups tab to a group that fits.
 import { expect, expectScreen, test } from '../journey.ts'
-import { lastButton, openLink, pressBack, shown } from '../steps.ts'
+import { lastButton, openLink, pressBack, pullToRefresh, shown } from '../steps.ts'
 import { expectNoSheet, queriesTo, recover, startWith } from './group_steps.ts'
 
 const smallGroups = '/groups/v2/group_types/small-groups/groups'
@@ -97,17 +97,27 @@ test('an outage is told from a person without groups, a church without any, and 
 }) => {
   const groupCards = app.getByTestId('Group card').filter({ visible: true })
   const screens = [
-    ['groups/profile', '/groups/v2/me/groups', groupCards.first()],
+    ['groups/profile', '/groups/v2/me/groups', groupCards.first(), 'Try Again'],
     ['groups', '/groups/v2/group_types', app.getByRole('link', { name: /^Classes/ })],
     ['groups/small-groups', '/groups/v2/group_types/small-groups', shown(app, 'Read more')],
     ['groups/classes', '/groups/v2/group_types/classes/groups', app.getByRole('link', { name: 'Reading the Psalms' })],
   ] as const
-  for (const [link, path, content] of screens) {
+  for (const [link, path, content, button = 'Refresh'] of screens) {
     service.control.disturb({ path, status: 500, times: 100 })
     await openLink(app, link)
-    await recover(app, service, 'Refresh', content)
+    await recover(app, service, button, content)
   }
   expect(queriesTo(service, '/groups/v2/group_types/classes/groups')).toHaveLength(1)
+})
+
+test('a pull asks again for both lists of the home that an outage has taken', async ({ app, service }) => {
+  service.control.disturb({ path: '/groups/*', status: 500, times: 1000 })
+  await openLink(app, 'groups')
+  await expect(lastButton(app, 'Refresh')).toBeVisible()
+  service.control.settle()
+  await pullToRefresh(shown(app, 'There was a problem loading the groups. Please refresh to try again.'))
+  await expect(app.getByTestId('Group card').first()).toBeVisible()
+  await expect(app.getByRole('link', { name: /^Classes/ })).toBeVisible()
 })
 
 test.describe('in a church with one type', () => {

@@ -57,7 +57,7 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
   const page = '/groups/v2/groups/young-parents'
   service.control.disturb({ path: page, status: 500, times: 100 })
   await openLink(app, 'groups/small-groups/young-parents')
-  await recover(app, service, 'Refresh', lastButton(app, 'Contact'))
+  await recover(app, service, 'Try Again', lastButton(app, 'Contact'))
   await lastButton(app, 'Contact').tap()
   await app.getByRole('textbox').fill('Is there parking?')
 

@@ -174,7 +174,7 @@ test('a member chooses what the others see, and can’t save what hasn’t loade
 })
 
 test('members show only after the age check, and in a confidential group only leaders', async ({ app, service }) => {
-  service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 2 })
+  service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 4 })
   await openLink(app, 'groups/9/memberships')
   await expect(lastButton(app, 'Refresh')).toBeVisible()
   expect(queriesTo(service, '/groups/v2/me/groups/9/memberships')).toEqual([])

@@ -1,4 +1,5 @@
 import { hashKey, type Query, type QueryKey } from '@tanstack/react-query'
+import { appEvents, FAILED_READS_RESET } from '../app-state/app_events'
 import { isPassingFailure } from '../requests/passing_failure'
 import { cache } from './query_client'
 
@@ -63,7 +64,11 @@ export function failedAt(query: Query): number {
 }
 
 /** Forgets every failure; the screens that show one ask again. */
-export const resetFailedReads = (): Promise<void> => cache.resetQueries({ predicate: holdsFailure })
+export function resetFailedReads(): Promise<void> {
+  const reading = cache.resetQueries({ predicate: holdsFailure })
+  appEvents.emit(FAILED_READS_RESET)
+  return reading
+}
 
 /** Forgets one read alone; a screen that shows it asks again. */
 export const dropCachedRead = (key: QueryKey): Promise<void> => cache.resetQueries({ queryKey: key, exact: true })

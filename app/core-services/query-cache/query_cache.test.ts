@@ -77,8 +77,8 @@ test('after a failure the next opening asks again', async () => {
 })
 
 test.each([
-  ['refused', 404, 'no access', 'nobody'],
-  ['in an outage', 500, undefined, 'nobody'],
+  ['refused', 404, 'no access', 'nobody', 'no access'],
+  ['in an outage', 500, undefined, 'nobody', 'nobody'],
 ])('a read that is %s goes to the error boundary, unless something stands in for it', async (_, status, ...names) => {
   service.control.disturb({ path: me, status, times: 100 })
   const person = (name: string) => ({ attributes: { first_name: name } })
@@ -86,11 +86,12 @@ test.each([
   const behind = show(() => useReadBehind(me))
   const needed = show(() => useRead(me, { refused: person('no access') }))
   const optional = show(() => useRead(me, { failed: person('nobody') }))
-  await until(() => plain.failures.length > 0 && behind.value?.failure && optional.value)
+  const both = show(() => useRead(me, { refused: person('no access'), failed: person('nobody') }))
+  await until(() => plain.failures.length > 0 && behind.value?.failure && optional.value && both.value)
   await until(() => needed.value || needed.failures.length > 0)
   expect(plain.failures).toMatchObject([{ status }])
   expect(behind.value).toMatchObject({ data: undefined, isLoading: false, failure: { status } })
-  expect([nameOf(needed.value), nameOf(optional.value)]).toEqual(names)
+  expect([needed, optional, both].map(({ value }) => nameOf(value))).toEqual(names)
   expect(needed.failures).toHaveLength(names[0] ? 0 : 1)
 })
 

@@ -73,15 +73,15 @@ export const repeatedUntilRead: ReadSettings = {
 export interface StandIns<Data> {
   /** For what the service refuses, or doesn't have. */
   refused?: Data | undefined
-  /** For every failure: the screen can do without. */
+  /** For every failure that `refused` isn't for: the screen can do without. */
   failed?: Data | undefined
 }
 
 const isRefusal = (failure: unknown) => statusOf(failure) !== undefined && !isPassingFailure(failure)
 
 export function standInFor<Data>(failure: unknown, { refused, failed }: StandIns<Data>): Data {
-  if (failed !== undefined) return failed
   if (refused !== undefined && isRefusal(failure)) return refused
+  if (failed !== undefined) return failed
   throw failure
 }
 

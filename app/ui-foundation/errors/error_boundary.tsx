@@ -1,5 +1,5 @@
 import { Component, type ComponentType, type ReactNode } from 'react'
-import { appEvents, ERROR_EVENT } from '@/core-services/app-state/app_events'
+import { appEvents, ERROR_EVENT, FAILED_READS_RESET } from '@/core-services/app-state/app_events'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { NewOpening } from '@/core-services/query-cache/opening'
@@ -35,14 +35,17 @@ interface ErrorBoundaryProps {
 /** Keeps a failure below it, or one that is announced to all screens, from taking the app down. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknown }> {
   override state = { error: undefined }
-  private unsubscriber: () => void = () => {}
+  private unsubscribers: (() => void)[] = []
 
   override componentDidMount() {
-    this.unsubscriber = appEvents.on(ERROR_EVENT, (error) => this.handleError(error))
+    this.unsubscribers = [
+      appEvents.on(ERROR_EVENT, this.handleError),
+      appEvents.on(FAILED_READS_RESET, () => isPassingFailure(this.state.error) && this.showAgain()),
+    ]
   }
 
   override componentWillUnmount() {
-    this.unsubscriber()
+    for (const unsubscribe of this.unsubscribers) unsubscribe()
   }
 
   override componentDidCatch(error: unknown) {
@@ -63,8 +66,10 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknow
     // While an outage lasts, the other screens would lose what they show.
     if (isPassingFailure(this.state.error)) resetFailedReads()
     else cache.resetQueries()
-    this.setState({ error: undefined })
+    this.showAgain()
   }
+
+  private showAgain = () => this.setState({ error: undefined })
 
   override render() {
     const { fallback: Fallback = ErrorView, children, ...props } = this.props

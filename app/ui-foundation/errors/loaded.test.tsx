@@ -1,6 +1,6 @@
 import '@/core-services/testing/end_timers'
-import { fireEvent, render, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Text, View } from 'react-native'
 import { useRead } from '@/core-services/query-cache/reads'
 import { HttpError, NetworkError } from '@/core-services/requests/request_errors'
 import { endTimers } from '@/core-services/testing/end_timers'
@@ -8,8 +8,8 @@ import { Loaded } from './loaded'
 
 afterAll(endTimers)
 
-function Name({ read }: { read: () => Promise<string> }) {
-  const { data: name } = useRead({ key: ['name'], function: read })
+function Name({ read, of = 'name' }: { read: () => Promise<string>; of?: string }) {
+  const { data: name } = useRead({ key: [of], function: read })
   return <Text>{name}</Text>
 }
 
@@ -39,4 +39,24 @@ test('a screen loads, can’t be had, is tried again, and is there', async () =>
   await show()
   await fireEvent.press(await appeared('Try Again'))
   expect(await appeared('Ann')).toBeOnTheScreen()
+})
+
+test('one press brings back all parts that an outage has taken', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  let isOut = true
+  const reading = (text: string) => async () => {
+    if (isOut) throw new NetworkError('No network', undefined)
+    return text
+  }
+  const parts = ['Her groups', 'All groups'].map((text) => (
+    <Loaded key={text} what={text}>
+      <Name read={reading(text)} of={text} />
+    </Loaded>
+  ))
+  await render(<View>{parts}</View>)
+  await waitFor(() => expect(screen.getAllByText('Refresh')).toHaveLength(2), { timeout: 30_000 })
+  isOut = false
+  await fireEvent.press(screen.getAllByText('Refresh')[0] as never)
+  expect(await appeared('Her groups')).toBeOnTheScreen()
+  expect(await appeared('All groups')).toBeOnTheScreen()
 })

@@ -1,15 +1,15 @@
-import { useIsFocused, useRoute } from '@react-navigation/native'
-import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useRoute } from '@react-navigation/native'
+import { type ReactNode, useMemo } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
-import { useRead } from '@/core-services/query-cache/reads'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { readDocument, useRead } from '@/core-services/query-cache/reads'
+import type { Document } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { Request } from '@/core-services/signed-requests/request'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
 import { GroupNotFound } from '../parts/group_not_found'
-import { LoadFailed } from '../parts/load_failed'
 import { myGroupBaseUrl } from './addresses'
 import { GroupContext } from './group_context'
 import { useMyGroupsInvalidation } from './group_reads'
@@ -23,26 +23,31 @@ const fields =
 export function GroupContextProvider({ children }: { children?: ReactNode }) {
   const { group_id } = (useRoute().params ?? {}) as FromLink<'group_id'>
   return group_id ? (
-    <LoadedGroup key={group_id} groupId={group_id}>
-      {children}
-    </LoadedGroup>
+    <Loaded key={group_id} what="this group" icon="groups">
+      <GroupOfId groupId={group_id}>{children}</GroupOfId>
+    </Loaded>
   ) : null
 }
 
-function LoadedGroup({ groupId, children }: { groupId: string; children: ReactNode }) {
+function alertIfLimited(failure: unknown): void {
+  const message = "You've hit the limit for requests. Please wait a few seconds before trying again."
+  if (statusOf(failure) === 429) alertOops(message, failure)
+}
+
+function GroupOfId({ groupId, children }: { groupId: string; children: ReactNode }) {
   const path = `${myGroupBaseUrl(groupId)}?include=location,my_digest_subscription&fields[Group]=${fields}`
-  const { data, included, failure } = useRead<Group | null>(path, { failed: null, refetchOnMount: false })
-  const group = data ?? undefined
+  const read = (): Promise<Document<Group>> => readDocument(path)
+  const { data: answer } = useRead<Document<Group> | null>(
+    { key: [path], function: read, onFailure: alertIfLimited },
+    { refused: null, refetchOnMount: false },
+  )
   const clear = useApiClear(path)
   const refetch = useApiRefetch(path)
-  const value = useMemo(() => ({ group, included, clear, refetch }), [group, included, clear, refetch])
-  const status = statusOf(failure)
-  const sharedEventId = useSharedEventId()
-  const isChecked = useAccessCheck(groupId, status ? failure : undefined, sharedEventId)
-
-  if (group) return <GroupContext value={value}>{children}</GroupContext>
-  if (status && sharedEventId && !isChecked) return <GroupDetailSkeleton member />
-  return status === 404 ? <GroupNotFound /> : <LoadFailed onPress={clear} />
+  const value = useMemo(
+    () => answer && { group: answer.data, included: answer.included ?? [], clear, refetch },
+    [answer, clear, refetch],
+  )
+  return value ? <GroupContext value={value}>{children}</GroupContext> : <RefusedGroup groupId={groupId} />
 }
 
 /** Members share the links of their events with friends: those see the public page. */
@@ -51,34 +56,18 @@ function useSharedEventId(): string | undefined {
   return name === 'MyGroupEventDetail' ? (params as FromLink<'event_id'> | undefined)?.event_id : undefined
 }
 
-/** A refused read may have other reasons than a group that is no longer the person's: a plain one tells. */
-function useAccessCheck(groupId: string, failure: unknown, sharedEventId: string | undefined): boolean {
+/** There may be other reasons than a group that is no longer the person's: a plain read tells. */
+function RefusedGroup({ groupId }: { groupId: string }) {
   const navigation = useNavigation()
-  const [isChecked, setIsChecked] = useState(false)
+  const sharedEventId = useSharedEventId()
   const invalidateMyGroups = useMyGroupsInvalidation()
+  const { data: group, failure } = useRead<Group | null>(myGroupBaseUrl(groupId), { refused: null })
   // Of several screens of the group only the one in front speaks, and leaves.
-  const isInFront = useIsFocused()
-  const leave = useEffectEvent((error: unknown) => {
+  useOnceInFront(!group, () => {
     invalidateMyGroups()
     if (sharedEventId) return navigation.replace('GroupEventDetail', { event_id: sharedEventId })
-    alertNoAccess(error)
+    alertNoAccess(failure)
     navigation.replace('Groups')
   })
-  useEffect(() => {
-    if (!failure || !isInFront) return
-    let isCurrent = true
-    const stay = () => isCurrent && setIsChecked(true)
-    Request.get(myGroupBaseUrl(groupId)).then(stay, (error) => {
-      if (!isCurrent) return
-      if (!isPassingFailure(error)) return leave(error)
-      stay()
-      if (statusOf(error) !== 429) return
-      const message = "You've hit the limit for requests. Please wait a few seconds before trying again."
-      alertOops(message, error)
-    })
-    return () => {
-      isCurrent = false
-    }
-  }, [groupId, failure, isInFront])
-  return isChecked
+  return sharedEventId && !group ? <GroupDetailSkeleton member /> : <GroupNotFound />
 }

@@ -1,9 +1,10 @@
 import { ScrollView } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { useGroupTypes } from '../data/group_reads'
+import { groupTypes } from '../data/group_reads'
 import type { GroupType } from '../data/records'
 import { toggled } from './filter_rules'
 import { useGroupTypeDetail } from './group_type_context'
@@ -13,7 +14,7 @@ type PickerProps = { isVisible: boolean; close: () => void }
 export function GroupTypePicker({ isVisible, close }: PickerProps) {
   const navigation = useNavigation()
   const { groupType: current } = useGroupTypeDetail()
-  const { data: groupTypes = [] } = useGroupTypes()
+  const { data: options = [] } = useReadBehind(groupTypes, { refetchOnMount: false })
   const choose = ({ id, attributes }: GroupType) => {
     close()
     navigation.navigate('GroupTypeDetail', { group_type_slug: attributes.slug ?? id })
@@ -22,7 +23,7 @@ export function GroupTypePicker({ isVisible, close }: PickerProps) {
     <ModalSelect
       visible={isVisible}
       title="Select group type"
-      options={groupTypes}
+      options={options}
       getOptionLabel={({ attributes }) => attributes.name ?? ''}
       isSelected={({ id }) => id === current.id}
       onSelect={choose}

@@ -1,10 +1,8 @@
-import { Suspense, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useCurrentCampus } from '@/core-services/session/session_context'
 import { announce } from '@/platform/device/announce'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
@@ -13,7 +11,6 @@ import { pluralize } from '@/ui-foundation/pluralize'
 import { useGroupTagGroups, useGroupTags, useGroupType } from '../data/group_reads'
 import type { GroupType } from '../data/records'
 import { GroupNotFound } from '../parts/group_not_found'
-import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { GroupsFilterView } from './filter_bar'
 import { type Filters, initialFilters } from './filter_rules'
@@ -35,28 +32,27 @@ export function GroupTypeDetail({ route: { params } }: ScreenProps<'GroupTypeDet
         hooks={[reading(useGroupTags, slug), reading(useGroupTagGroups, slug), useCampuses]}
       />
       {/* Another type starts with fresh filters. */}
-      <Suspense key={slug} fallback={<GroupTypeSkeleton />}>
+      <Loaded key={slug} what="these groups" icon="groups" loading={<GroupTypeSkeleton />}>
         <GroupTypeOfLink link={params} />
-      </Suspense>
+      </Loaded>
     </Screen>
   )
 }
 
 function GroupTypeOfLink({ link }: Link) {
   const navigation = useNavigation()
-  const { groupType, failure } = useGroupType(link?.group_type_slug)
+  const groupType = useGroupType(link?.group_type_slug, { refused: null })
   const title = groupType?.attributes.name ?? ''
   useLayoutEffect(() => navigation.setOptions({ title, animation: 'none' }), [navigation, title])
 
-  if (isPassingFailure(failure)) return <LoadFailed what="these groups" onPress={resetFailedReads} />
   if (!groupType) return <GroupNotFound message="This group type is currently unavailable" />
   return <FilteredGroups link={link} groupType={groupType} />
 }
 
 function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
   const slug = link?.group_type_slug
-  const { data: tags = [] } = useGroupTags(slug)
-  const { data: tagGroups = [] } = useGroupTagGroups(slug)
+  const tags = useGroupTags(slug)
+  const tagGroups = useGroupTagGroups(slug)
   const campuses = useCampuses()
   // The groups area has ids of its own for campuses: only the names agree.
   const ownCampusName = useCurrentCampus().attributes?.['name']

@@ -1,24 +1,25 @@
-import { space } from 'brindo'
-import { Suspense } from 'react'
-import { FlatList, View } from 'react-native'
+import { Heading, platformMargin, space } from 'brindo'
+import { ScrollView } from 'react-native'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { usePromise } from '@/core-services/app-state/use_promise'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
-import { ReadAhead } from '@/core-services/query-cache/read_ahead'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { cache } from '@/core-services/query-cache/query_client'
+import { useRead } from '@/core-services/query-cache/reads'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { NotFoundWithHeader } from '@/ui-foundation/empty-states/not_found'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
-import { useGroupTypes, useMyGroups } from '../data/group_reads'
-import { LoadFailed } from '../parts/load_failed'
+import { groupTypes, myGroups } from '../data/group_reads'
+import type { Group } from '../data/records'
 import { Screen } from '../parts/screen'
 import { GroupTypeItem } from './group_type_item'
 import { inShownOrder } from './group_types'
-import { MyGroupsHeader } from './my_groups'
+import { MyGroups } from './my_groups'
 import { GroupIndexGroupsListSkeleton, GroupIndexMyGroupsSkeleton } from './skeletons'
 
 export function GroupsIndex() {
@@ -27,65 +28,58 @@ export function GroupsIndex() {
   return (
     <Screen>
       <SetSystemBarsStyles scenario="default" />
-      <ReadAhead hooks={[useTypes, useMine]} />
-      <Suspense fallback={<Loading />}>
-        <Loaded />
-      </Suspense>
+      <Lists />
     </Screen>
   )
 }
 
-const Loading = () => (
-  <>
-    <GroupIndexMyGroupsSkeleton />
-    <GroupIndexGroupsListSkeleton />
-  </>
-)
+/** A pull also asks for what could not be read. */
+const readAnew = () => Promise.all([resetFailedReads(), cache.invalidateQueries({ queryKey: ['groups'] })])
 
-const useTypes = () => useGroupTypes({ suspense: true })
-const useMine = () => useMyGroups({ suspense: true, refetchOnMount: true })
+function Lists() {
+  const { resolve: pull, isPending: isPulled } = usePromise(readAnew)
+  return (
+    <ScrollView
+      contentContainerStyle={{ flexGrow: 1 }}
+      refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={() => void pull()} />}
+    >
+      <Loaded what="your groups" icon="groups" loading={<GroupIndexMyGroupsSkeleton />}>
+        <MyGroups />
+      </Loaded>
+      <Loaded what="the groups" icon="groups" loading={<GroupIndexGroupsListSkeleton />}>
+        <GroupTypes />
+      </Loaded>
+    </ScrollView>
+  )
+}
 
-function Loaded() {
+function GroupTypes() {
   const navigation = useNavigation()
-  const types = useTypes()
-  const mine = useMine()
-  const groupTypes = inShownOrder(types.data ?? [])
-  const myGroups = mine.data ?? []
-  const isReloading = types.isRefetching || mine.isRefetching
+  const types = useRead(groupTypes, { refused: [], refetchOnMount: false })
+  const mine = useRead<Group[] | null>(myGroups, { failed: null, refetchOnMount: false })
+  const shownTypes = inShownOrder(types.data)
 
-  // Nothing to choose from. A list that failed, or is being read again, doesn't prove that the person has no groups.
-  const onlyType = groupTypes.length === 1 && myGroups.length === 0 && !mine.failure ? groupTypes[0] : undefined
+  // Nothing to choose from. A list that is being read again doesn't prove that the person has no groups.
+  const onlyType = shownTypes.length === 1 && mine.data?.length === 0 ? shownTypes[0] : undefined
   useOnceInFront(!!onlyType && !mine.isFetching, () =>
     navigation.popTo('GroupTypeDetail', { group_type_slug: onlyType?.attributes.slug ?? onlyType?.id }),
   )
-  if (onlyType) return <Loading />
+  if (onlyType) return <GroupIndexGroupsListSkeleton />
 
+  if (shownTypes.length === 0) {
+    if (types.isFetching) return <GroupIndexMyGroupsSkeleton />
+    return <BlankState iconName="groups" message="We don't have any groups available to browse yet." />
+  }
   return (
-    <FlatList
-      data={groupTypes}
-      renderItem={({ item }) => <GroupTypeItem groupType={item} />}
-      ListHeaderComponent={
-        myGroups.length > 0 ? (
-          <MyGroupsHeader myGroups={myGroups} groupTypes={groupTypes} />
-        ) : isPassingFailure(mine.failure) && groupTypes.length > 0 ? (
-          <View style={{ paddingBottom: space(3) }}>
-            <LoadFailed what="your groups" onPress={resetFailedReads} />
-          </View>
-        ) : undefined
-      }
-      ListEmptyComponent={
-        isReloading ? (
-          <GroupIndexMyGroupsSkeleton />
-        ) : isPassingFailure(types.failure) ? (
-          <LoadFailed what="the groups" onPress={resetFailedReads} />
-        ) : (
-          <BlankState iconName="groups" message="We don't have any groups available to browse yet." />
-        )
-      }
-      contentContainerStyle={{ flexGrow: 1 }}
-      refreshControl={
-        <PullToRefresh refreshing={isReloading} onRefresh={() => void Promise.all([types.refetch(), mine.refetch()])} />
-      }
-    />
+    <>
+      {!!mine.data?.length && (
+        <Heading level={2} style={{ marginTop: space(4), paddingHorizontal: platformMargin }}>
+          Find a Group
+        </Heading>
+      )}
+      {shownTypes.map((groupType) => (
+        <GroupTypeItem key={groupType.id} groupType={groupType} />
+      ))}
+    </>
   )
 }

@@ -1,11 +1,11 @@
-import { useContext, useEffect, useState } from 'react'
+import { useContext, useId, useState } from 'react'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
+import { useRead } from '@/core-services/query-cache/reads'
 import { ofLoginAge } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { GroupContext } from '../data/group_context'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
-import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { useDeferredSortBy } from '../parts/sorting'
 import { FullGroupMembersList } from './full_group_members_list'
@@ -13,34 +13,25 @@ import { DEFAULT_ORDER, sortOptions } from './member_list_rules'
 import { readsOfMembers } from './members_api'
 import { UnderAgeUser } from './under_age_user'
 
-/** The members tab of the group in `GroupContext`. */
-export const FullGroupMembers = () => (
-  <Screen>
-    <Loaded loading={<GroupDetailSkeleton member graphic="circle" />}>
-      <AgeVerifiedGroupListWrapper />
-    </Loaded>
-  </Screen>
-)
-
-type AgeCheck = 'running' | 'ofAge' | 'underAge' | 'failed'
-
-/** Children don't see members. The service is asked every time: the birthdate may have changed since the sign-in. */
-function AgeVerifiedGroupListWrapper() {
+/** The members tab of the group in `GroupContext`. Children don't see members. */
+export function FullGroupMembers() {
   const [wasOfAge] = useState(() => !PersonStore.person || ofLoginAge(PersonStore.person))
+  const opening = useId()
+  return (
+    <Screen>
+      <Loaded what="this group" icon="groups" loading={<GroupDetailSkeleton member graphic="circle" />}>
+        <MembersUnlessChild wasOfAge={wasOfAge} opening={opening} />
+      </Loaded>
+    </Screen>
+  )
+}
+
+function MembersUnlessChild({ wasOfAge, opening }: { wasOfAge: boolean; opening: string }) {
+  // The service is asked at every opening: the birthdate may have changed since the last one.
+  const { data: isOfAge } = useRead({ key: ['ageCheck', opening], function: () => PersonStore.fetchRemoteOfAge() })
   const [sortBy, setSortBy] = useDeferredSortBy('groups.memberships.sortBy', DEFAULT_ORDER, sortOptions)
   const { group, refetch } = useContext(GroupContext)
-  const [check, setCheck] = useState<AgeCheck>('running')
-  useEffect(() => {
-    if (check !== 'running') return
-    PersonStore.fetchRemoteOfAge().then(
-      (isOfAge) => setCheck(isOfAge ? 'ofAge' : 'underAge'),
-      () => setCheck('failed'),
-    )
-  }, [check])
-
-  if (check === 'failed') return <LoadFailed onPress={() => setCheck('running')} />
-  if (check === 'underAge') return <UnderAgeUser recentChange={wasOfAge} />
-  if (check === 'running') return <GroupDetailSkeleton member graphic="circle" />
+  if (!isOfAge) return <UnderAgeUser recentChange={wasOfAge} />
   if (!group) return null
   return (
     <>

@@ -17,7 +17,7 @@ export function GroupEvents({
   locations: Resource[]
 }) {
   const navigation = useNavigation()
-  const isMember = useMyGroups().data?.some(({ id }) => id === group.id)
+  const isMember = useMyGroups().data.some(({ id }) => id === group.id)
   if (events.length === 0 && !isMember) return null
   const viewAll = () => navigation.navigate('GroupEventsListNonMember', { group, group_id: group.id })
   return (

@@ -5,6 +5,7 @@ import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { ofType, type Resource, relatedId } from '@/core-services/requests/json_api'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
@@ -17,7 +18,6 @@ import { GenericConfidentialGroupCallout } from '../parts/confidential_callouts'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
 import { GroupHighlight } from '../parts/group_highlight'
 import { GroupMapView } from '../parts/group_map_view'
-import { LoadFailed } from '../parts/load_failed'
 import { Screen } from '../parts/screen'
 import { Joining } from './joining'
 import { readsBesideGroup, readsOfGroup, useGroup } from './public_page_reads'
@@ -27,9 +27,9 @@ export function GroupPublicPage({ route: { params } }: ScreenProps<'GroupDetailN
   return (
     <>
       <ReadAhead key={`ahead ${params?.group_slug}`} hooks={readsBesideGroup(params?.group_type_slug)} />
-      <Suspense key={params?.group_slug} fallback={<GroupDetailSkeleton />}>
+      <Loaded key={params?.group_slug} loading={<GroupDetailSkeleton />}>
         <GroupDataWrapper slug={params?.group_slug} typeSlug={params?.group_type_slug} />
-      </Suspense>
+      </Loaded>
     </>
   )
 }
@@ -38,8 +38,8 @@ const arrival = LayoutAnimation.create(200, 'easeInEaseOut', 'opacity')
 
 function GroupDataWrapper({ slug, typeSlug }: { slug: string | undefined; typeSlug: string | undefined }) {
   const navigation = useNavigation()
-  const { group, groupIncluded, isUnreachable, refetch } = useGroup(slug)
-  useOnceInFront(!group && !isUnreachable, () => {
+  const { data: group, included = [] } = useGroup(slug) ?? {}
+  useOnceInFront(!group, () => {
     alertNoAccess()
     goBack(navigation)
   })
@@ -47,20 +47,9 @@ function GroupDataWrapper({ slug, typeSlug }: { slug: string | undefined; typeSl
     if (group) LayoutAnimation.configureNext(arrival)
   }, [group])
 
-  if (group)
-    return (
-      <GroupDetailNonMember
-        group={group}
-        included={groupIncluded}
-        groupType={typeSlug ?? relatedId(group, 'group_type')}
-      />
-    )
-  if (!isUnreachable) return <Screen />
+  if (!group) return <Screen />
   return (
-    // The page has no header of the stack's: this one brings the way back.
-    <FixedHeaderView posterHeight={0}>
-      <LoadFailed onPress={refetch} />
-    </FixedHeaderView>
+    <GroupDetailNonMember group={group} included={included} groupType={typeSlug ?? relatedId(group, 'group_type')} />
   )
 }
 

@@ -23,7 +23,7 @@ export function Joining({ group }: { group: Group }) {
   const { isInGuestMode } = useGlobalsFor('auth')
   const forceLogin = useForcedLogin()
   const { applications, refetchApplications } = useMyApplications()
-  const { data: myGroups = [], refetch: refetchMyGroups } = useMyGroups({ suspense: true })
+  const { data: myGroups, refetch: refetchMyGroups } = useMyGroups()
   const [sheet, setSheet] = useState<Sheet>()
   // What can't be sent is there when its sheet is opened again.
   const [unsentRequest, setUnsentRequest] = useState('')

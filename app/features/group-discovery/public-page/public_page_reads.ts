@@ -1,58 +1,46 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useCache } from '@/core-services/query-cache/cache_hooks'
 import { reading } from '@/core-services/query-cache/read_ahead'
+import { readDocument, useRead } from '@/core-services/query-cache/reads'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
-import { Request } from '@/core-services/signed-requests/request'
-import { buildUrl, groupLink, myGroupBaseUrl } from '../data/addresses'
+import { buildUrl, groupLink, myGroupBaseUrl, publicGroupUrl } from '../data/addresses'
 import { mergeEvents } from '../data/event_rules'
 import {
   fetchMyApplications,
-  publicGroupFields,
   useGroupTagGroups,
   useGroupTagsForGroup,
   useGroupType,
   useMyGroups,
-  useNonMemberGroup,
 } from '../data/group_reads'
-import { groupsRequest, groupsRequestAll } from '../data/groups_requests'
+import { groupsRequest, groupsRequestAll, withGroupsVersion } from '../data/groups_requests'
 import type { Group, GroupEvent, Membership } from '../data/records'
 import { publicEventFields } from '../public-events/public_event_reads'
 
+const groupFields =
+  'name,kirkway_web_url,description,schedule,list_leader_names_publicly,members_are_confidential,header_image,location_type_preference,virtual_location_url,enrollment_open,enrollment_strategy,can_contact,location,campuses,group_type'
+
 /** The public group, or else the person's own one of that name. */
-export function useGroup(slug: string | undefined) {
-  const asStranger = useNonMemberGroup(slug, { suspense: true })
-  const isPublic = !!asStranger.data?.data
-  const asMember = useCache<Partial<Document<Group>>>({
-    key: ['groupDetailNonMember', 'Me', slug],
-    function: () => Request.get(`${myGroupBaseUrl(slug)}?include=location&fields[Group]=${publicGroupFields}`),
-    whenFailed: () => ({}),
-    enabled: !isPublic,
-    suspense: true,
-  })
-  const { data: group, included: groupIncluded = [] } = (isPublic ? asStranger : asMember).data ?? {}
-  return {
-    group,
-    groupIncluded,
-    /** Then a missing group says nothing about the person's access. */
-    isUnreachable: isPassingFailure(asStranger.failure) || isPassingFailure(asMember.failure),
-    refetch: () => Promise.all([asStranger.refetch(), asMember.refetch()]),
+async function fetchGroup(slug: string | undefined): Promise<Document<Group>> {
+  const path = `${publicGroupUrl(slug)}?include=location,campuses&fields[Group]=${groupFields}`
+  try {
+    return await readDocument(path, withGroupsVersion())
+  } catch (failure) {
+    if (isPassingFailure(failure)) throw failure
+    return readDocument(`${myGroupBaseUrl(slug)}?include=location&fields[Group]=${groupFields}`)
   }
 }
 
+/** Nothing for a group that the person may not see. */
+export const useGroup = (slug: string | undefined) =>
+  useRead<Document<Group> | null>({ key: ['publicGroup', slug], function: () => fetchGroup(slug) }, { refused: null })
+    .data
+
 /** A list of the page that counts as empty when it can't be read. */
 function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource[]>>) {
-  const { data: document, refetch } = useCache({
-    key,
-    function: read,
-    whenFailed: (error) => {
-      LogManager.error('group_detail_nonmember#get', { error })
-      return { data: [] }
-    },
-    suspense: true,
-  })
-  return { records: (document?.data ?? []) as Item[], included: document?.included ?? [], refetch }
+  const onFailure = (error: unknown) => LogManager.error('group_detail_nonmember#get', { error })
+  const { data: document, refetch } = useRead({ key, function: read, onFailure }, { failed: { data: [] } })
+  return { records: document.data as Item[], included: document.included ?? [], refetch }
 }
 
 export function useMyApplications() {
@@ -84,11 +72,9 @@ function useSharedEvents(group: Group) {
   return usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(url))
 }
 
-const useMine = () => useMyGroups({ suspense: true })
-
 /** What can begin before the group is there. */
 export const readsBesideGroup = (groupType: string | undefined) => [
-  useMine,
+  useMyGroups,
   useMyApplications,
   ...(groupType ? [reading(useGroupType, groupType), reading(useGroupTagGroups, groupType)] : []),
 ]

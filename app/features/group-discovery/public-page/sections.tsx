@@ -9,13 +9,13 @@ import { GroupEvents } from '../public-events/group_events'
 import { useGroupEvents, useGroupMemberships } from './public_page_reads'
 
 export function GroupTypeName({ groupType }: { groupType: string | undefined }) {
-  const name = useGroupType(groupType).groupType?.attributes.name
+  const name = useGroupType(groupType, { failed: null })?.attributes.name
   return name ? <Text>{name}</Text> : null
 }
 
 export function GroupTagsList({ group, groupType }: { group: Group; groupType: string | undefined }) {
-  const { data: tagGroups = [] } = useGroupTagGroups(groupType)
-  const { data: tags = [] } = useGroupTagsForGroup(groupType, group.id)
+  const tagGroups = useGroupTagGroups(groupType)
+  const tags = useGroupTagsForGroup(groupType, group.id)
   if (tags.length === 0) return null
   return (
     <BadgeList title="Categories">

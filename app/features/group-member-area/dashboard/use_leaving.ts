@@ -1,9 +1,10 @@
 import { useContext, useEffect, useRef, useState } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
-import { type Group, GroupContext, groupsRequestDelete, myGroupBaseUrl, useMyGroups } from '@/features/group-discovery'
+import { type Group, GroupContext, groupsRequestDelete, myGroupBaseUrl, myGroups } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
 
 const failure =
@@ -13,7 +14,7 @@ const failure =
 export function useLeaving(group: Group) {
   const navigation = useNavigation()
   const { clear } = useContext(GroupContext)
-  const { refetch: refetchMyGroups } = useMyGroups()
+  const { refetch: refetchMyGroups } = useReadBehind(myGroups, { refetchOnMount: false })
   const hasLeft = useRef(false)
   const isShown = useRef(true)
   const [isOver, setIsOver] = useState(false)

@@ -1,8 +1,8 @@
 import { space } from 'brindo'
 import { FlatList, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
-import { MyGroupsListItem, useMyGroups } from '@/features/group-discovery'
+import { useRead } from '@/core-services/query-cache/reads'
+import { type Group, MyGroupsListItem, myGroups } from '@/features/group-discovery'
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { edgeToEdge } from './card_parts'
 import { useReloadOnPull } from './refresh_context'
@@ -12,11 +12,17 @@ const CARD_WIDTH = 140
 const Gap = () => <View style={{ width: space(1.5) }} />
 
 export function MyGroupsSection() {
-  const { data: groups, failure, refetch } = useMyGroups({ suspense: true, refetchOnMount: true })
+  const { data: groups, refetch } = useRead<Group[] | null>(myGroups, { refused: [], failed: null })
   useReloadOnPull(refetch)
   return (
     <View style={{ marginBottom: space(2) }}>
-      {groups?.length ? (
+      {groups === null ? (
+        <BlankStateCard
+          text="Your groups could not be loaded."
+          exploreButtonText="Try Again"
+          onPressExploreButton={refetch}
+        />
+      ) : groups.length > 0 ? (
         <FlatList
           horizontal
           data={groups}
@@ -27,12 +33,6 @@ export function MyGroupsSection() {
           showsHorizontalScrollIndicator={false}
           style={edgeToEdge.scroller}
           contentContainerStyle={edgeToEdge.content}
-        />
-      ) : isPassingFailure(failure) ? (
-        <BlankStateCard
-          text="Your groups could not be loaded."
-          exploreButtonText="Try Again"
-          onPressExploreButton={() => refetch()}
         />
       ) : (
         <NoGroups />

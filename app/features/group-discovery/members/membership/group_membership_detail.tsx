@@ -26,12 +26,12 @@ export function GroupMembershipDetail({ route }: ScreenProps<'GroupMembershipDet
   const url = membershipUrl(group.id, route.params?.membership_id)
   return (
     <Suspense key={url} fallback={<PersonInfoSkeleton />}>
-      <Loaded group={group} url={url} />
+      <MembershipOfUrl group={group} url={url} />
     </Suspense>
   )
 }
 
-function Loaded({ group, url }: { group: Group; url: string }) {
+function MembershipOfUrl({ group, url }: { group: Group; url: string }) {
   const navigation = useNavigation()
   const { data: membership, failure } = useMembership(url)
   useOnceInFront(!membership, () => {

@@ -2,6 +2,7 @@ import { useEffect, useReducer, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -10,7 +11,6 @@ import { groupLink } from '../../data/addresses'
 import { useMyGroupsInvalidation } from '../../data/group_reads'
 import { groupsRequest, groupsRequestPost } from '../../data/groups_requests'
 import type { Group } from '../../data/records'
-import { LoadFailed } from '../../parts/load_failed'
 import { useOpeningKey } from '../../parts/use_opening_key'
 import { Form } from './form'
 import { initialState, reducer, savedAttributes } from './shared_attributes'
@@ -83,7 +83,7 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
         }
       />
       {hasFailed ? (
-        <LoadFailed onPress={() => setHasFailed(false)} />
+        <TryAgain what="this group" icon="groups" onRetry={() => setHasFailed(false)} />
       ) : (
         <SendingForm of={saving}>
           <OverlayView isVisible={!state.loaded}>
