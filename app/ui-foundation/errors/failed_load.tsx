@@ -12,7 +12,8 @@ import { TryAgain } from './try_again'
 export function FailedLoad({ error, retryable, onRetry, texts: { what, icon, refused } = {} }: FallbackProps) {
   const navigation = useContext(NavigationContext)
   if (!isPassingFailure(error)) {
-    return refused ?? <PageError error={error} retryable={retryable} onRetry={onRetry} />
+    if (refused !== undefined) return refused
+    if (!what) return <PageError error={error} retryable={retryable} onRetry={onRetry} />
   }
   return (
     <TryAgain what={what} icon={icon} onRetry={onRetry}>
