@@ -7,13 +7,10 @@ import { cache } from './query_client'
 export const retryOnce = (failures: number, error: unknown) => failures < 1 && isPassingFailure(error)
 
 /** Lies in the cache where an answer would. */
-export class FailedRead<Value = unknown> {
+export class FailedRead {
   readonly failure: unknown
-  /** What stands in for the answer. */
-  readonly value: Value | undefined
-  constructor(failure: unknown, value?: Value) {
+  constructor(failure: unknown) {
     this.failure = failure
-    this.value = value
   }
 }
 
@@ -22,7 +19,7 @@ const isFailedRead = (held: unknown): boolean =>
 
 const entryOf = (key: QueryKey) => cache.getQueryCache().get(hashKey(key))
 
-export function holdsAnswer(key: QueryKey): boolean {
+function holdsAnswer(key: QueryKey): boolean {
   const data = cache.getQueryData(key)
   return data !== undefined && !isFailedRead(data)
 }

@@ -6,8 +6,7 @@ import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
-import { useApiClear, useApiRefetch } from './api_hooks'
-import { useCache, useCacheInvalidate } from './cache_hooks'
+import { useApiClear, useApiRefetch, useCacheInvalidate } from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
 import { cache, forgetSessionReads } from './query_client'
 import { usePages, useRead, useReadBehind, useReadsBehind } from './reads'
@@ -61,7 +60,7 @@ const reads: ((path: string) => string | undefined)[] = [
   (path) => nameOf(useRead(path)),
   (path) => nameOf(useReadBehind(path)),
   (path) => nameOf({ data: useReadsBehind([path])[0] }),
-  (path) => nameOf(useCache({ key: [path], function: () => Request.get(path), suspense: true }).data),
+  (path) => nameOf(useRead({ key: ['computed', path], function: () => Request.get(path) }).data),
 ]
 /** One screen for each way to read, with entries of their own. */
 const showAll = () => reads.map((useName, index) => show(() => useName(`${me}?screen=${index}`)))
@@ -194,13 +193,13 @@ test('a logout forgets what was read, but not what the sign-in is reading meanwh
   const member = show(() => useReadBehind(me))
   await until(() => nameOf(member.value))
   const campus = Promise.withResolvers<string>()
-  const signIn = show(() => useCache({ key: ['global', 'campus'], function: () => campus.promise }))
+  const signIn = show(() => useReadBehind({ key: ['global', 'campus'], function: () => campus.promise }))
   await until(() => signIn.value)
 
   forgetSessionReads()
   campus.resolve('Lincoln Park')
   await until(() => signIn.value?.data === 'Lincoln Park')
-  expect(cache.getQueriesData({})).toEqual([[['global', 'campus'], 'Lincoln Park']])
+  expect(cache.getQueriesData({})).toEqual([[['global', 'campus'], { data: 'Lincoln Park' }]])
 })
 
 test('a failure is told once, never while an answer is held, and after a logout to nobody', async () => {
@@ -228,9 +227,9 @@ test('a failure is told once, never while an answer is held, and after a logout 
   expect(onFailure).toHaveBeenCalledTimes(1)
 })
 
-test('a value for failures never replaces an answer in an outage, and the next reader asks again', async () => {
+test('what stands in for a failure never replaces an answer in an outage, and the next reader asks again', async () => {
   const read = async () => [nameOf(await Request.get(me))]
-  const screen = show(() => useCache({ key: ['names'], function: read, whenFailed: () => [], suspense: true }))
+  const screen = show(() => useRead({ key: ['names'], function: read }, { failed: [] }))
   const readAgain = async (status?: number) => {
     service.control.settle()
     if (status) service.control.disturb({ path: me, status, times: 9 })
@@ -239,8 +238,7 @@ test('a value for failures never replaces an answer in an outage, and the next r
   await until(() => screen.value?.data)
 
   await readAgain(500)
-  expect(received(me)).toHaveLength(3)
-  expect(cache.getQueryData(['names'])).toEqual(['Ann'])
+  expect(screen.value?.data).toEqual(['Ann'])
   expect(screen.value?.failure).toBeUndefined()
 
   const failedWith = (status: number) => until(() => statusOf(screen.value?.failure) === status)
@@ -255,8 +253,7 @@ test('a value for failures never replaces an answer in an outage, and the next r
   await readAgain(404)
   await screen.close()
   service.control.settle()
-  const useAgain = () => useCache({ key: ['names'], function: read, whenFailed: () => [], refetchOnMount: false })
-  const next = show(useAgain)
+  const next = show(() => useReadBehind({ key: ['names'], function: read }, { refetchOnMount: false }))
   await until(() => next.value?.data?.length === 1)
 })
 
@@ -264,8 +261,8 @@ test('a failure is kept for a screen that still waits for its next read', async 
   const failing = jest.fn((): Promise<null> => Promise.reject(new Error('Refused')))
   const slow = () => new Promise<string>((resolve) => setTimeout(() => resolve('late'), 2000))
   const screen = show(() => {
-    useCache({ key: ['first'], function: failing, whenFailed: () => null, suspense: true, refetchOnMount: false })
-    return useCache({ key: ['second'], function: slow, suspense: true })
+    useRead({ key: ['first'], function: failing }, { failed: null, refetchOnMount: false })
+    return useRead({ key: ['second'], function: slow })
   })
   await until(() => screen.value?.data)
   expect(failing).toHaveBeenCalledTimes(1)
@@ -279,8 +276,8 @@ test('answers that a slow screen draws late are not read again for that, but at 
     useRead({ path: me, params: { include: 'emails' } })
     usePages(firstPeople)
     usePages(people)
-    useCache({ key: ['early'], function: counted, suspense: true })
-    return useCache({ key: ['late'], function: pause, suspense: true })
+    useRead({ key: ['early'], function: counted })
+    return useRead({ key: ['late'], function: pause })
   }
   const reads = () => [received(me).length, received(people).length, counted.mock.calls.length]
   const screen = show(useScreen)

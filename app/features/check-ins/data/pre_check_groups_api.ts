@@ -1,6 +1,6 @@
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
 import { repeatedUntilRead, useRead } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'

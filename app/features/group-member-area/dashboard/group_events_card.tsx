@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiRefetch } from '@/core-services/query-cache/cache_hooks'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import type { Group, GroupEvent } from '@/features/group-discovery'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'

@@ -1,4 +1,4 @@
-import { useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiRefetch } from '@/core-services/query-cache/cache_hooks'
 import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { idSegment, myGroupBaseUrl } from '../../data/addresses'

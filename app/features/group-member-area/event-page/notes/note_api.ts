@@ -1,4 +1,4 @@
-import { useApiClear, useApiRefetch } from '@/core-services/query-cache/api_hooks'
+import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
