@@ -146,7 +146,13 @@ test('a member chooses what the others see, and can’t save what hasn’t loade
   const hikers = '/groups/v2/me/groups/8'
   const saving = `${hikers}/set_shared_person_attributes`
   await openLink(app, 'groups/8/memberships')
-  service.control.disturb({ path: `${hikers}/my_shared_attributes`, hold: true })
+  const shared = `${hikers}/my_shared_attributes`
+  service.control.disturb({ path: shared, status: 500, times: 2 })
+  await row(app, 'Ann Smith').tap()
+  await expect(lastButton(app, 'Try Again')).toBeVisible()
+  await lastButton(app, 'Cancel').tap()
+  await expectNoSheet(app)
+  service.control.disturb({ path: shared, hold: true })
   await row(app, 'Ann Smith').tap()
   await expect(lastButton(app, 'Save')).toBeDisabled()
   service.control.settle()

@@ -4,8 +4,7 @@ import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
-import { readDocument, useRead } from '@/core-services/query-cache/reads'
-import type { Document } from '@/core-services/requests/json_api'
+import { useRead } from '@/core-services/query-cache/reads'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
@@ -36,17 +35,13 @@ function alertIfLimited(failure: unknown): void {
 
 function GroupOfId({ groupId, children }: { groupId: string; children: ReactNode }) {
   const path = `${myGroupBaseUrl(groupId)}?include=location,my_digest_subscription&fields[Group]=${fields}`
-  const read = (): Promise<Document<Group>> => readDocument(path)
-  const { data: answer } = useRead<Document<Group> | null>(
-    { key: [path], function: read, onFailure: alertIfLimited },
+  const { data: group, included } = useRead<Group | null>(
+    { path, onFailure: alertIfLimited },
     { refused: null, refetchOnMount: false },
   )
   const clear = useApiClear(path)
   const refetch = useApiRefetch(path)
-  const value = useMemo(
-    () => answer && { group: answer.data, included: answer.included ?? [], clear, refetch },
-    [answer, clear, refetch],
-  )
+  const value = useMemo(() => group && { group, included, clear, refetch }, [group, included, clear, refetch])
   return value ? <GroupContext value={value}>{children}</GroupContext> : <RefusedGroup groupId={groupId} />
 }
 

@@ -22,7 +22,7 @@ type Sheet = 'request' | 'contact' | 'profile'
 export function Joining({ group }: { group: Group }) {
   const { isInGuestMode } = useGlobalsFor('auth')
   const forceLogin = useForcedLogin()
-  const { applications, refetchApplications } = useMyApplications()
+  const { data: applications, refetch: refetchApplications } = useMyApplications()
   const { data: myGroups, refetch: refetchMyGroups } = useMyGroups()
   const [sheet, setSheet] = useState<Sheet>()
   // What can't be sent is there when its sheet is opened again.

@@ -1,7 +1,7 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { reading } from '@/core-services/query-cache/read_ahead'
-import { readDocument, useRead } from '@/core-services/query-cache/reads'
-import type { Document, Resource } from '@/core-services/requests/json_api'
+import { readDocument, usePages, useRead } from '@/core-services/query-cache/reads'
+import type { Document } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { buildUrl, groupLink, myGroupBaseUrl, publicGroupUrl } from '../data/addresses'
@@ -13,9 +13,11 @@ import {
   useGroupType,
   useMyGroups,
 } from '../data/group_reads'
-import { groupsRequest, groupsRequestAll, withGroupsVersion } from '../data/groups_requests'
+import { withGroupsVersion } from '../data/groups_requests'
 import type { Group, GroupEvent, Membership } from '../data/records'
 import { publicEventFields } from '../public-events/public_event_reads'
+
+const options = withGroupsVersion()
 
 const groupFields =
   'name,kirkway_web_url,description,schedule,list_leader_names_publicly,members_are_confidential,header_image,location_type_preference,virtual_location_url,enrollment_open,enrollment_strategy,can_contact,location,campuses,group_type'
@@ -24,7 +26,7 @@ const groupFields =
 async function fetchGroup(slug: string | undefined): Promise<Document<Group>> {
   const path = `${publicGroupUrl(slug)}?include=location,campuses&fields[Group]=${groupFields}`
   try {
-    return await readDocument(path, withGroupsVersion())
+    return await readDocument(path, options)
   } catch (failure) {
     if (isPassingFailure(failure)) throw failure
     return readDocument(`${myGroupBaseUrl(slug)}?include=location&fields[Group]=${groupFields}`)
@@ -36,40 +38,35 @@ export const useGroup = (slug: string | undefined) =>
   useRead<Document<Group> | null>({ key: ['publicGroup', slug], function: () => fetchGroup(slug) }, { refused: null })
     .data
 
-/** A list of the page that counts as empty when it can't be read. */
-function usePageList<Item>(key: unknown[], read: () => Promise<Document<Resource[]>>) {
-  const onFailure = (error: unknown) => LogManager.error('group_detail_nonmember#get', { error })
-  const { data: document, refetch } = useRead({ key, function: read, onFailure }, { failed: { data: [] } })
-  return { records: document.data as Item[], included: document.included ?? [], refetch }
-}
+/** Each list of the page counts as empty when it can't be read. */
+const onFailure = (error: unknown) => LogManager.error('group_detail_nonmember#get', { error })
 
 export function useMyApplications() {
   const { isInGuestMode } = useGlobalsFor('auth')
-  const read = async () => (isInGuestMode ? { data: [] } : fetchMyApplications())
-  const { records, refetch } = usePageList<Resource>(['groupNonMemberApplications'], read)
-  return { applications: records, refetchApplications: refetch }
+  const read = async () => (isInGuestMode ? [] : (await fetchMyApplications()).data)
+  return useRead({ key: ['groupNonMemberApplications'], function: read, onFailure }, { failed: [] })
 }
 
-export function useGroupMemberships(group: Group) {
-  const read = () => groupsRequestAll(`${groupLink(group, 'memberships')}?fields[Membership]=first_name,role`)
-  return { memberships: usePageList<Membership>(['groupNonMemberMemberships', group.id], read).records }
+export function useGroupMemberships(group: Group): Membership[] {
+  const path = `${groupLink(group, 'memberships')}?fields[Membership]=first_name,role`
+  return usePages<Membership>({ path, options, onFailure }, { isWhole: true, failed: [] }).records
 }
 
 const nextThree = { filter: 'upcoming', per_page: 3 }
 
 function useOwnEvents(group: Group) {
-  const url = buildUrl(groupLink(group, 'events'), {
+  const path = buildUrl(groupLink(group, 'events'), {
     include: 'location',
     ...nextThree,
     'fields[Event]': `image,${publicEventFields},frequency_name,location`,
     'fields[Location]': 'name,strategy,latitude,longitude,full_formatted_address',
   })
-  return usePageList<GroupEvent>(['groupNonMemberEvents', group.id], () => groupsRequest(url))
+  return useRead<GroupEvent[]>({ path, options, onFailure }, { failed: [] })
 }
 
 function useSharedEvents(group: Group) {
-  const url = buildUrl(groupLink(group, 'cross_app_events'), nextThree)
-  return usePageList<GroupEvent>(['groupCrossAppEvents', group.id], () => groupsRequest(url))
+  const path = buildUrl(groupLink(group, 'cross_app_events'), nextThree)
+  return useRead<GroupEvent[]>({ path, options, onFailure }, { failed: [] })
 }
 
 /** What can begin before the group is there. */
@@ -91,5 +88,5 @@ export const readsOfGroup = (group: Group, groupType: string | undefined) => [
 export function useGroupEvents(group: Group) {
   const own = useOwnEvents(group)
   const shared = useSharedEvents(group)
-  return { events: mergeEvents(own.records, shared.records, { limit: 3 }), eventLocations: own.included }
+  return { events: mergeEvents(own.data, shared.data, { limit: 3 }), eventLocations: own.included }
 }

@@ -34,7 +34,7 @@ export function GroupTagsList({ group, groupType }: { group: Group; groupType: s
 }
 
 export function GroupLeaders({ group }: { group: Group }) {
-  const leaders = useGroupMemberships(group).memberships.filter(({ attributes }) => attributes.role === 'leader')
+  const leaders = useGroupMemberships(group).filter(({ attributes }) => attributes.role === 'leader')
   if (!group.attributes.list_leader_names_publicly || leaders.length === 0) return null
   const names = leaders.map(({ attributes }) => attributes.first_name)
   return <GroupHighlight title={pluralize(leaders.length, 'Leader', false)} description={names.join('\n')} />

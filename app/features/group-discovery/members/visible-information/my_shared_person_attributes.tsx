@@ -1,15 +1,15 @@
-import { useEffect, useReducer, useState } from 'react'
+import { useReducer } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { readDocument } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { TryAgain } from '@/ui-foundation/errors/try_again'
+import { FormStart } from '@/ui-foundation/modal/form_start'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
-import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { groupLink } from '../../data/addresses'
 import { useMyGroupsInvalidation } from '../../data/group_reads'
-import { groupsRequest, groupsRequestPost } from '../../data/groups_requests'
+import { groupsRequestPost, withGroupsVersion } from '../../data/groups_requests'
 import type { Group } from '../../data/records'
 import { useOpeningKey } from '../../parts/use_opening_key'
 import { Form } from './form'
@@ -40,15 +40,6 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
   const navigation = useNavigation()
   const invalidateMyGroups = useMyGroupsInvalidation()
   const [state, dispatch] = useReducer(reducer, initialState)
-  const [hasFailed, setHasFailed] = useState(false)
-  const address = groupLink(group, 'my_shared_attributes')
-
-  useEffect(() => {
-    if (hasFailed) return
-    groupsRequest(address)
-      .then(({ data }) => dispatch({ type: 'SET_FORM_VALUES', attributes: { ...data.attributes } }))
-      .catch(() => setHasFailed(true))
-  }, [address, hasFailed])
 
   const saving = useWrite(
     {
@@ -82,15 +73,18 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
           </Modal.HeaderDoneButton>
         }
       />
-      {hasFailed ? (
-        <TryAgain what="this group" icon="groups" onRetry={() => setHasFailed(false)} />
-      ) : (
-        <SendingForm of={saving}>
-          <OverlayView isVisible={!state.loaded}>
-            {state.loaded && <Form state={state} dispatch={dispatch} />}
-          </OverlayView>
-        </SendingForm>
-      )}
+      <Modal.Content>
+        {state.loaded ? (
+          <SendingForm of={saving}>
+            <Form state={state} dispatch={dispatch} />
+          </SendingForm>
+        ) : (
+          <FormStart
+            read={() => readDocument(groupLink(group, 'my_shared_attributes'), withGroupsVersion())}
+            onRead={({ data }) => dispatch({ type: 'SET_FORM_VALUES', attributes: { ...data.attributes } })}
+          />
+        )}
+      </Modal.Content>
     </>
   )
 }
