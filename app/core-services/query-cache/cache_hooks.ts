@@ -27,10 +27,12 @@ export const useApiClear = (path: string) => useCacheClear({ key: [path] })
 // The former names of the hooks that read.
 export { usePages as useSuspenseApiPaginator, useRead as useSuspenseApiCache } from './reads'
 
-type ReadSettings = NonNullable<Parameters<typeof useReadBehind>[1]>
+type ReadSettings = Omit<NonNullable<Parameters<typeof useReadBehind>[1]>, 'failed'>
 
 export const useApiCache = ({ path, params, options, ...settings }: ApiCacheRequest & ReadSettings) =>
   useReadBehind({ path, params, options }, settings)
 
-export const useCache = <Data>({ suspense, ...read }: ComputedRead<Data> & { suspense?: boolean }) =>
-  (suspense ? useRead : useReadBehind)(read)
+type CacheRequest<Data> = ComputedRead<Data> & ReadSettings & { suspense?: boolean }
+
+export const useCache = <Data>({ key, function: read, suspense, ...settings }: CacheRequest<Data>) =>
+  (suspense ? useRead<Data> : useReadBehind<Data>)({ key, function: read }, settings)
