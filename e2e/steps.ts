@@ -69,6 +69,8 @@ export const setAppState = (page: Page, state: 'active' | 'background') =>
 
 export async function leaveAndReturn(page: Page) {
   await setAppState(page, 'background')
+  // What was first shown less than a second ago isn't read again.
+  await page.clock.fastForward(1000)
   await setAppState(page, 'active')
 }
 

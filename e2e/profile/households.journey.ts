@@ -80,8 +80,6 @@ test('an adult is added once, however often the form has to be corrected', async
 
   service.control.disturb({ path: '/people/v2/*', cut: true, times: 99 })
   const households = app.waitForEvent('requestfailed', (request) => request.url().includes('/households?'))
-  // What was read a moment ago isn't read again.
-  await app.clock.fastForward(2000)
   await leaveAndReturn(app)
   await households
   await input(app, 'Email').fill('eve@example.com')
