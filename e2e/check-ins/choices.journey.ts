@@ -192,19 +192,18 @@ test.describe('two households', () => {
     service: { control },
   }) => {
     await openEvents(app)
-    control.disturb({ path: `/people/v2/people/${cast.ann}/households`, status: 500, times: 10 })
-    await button(app, 'Sunday Kids').tap()
-    await button(app, 'Continue').tap()
-    for (const next of [`${root}/events/61/check_in_groups`, eventGroups]) {
+    const failing = [`/people/v2/people/${cast.ann}/households`, `${root}/events/61/check_in_groups`, eventGroups]
+    const disturb = () => failing.map((path) => control.disturb({ path, status: 500, times: 10 }))
+    disturb()
+    await enterSundayKids(app)
+    while (failing.length > 0) {
       await expect(button(app, 'Try Again')).toBeVisible()
       control.settle()
-      control.disturb({ path: next, status: 500, times: 10 })
+      failing.shift()
+      disturb()
       await button(app, 'Try Again').tap()
-      await expect.poll(() => control.requests({ path: next }).length).toBeGreaterThan(0)
+      await expect(button(app, 'Try Again')).toHaveCount(0)
     }
-    await expect(button(app, 'Try Again')).toBeVisible()
-    control.settle()
-    await button(app, 'Try Again').tap()
     await expect(heading(app, 'My households')).toBeVisible()
 
     await button(app, 'Smith Household').tap()

@@ -126,7 +126,10 @@ test('everybody who is in has a code on the page, until the pick-up', async ({ a
   control.preCheck({ people: [cleo, gus] })
   // Hope and a cousin come along.
   control.kiosk({ checkIn: { [cleo]: 'AB12', [hope]: 'CD34', [eli]: 'CD34' } })
+  control.disturb({ path: firstGroup, status: 500, times: 100 })
   await openSundayKids(app)
+  await expect(shown(app, 'Multiple security codes found.')).toBeVisible()
+  control.settle()
   const codesOf = async (name: string, codes: string[]) => {
     await app.getByRole('button', { name }).tap()
     await expect(heading(topSheet(app), /^\w \w \d \d$/)).toHaveText(codes)

@@ -1,18 +1,16 @@
 import { usePushStream } from '@/core-services/live/push_stream_provider'
 import { cache } from '@/core-services/query-cache/query_client'
-import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
-import { relatedId, withRelationships } from '@/core-services/requests/json_api'
-import { Request } from '@/core-services/signed-requests/request'
+import { readDocument, useRead, useReadBehind } from '@/core-services/query-cache/reads'
+import { relatedId } from '@/core-services/requests/json_api'
 import { checkInsPath } from './check_ins_path'
 import { useArtificialHousehold, useHousehold, useHouseholds } from './households_api'
 import type { CheckInGroup, HouseholdAtEvent } from './records'
 
 const INCLUDE = 'check_ins,check_ins.person,check_ins.check_in_times'
 
-export async function getCheckInGroupsForHousehold(eventId: string, householdId: string): Promise<CheckInGroup[]> {
+async function getCheckInGroupsForHousehold(eventId: string, householdId: string): Promise<CheckInGroup[]> {
   const query = `filter=for_household&household_id=${encodeURIComponent(householdId)}&include=${INCLUDE}`
-  const answer = await Request.get(`${checkInsPath('events', eventId, 'check_in_groups')}?${query}`)
-  return withRelationships(answer)?.data ?? []
+  return (await readDocument(`${checkInsPath('events', eventId, 'check_in_groups')}?${query}`)).data
 }
 
 type GroupsByHousehold = Record<string, CheckInGroup[]>

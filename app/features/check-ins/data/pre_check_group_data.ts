@@ -18,8 +18,12 @@ function isCovered(preCheck: PreCheck, { check_ins = [], check_in_times = [] }: 
 export function summarizePreCheckGroup(preCheckGroup: PreCheckGroup | undefined, visits: CheckInGroup[] = []) {
   const preChecks = preCheckGroup?.pre_checks ?? []
   const scanned = preCheckGroup?.check_ins ?? []
-  // A kiosk that finds the family by name tells the group nothing.
-  const found = visits.filter((visit) => preChecks.some((preCheck) => isCovered(preCheck, visit)))
+  // A kiosk that finds the family by name tells the group nothing. A group that can't be read must not hide the codes.
+  const found = visits.filter((visit) =>
+    preCheckGroup
+      ? preChecks.some((preCheck) => isCovered(preCheck, visit))
+      : visit.attributes.created_from_pre_check_group,
+  )
   const channelAddress = preCheckGroup?.links?.['vexo_channel']
   const checkIns = withoutRepeats([...scanned, ...visits.flatMap(({ check_ins = [] }) => check_ins)])
   return {

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
-import { repeatedUntilRead, useRead } from '@/core-services/query-cache/reads'
+import { repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
@@ -42,7 +42,7 @@ export function usePreCheckGroup(preCheckGroupId: string, eventId: string, house
   const path = `${groupPath(preCheckGroupId)}?include=${INCLUDE}`
   const channelPath = `${groupPath(preCheckGroupId)}/vexo_channel`
   const { data: group, failure } = useRead<PreCheckGroup | null>(path, { failed: null, ...afterEveryReturn })
-  const { data: channel } = useRead<Resource | null>(channelPath, { failed: null })
+  const { data: channel } = useReadBehind<Resource>(channelPath)
   const summary = useMemo(
     () => summarizePreCheckGroup(group ?? undefined, householdCheckIns),
     [group, householdCheckIns],

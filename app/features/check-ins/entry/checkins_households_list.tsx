@@ -3,19 +3,27 @@ import { FlashList } from '@shopify/flash-list'
 import { useEffect, useEffectEvent } from 'react'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import type { Household } from '@/features/profile'
 import { outdateCheckInGroups, useCheckInGroupsForHousehold } from '../data/check_in_groups_api'
 import { useEvent } from '../data/events_api'
-import { useHousehold, useHouseholds } from '../data/households_api'
+import { useArtificialHousehold, useHousehold, useHouseholds } from '../data/households_api'
 import { usePreCheckGroupForEvent } from '../data/pre_check_groups_api'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { GlobalLoading } from '../parts/global_loading'
 import { NavigationRow } from '../parts/navigation_row'
 import { type HouseholdRoute, routeOfHousehold } from './household_routing'
 
-export const CheckInsHouseholdsList = ({ route }: ScreenProps<'CheckInsHouseholdsList'>) => (
+const readsOfEntry = (eventId: string) => [
+  useArtificialHousehold,
+  reading(useCheckInGroupsForHousehold, eventId),
+  reading(usePreCheckGroupForEvent, eventId),
+]
+
+export const CheckInsHouseholdsList = ({ route: { params } }: ScreenProps<'CheckInsHouseholdsList'>) => (
   <CheckInsScreenSetup>
-    <Households {...route.params} />
+    <ReadAhead hooks={readsOfEntry(params.eventId)} />
+    <Households {...params} />
   </CheckInsScreenSetup>
 )
 
