@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { refer } from '../../stand-in/src/frame/record_store.ts'
 import { fundIds, methodIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, bodiesTo, button, openLink, pressBack, radio, worldOf } from '../steps.ts'
+import { answerAlert, bodiesTo, button, dismissAlert, openLink, pressBack, radio, worldOf } from '../steps.ts'
 import { pick, visa } from './giving_steps.ts'
 
 const gifts = '/giving/v2/me/recurring_donations/*'
@@ -76,6 +76,14 @@ test('only what was changed is laid over what has become of the gift meanwhile',
     attributes: { on_hold_indefinitely: true, next_occurrence: '2027-01-10' },
     relationships: { payment_method: { id: methodIds.masterCard } },
   })
+
+  await openEditor(page, '$60.00')
+  await amounts(page).fill('70')
+  service.control.remove({ type: 'RecurringDonation', id: recurringIds.weekly })
+  await button(page, 'Update').tap()
+  await dismissAlert(page, 'There was a problem loading your recurring donation.')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByText('$60.00')).toHaveCount(0)
 })
 
 test('neither a checked entry nor a second thought moves the day', async ({ page, service }) => {

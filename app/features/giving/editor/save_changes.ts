@@ -1,4 +1,5 @@
 import { useWrite } from '@/core-services/query-cache/writes'
+import { statusOf } from '@/core-services/requests/request_errors'
 import { churchToday } from '../rules/schedules'
 import { fetchRecurringDonation } from '../service/giving_reads'
 import type { RecurringDonationSchedules } from '../service/giving_records'
@@ -6,12 +7,16 @@ import { saveEditedRecurringDonation } from '../service/giving_writes'
 import { editingDetails, type GiftChanges, holdsAll, storedGift, takesComingDate, withChanges } from './donation_edit'
 import { readStartDates } from './start_dates'
 
-/** Its message is for people. */
+/** Its message is for people; without one they hear of it elsewhere. */
 class NotSaved extends Error {}
 
 /** Lays the changes over the gift as it is by now: the service has taken a payment since, or another phone changed it. */
 async function saveChanges(id: string, changes: GiftChanges, schedules: RecurringDonationSchedules): Promise<void> {
-  const stored = storedGift(await fetchRecurringDonation(id))
+  const current = await fetchRecurringDonation(id).catch((failure) => {
+    // The editor reads it again, too: it tells that the gift is gone, and closes.
+    throw statusOf(failure) === 404 ? new NotSaved() : failure
+  })
+  const stored = storedGift(current)
   const needsDates = takesComingDate(stored, changes)
   const comingDates = needsDates ? await readStartDates(changes.schedule ?? stored.schedule) : []
   const today = churchToday()
