@@ -286,8 +286,9 @@ test('failed reads take neither the form nor the card that was used last', async
   await type(app, '5')
   await button(app, 'Next').tap()
   await answerAlert(app, 'There was a problem loading payment methods.')
+  await button(app, 'Payment method').tap()
+  await expect(radio(app, masterCard)).toBeChecked()
   await pressBack(app)
-  await button(app, 'Next').tap()
   await expect(button(app, 'Payment method')).toContainText(masterCard)
 
   setSwitches(service, { accepting_donations: false })

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
 import { methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { callsOf, openForm, setSwitches, typeCard, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
@@ -112,6 +113,27 @@ test('nothing is removed without a yes, and a refusal is told in the words of th
   await answerAlert(app, 'Remove Payment Method', 'Delete')
   await answerAlert(app, 'This payment method is associated with a recurring donation.', 'View recurring donations')
   await expectScreen(app, 'FullRecurringList')
+})
+
+test('methods that can’t be read at the moment are never shown as none', async ({ app, service }) => {
+  await openLink(app, 'giving/profile/payment-methods')
+  await expect(button(app, visa)).toBeVisible()
+  service.control.disturb({ path: '/giving/*', status: 500, times: 100 })
+  await button(app, visa).tap()
+  await answerAlert(app, 'There was a problem loading the payment method.')
+  await button(app, 'Go back').tap()
+  await expect(button(app, visa)).toBeVisible()
+
+  await app.reload()
+  await firstScreen(app)
+  service.control.settle()
+  service.control.disturb({ path: givingMethods, status: 500, times: 100 })
+  await openLink(app, 'giving/profile/payment-methods')
+  await answerAlert(app, 'There was a problem loading payment methods.')
+  await expect(button(app, 'Add debit/credit card')).toHaveCount(0)
+  service.control.settle()
+  await button(app, 'Try Again').tap()
+  await expect(button(app, visa)).toBeVisible()
 })
 
 test('the list shows a change whose answer was lost', async ({ app, service }) => {

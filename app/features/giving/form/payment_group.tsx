@@ -1,5 +1,6 @@
 import { Checkbox, Skeleton, space, Text, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { PaymentList } from '../payment-list/payment_list'
 import { PaymentOptionIcon } from '../payment-list/payment_method_icons'
@@ -8,6 +9,7 @@ import { usePicker } from '../pickers/use_picker'
 import { useStripeFor } from '../provider/initialize_stripe'
 import { isUnverified, paymentMethodInfo } from '../rules/payment_options'
 import type { GivingOrg } from '../service/giving_records'
+import { givingMethods, reloadPaymentMethods } from '../service/payment_method_hooks'
 import { SelectionButton } from './selection_button'
 import type { PaymentChoice } from './use_payment_choice'
 
@@ -20,7 +22,13 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
   const { textError } = useTheme()
   const mustBeVerified = !!option && isUnverified(option)
   const sheet = usePicker<string>(payment.choose)
+  const { failure } = useReadBehind(givingMethods)
   useStripeFor(org)
+
+  function open() {
+    if (failure) reloadPaymentMethods()
+    sheet.open()
+  }
 
   return (
     <>
@@ -30,7 +38,7 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
           buttonText={paymentMethodInfo(org, option)?.name ?? ''}
           textStyle={mustBeVerified && { color: textError }}
           image={<PaymentOptionIcon option={option} />}
-          onPress={sheet.open}
+          onPress={open}
         />
       ) : (
         <Skeleton>

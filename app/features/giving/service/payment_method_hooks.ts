@@ -1,6 +1,6 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { cache } from '@/core-services/query-cache/query_client'
-import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
+import { useRead, useReadsBehind } from '@/core-services/query-cache/reads'
 import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { alertingRead, givingRead } from './alerting_read'
@@ -37,18 +37,24 @@ export const givingMethods = alertingRead(
   'payment methods',
 )
 
-/** Undefined while the list loads, also after it was cleared: nobody waits for it, as a sheet may be open above. */
+/**
+ * Undefined while the list loads, also after it was cleared: nobody waits for it, as a sheet may be open above. Who
+ * took a list that didn't come for an empty one would add everything anew.
+ */
 export function usePaymentMethods() {
   const hasSharedPayments = useSharedPaymentsEnabled()
   const isGivingActive = useGivingIsActive()
-  return useReadBehind(hasSharedPayments || !isGivingActive ? sharedMethods : givingMethods, { failed: [] }).data
+  const [methods] = useReadsBehind<PaymentMethod[]>([
+    hasSharedPayments || !isGivingActive ? sharedMethods : givingMethods,
+  ])
+  return methods
 }
 
-/** Null after a failure. */
+/** Null when it is gone. */
 export function usePaymentMethod(id: string) {
   const personId = usePersonStore('personId') ?? ''
   const read = useSharedPaymentsEnabled()
     ? alertingRead({ path: shared.methodPath(id) }, 'your payment method', alertOops)
     : givingRead(giving.methodPath(id, personId), 'the payment method')
-  return useRead<PaymentMethod | null>(read, { failed: null })
+  return useRead<PaymentMethod | null>(read, { refused: null })
 }
