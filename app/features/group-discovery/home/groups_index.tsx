@@ -1,5 +1,5 @@
 import { Heading, platformMargin, space } from 'brindo'
-import { ScrollView } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
@@ -43,9 +43,11 @@ function Lists() {
       contentContainerStyle={{ flexGrow: 1 }}
       refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={() => void pull()} />}
     >
-      <Loaded what="your groups" icon="groups" loading={<GroupIndexMyGroupsSkeleton />}>
-        <MyGroups />
-      </Loaded>
+      <View>
+        <Loaded what="your groups" icon="groups" loading={<GroupIndexMyGroupsSkeleton />}>
+          <MyGroups />
+        </Loaded>
+      </View>
       <Loaded what="the groups" icon="groups" loading={<GroupIndexGroupsListSkeleton />}>
         <GroupTypes />
       </Loaded>
@@ -56,7 +58,7 @@ function Lists() {
 function GroupTypes() {
   const navigation = useNavigation()
   const types = useRead(groupTypes, { refused: [], refetchOnMount: false })
-  const mine = useRead<Group[] | null>(myGroups, { failed: null, refetchOnMount: false })
+  const mine = useRead<Group[] | null>(myGroups, { refused: [], failed: null, refetchOnMount: false })
   const shownTypes = inShownOrder(types.data)
 
   // Nothing to choose from. A list that is being read again doesn't prove that the person has no groups.
@@ -72,7 +74,7 @@ function GroupTypes() {
   }
   return (
     <>
-      {!!mine.data?.length && (
+      {mine.data?.length !== 0 && (
         <Heading level={2} style={{ marginTop: space(4), paddingHorizontal: platformMargin }}>
           Find a Group
         </Heading>
