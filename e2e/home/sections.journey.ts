@@ -115,10 +115,8 @@ test('groups and a schedule that could not be read are not told as none', async 
   await seeThatScheduleFailed()
   await expect(shown(app, 'Your groups could not be loaded.')).toBeVisible()
   control.settle()
-  for (const text of ['Hikers', 'Sunday Morning']) {
-    await shownButton(app, 'Try Again').last().tap()
-    await expect(shown(app, text).last()).toBeVisible()
-  }
+  await shownButton(app, 'Try Again').last().tap()
+  for (const text of ['Hikers', 'Sunday Morning']) await expect(shown(app, text).last()).toBeVisible()
 })
 
 test('the cards hold only what the church uses', async ({ app, service }) => {

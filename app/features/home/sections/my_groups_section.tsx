@@ -13,14 +13,14 @@ const Gap = () => <View style={{ width: space(1.5) }} />
 
 export function MyGroupsSection() {
   const { data: groups, refetch } = useRead<Group[] | null>(myGroups, { refused: [], failed: null })
-  useReloadOnPull(refetch)
+  const reloadAll = useReloadOnPull(refetch)
   return (
     <View style={{ marginBottom: space(2) }}>
       {groups === null ? (
         <BlankStateCard
           text="Your groups could not be loaded."
           exploreButtonText="Try Again"
-          onPressExploreButton={refetch}
+          onPressExploreButton={reloadAll}
         />
       ) : groups.length > 0 ? (
         <FlatList

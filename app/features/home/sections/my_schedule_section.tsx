@@ -18,7 +18,7 @@ import { MyKirkwaySectionSkeleton } from './section_skeleton'
 /** What waits for an answer, and the next few dates. */
 export function ScheduleSection() {
   const { feed, refresh } = useFeed()
-  useReloadOnPull(refresh)
+  const reloadAll = useReloadOnPull(refresh)
   const blankText = blankScheduleText(useScheduleProducingAppsStatus())
   if (!feed) return <MyKirkwaySectionSkeleton />
 
@@ -42,7 +42,7 @@ export function ScheduleSection() {
       ) : (
         <ListSegment variant="card-bottom">
           {feed.isUnknown ? (
-            <BlankStateCard text={unknownFeedText} exploreButtonText="Try Again" onPressExploreButton={refresh} />
+            <BlankStateCard text={unknownFeedText} exploreButtonText="Try Again" onPressExploreButton={reloadAll} />
           ) : (
             <MyScheduleBlankState text={blankText} />
           )}

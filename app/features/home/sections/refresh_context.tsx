@@ -29,9 +29,9 @@ export function RefreshContextProvider({ children }: { children: ReactNode }) {
   return <RefreshContext value={value}>{children}</RefreshContext>
 }
 
-/** Makes a section take part in the pulls. */
-export function useReloadOnPull(reload: () => Promise<unknown>): void {
-  const { refreshData, startRefresh, endRefresh } = useContext(RefreshContext)
+/** Makes a section take part in the pulls. Gives what a pull does, for a section that offers another try. */
+export function useReloadOnPull(reload: () => Promise<unknown>): () => void {
+  const { refreshData, userRefresh, startRefresh, endRefresh } = useContext(RefreshContext)
   const takePart = useEffectEvent(() => {
     startRefresh()
     reload().then(endRefresh, endRefresh)
@@ -39,4 +39,5 @@ export function useReloadOnPull(reload: () => Promise<unknown>): void {
   useEffect(() => {
     if (refreshData > 0) takePart()
   }, [refreshData])
+  return userRefresh
 }
