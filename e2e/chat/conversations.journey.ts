@@ -141,9 +141,9 @@ test('the list shows what was written, whatever became of its reads', async ({ a
   await (await answered).finished()
   await latest('Worship', 'On our way')
 
-  // On the person's other phone, and not together with the message.
+  // On the person's other phone, together with a message.
   await expect(row(app, 'Prayer requests')).toContainText('99+')
-  await app.clock.fastForward(1000)
+  service.control.writeInChat(fromBen('On our way'))
   await actAs(service, cast.ann, 'POST', '/chat/v2/me/mark_all_read')
   await expect(row(app, 'Prayer requests')).not.toContainText('99+')
 

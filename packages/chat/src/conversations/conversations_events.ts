@@ -18,16 +18,22 @@ const recordOf = (event: VexoEvent<ConversationEvent>): ConversationEvent => eve
 /** Events of one change come together. */
 const TOGETHER = 200
 
-/** On another phone the person may have read all, or muted one: that is told without naming a conversation. */
+/**
+ * On another phone the person may have read all, or muted one: that is told without naming a conversation. Every other
+ * change of theirs comes with an update of its own.
+ */
 function useUnnamedChanges(channel: VexoSubscription | undefined): void {
-  const namedAt = useRef(0)
-  useVexoEvent(channel, 'conversation.*', () => {
-    namedAt.current = Date.now()
-  })
-  useVexoEvent(channel, 'STREAM_USER_UPDATED', () => {
-    const at = Date.now()
-    setTimeout(() => Math.abs(namedAt.current - at) > TOGETHER && invalidateConversationLists(), TOGETHER)
-  })
+  const unnamed = useRef<number>(undefined)
+  function count(change: number): void {
+    if (unnamed.current === undefined) setTimeout(finish, TOGETHER)
+    unnamed.current = (unnamed.current ?? 0) + change
+  }
+  function finish(): void {
+    if (Number(unnamed.current) > 0) invalidateConversationLists()
+    unnamed.current = undefined
+  }
+  useVexoEvent(channel, 'STREAM_USER_UPDATED', () => count(1))
+  useVexoEvent(channel, 'conversation.updated', () => count(-1))
 }
 
 /** Keeps the lists and the person's unread count current. */
