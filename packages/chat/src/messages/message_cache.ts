@@ -106,8 +106,13 @@ export function leaveConversation(conversationId: string): void {
   const path = `${conversationPath(conversationId)}/`
   const isOfIt = ({ queryKey }: Query) => `${queryKey[0]}/`.startsWith(path)
   for (const query of queries.findAll({ type: 'inactive', predicate: isOfIt })) {
+    // What is still on its way would pass for new at the next visit.
+    query.cancel({ silent: true })
     const data = isList(query) && (query.state.data as Pages)
-    if (data) query.setState({ data: { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } })
+    query.setState({
+      fetchStatus: 'idle',
+      ...(data && { data: { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } }),
+    })
     query.invalidate()
   }
 }

@@ -2,7 +2,7 @@ import { skipToken, useQuery } from '@tanstack/react-query'
 import { useMemo, useSyncExternalStore } from 'react'
 import { afterLoadOf } from '../service/cache/changes_during_load'
 import { useSuspensePaginator } from '../service/cache/paged_reads'
-import { chatQueryClient, defaultQueryFn, WHILE_OPENING } from '../service/cache/query_client'
+import { chatQueryClient, defaultQueryFn, freshWhileOpening } from '../service/cache/query_client'
 import { isGone } from '../service/requests/response_error'
 import { type Message, shownMessages } from './message'
 import { findListedMessage } from './message_cache'
@@ -13,11 +13,7 @@ import { useUnsent, withUnsent, withUnsentEdit } from './unsent_messages'
 export function useConversationMessages(list: MessageList) {
   const { data, refetch, isRefetching, hasNextPage, fetchNextPage, ...query } = useSuspensePaginator<Message>(
     getMessagesRequestArgs(list),
-    {
-      staleTime: WHILE_OPENING,
-      refetchOnWindowFocus: 'always',
-      structuralSharing: afterLoadOf(getMessagesQueryKey(list)),
-    },
+    { ...freshWhileOpening, structuralSharing: afterLoadOf(getMessagesQueryKey(list)) },
   )
   const unsent = useUnsent(list.conversation_id)
   const rootId = list.reply_root_id ?? null

@@ -3,7 +3,7 @@ import type { MemberResource } from '../../display/person'
 import { useChatCurrentPerson } from '../../gate/current_person'
 import { pathSegment } from '../../host/host'
 import { useSuspensePaginator } from '../../service/cache/paged_reads'
-import { WHILE_OPENING } from '../../service/cache/query_client'
+import { freshWhileOpening } from '../../service/cache/query_client'
 import { useSuspenseGet } from '../../service/cache/single_reads'
 import type { GroupsGroup } from '../../service/conversations/chat_groups'
 import type { Conversation } from '../../service/conversations/conversation'
@@ -24,10 +24,8 @@ interface Membership {
 const groupPath = (id: GroupId) => `/me/groups/${pathSegment(id)}`
 
 export const useGroup = (id: GroupId): GroupsGroup =>
-  useSuspenseGet<GroupsGroup>(
-    { url: groupPath(id), data: { fields: { Group: [] } }, app: 'groups' },
-    { staleTime: WHILE_OPENING },
-  ).data
+  useSuspenseGet<GroupsGroup>({ url: groupPath(id), data: { fields: { Group: [] } }, app: 'groups' }, freshWhileOpening)
+    .data
 
 function toMembers({ role, person }: Membership, ownId: number): MemberResource[] {
   if (!person) return []

@@ -129,7 +129,7 @@ test('a late answer to a reaction takes back nothing that others did since, and 
   expect(messages()).toMatchObject([{ reactionCounts: [{ value: 'heart' }, { value: 'laugh', count: 1 }] }])
 })
 
-test('a conversation is read once while its screen waits for the messages, and again at the next visit', async () => {
+test('a conversation is read once while its screen waits for the messages, and again at each visit', async () => {
   const named = { conversation_id: '12' }
   const messages = Promise.withResolvers<Response>()
   const reads = () => send.mock.calls.filter(([url]) => /conversations\/12\?/.test(url)).length
@@ -160,8 +160,18 @@ test('a conversation is read once while its screen waits for the messages, and a
   first.unmount()
   await until(() => chatQueryClient.getQueryCache().findAll({ type: 'active' }).length === 0)
   leaveConversation('12')
+  const late = Promise.withResolvers<Response>()
+  send.mockImplementation(async () => (await late.promise).clone())
   const second = show()
-  await until(() => reads() > 1)
+  await until(() => reads() === 2)
+
   second.unmount()
+  await until(() => chatQueryClient.getQueryCache().findAll({ type: 'active' }).length === 0)
+  leaveConversation('12')
+  late.resolve(new Response('{"data": []}'))
+  await until(() => chatQueryClient.isFetching() === 0)
+  const third = show()
+  await until(() => reads() === 3)
+  third.unmount()
   clock.mockRestore()
 })

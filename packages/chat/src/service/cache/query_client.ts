@@ -9,8 +9,8 @@ export async function defaultQueryFn<Data>({ queryKey }: { queryKey: QueryKey })
   return newestApiClient()[app].get({ url, data, headers })
 }
 
-/** A screen that had to wait for its other reads doesn't ask for what came first once more. */
-export const WHILE_OPENING = 15_000
+/** A screen that had to wait for its other reads doesn't ask for what came first once more; a return to the app does. */
+export const freshWhileOpening = { staleTime: 15_000, refetchOnWindowFocus: 'always' } as const
 
 /** The chat's own cache, apart from the app's. */
 export const chatQueryClient = new QueryClient({

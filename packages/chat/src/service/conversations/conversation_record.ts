@@ -1,6 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { readWhenAsked } from '../cache/asked_reads'
-import { chatQueryClient, WHILE_OPENING } from '../cache/query_client'
+import { chatQueryClient, freshWhileOpening } from '../cache/query_client'
 import { readAnew } from '../cache/read_anew'
 import { useSuspenseGet } from '../cache/single_reads'
 import type { ApiResource } from '../requests/documents'
@@ -49,7 +49,7 @@ function keepForward(before: unknown, loaded: unknown): unknown {
 
 export const useConversation = (named: Named) =>
   useSuspenseGet<Conversation>(getConversationRequestArgs(named), {
-    staleTime: WHILE_OPENING,
+    ...freshWhileOpening,
     structuralSharing: keepForward,
   })
 
