@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect } from '../journey.ts'
-import { button, input, openLink, worldOf } from '../steps.ts'
+import { button, input, openLink, standsStill, worldOf } from '../steps.ts'
 
 type Place = Page | Locator
 
@@ -28,7 +28,10 @@ export async function chooseOption(page: Page, field: string, option?: string): 
 }
 
 export async function addItem(page: Page, kind: 'Phone' | 'Email', value: string): Promise<void> {
-  await button(page, `Add ${kind}`).tap()
+  const add = button(page, `Add ${kind}`)
+  // While the rows above it grow, a tap may reach one of them and write over what is stored.
+  await standsStill(add)
+  await add.tap()
   const added = input(page, kind === 'Phone' ? 'Phone number' : 'Email').last()
   await expect(added).toBeFocused()
   await added.fill(value)

@@ -5,7 +5,7 @@ import { cast } from '../../stand-in/src/samples/cast.ts'
 import { signInBen } from '../chat/message_steps.ts'
 import { eventGroups, openSundayKids, tick } from '../check-ins/check_in_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { openEditor } from '../profile/profile_steps.ts'
+import { addItem, openEditor } from '../profile/profile_steps.ts'
 import { alert, button, input, lastButton, logOut, openLink, shown } from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
@@ -33,8 +33,7 @@ const writes: Record<string, (app: Page) => Promise<unknown>> = {
   [`/people/v2/people/${cast.ann}`]: async (app) => {
     await openEditor(app)
     await input(app, 'Medical notes input').fill('Pollen')
-    await button(app, 'Add Phone').tap()
-    await input(app, 'Phone number').last().fill('555-0199')
+    await addItem(app, 'Phone', '555-0199')
     await button(app, 'Update').tap()
   },
 }
