@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
 import { donationIds } from '../../stand-in/src/samples/sample_giving_history.ts'
 import { openForm, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
@@ -84,13 +85,30 @@ test('a history that breaks off says so, keeps what it shows, and can be read on
   await scrollTo(row(app, '$159.00'))
 })
 
-test('the filter outlives the app, and is known before the first request', async ({ app, service }) => {
+test('the filter stays in reach when its list fails, outlives the app, and is known before the first request', async ({
+  app,
+  service,
+}) => {
   await openLink(app, 'giving/profile/donations')
   await expect(row(app, '$1,250.00')).toContainText('Check: First Community Bank')
   await expect(row(app, '$30.00')).toHaveAccessibleDescription(/, Given by someone else, Recurring$/)
   await filter(app).tap()
   await expect(row(app, '$20.00')).toBeVisible()
   await expect(row(app, '$1,250.00')).toHaveCount(0)
+  await filter(app).tap()
+
+  await app.reload()
+  await firstScreen(app)
+  await openLink(app, 'giving/profile/donations')
+  await expect(row(app, '$1,250.00')).toBeVisible()
+  service.control.disturb({ path: history, status: 500, times: 100 })
+  await filter(app).tap()
+  await answerAlert(app, 'There was a problem loading your donation history.')
+  await filter(app).tap()
+  await expect(row(app, '$1,250.00')).toBeVisible()
+  service.control.settle()
+  await filter(app).tap()
+  await expect(row(app, '$20.00')).toBeVisible()
 
   await app.goto('about:blank')
   const before = asked(service, history, 'filter').length

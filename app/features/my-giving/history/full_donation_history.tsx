@@ -21,9 +21,11 @@ function FullDonationHistory() {
         <FilterSwitch isOn={deductibleOnly} onChange={setFilter} />
       </Suspense>
       {/* The switch stays under the finger while the other list loads, and when it fails. */}
-      <Loaded key={String(deductibleOnly)} loading={<MyGivingSkeleton />}>
-        <Donations deductibleOnly={deductibleOnly} />
-      </Loaded>
+      <View style={styles.list}>
+        <Loaded key={String(deductibleOnly)} loading={<MyGivingSkeleton />}>
+          <Donations deductibleOnly={deductibleOnly} />
+        </Loaded>
+      </View>
     </>
   )
 }
@@ -75,4 +77,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
   },
   label: { flex: 1 },
+  list: { flex: 1 },
 })
