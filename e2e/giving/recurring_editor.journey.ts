@@ -132,7 +132,12 @@ test('a new schedule is saved only with a date of its own', async ({ page, servi
   await button(page, 'Update').tap()
   await answerAlert(page, 'There was a problem loading start dates.')
 
+  await nextDonation(page).tap()
+  await dismissAlert(page, 'There was a problem loading start dates.')
   service.control.settle()
+  await nextDonation(page).tap()
+  await expect(radio(page, 'Starting Jan 1, 2027')).toBeChecked()
+  await pressBack(page)
   service.control.disturb({ path: startDates, hold: true, times: 2 })
   await pick(page, 'Frequency interval', 'Monthly')
   await button(page, 'Update').tap()

@@ -18,7 +18,7 @@ import type { Fund, GivingOrg, RecurringDonation, RecurringDonationSchedules } f
 import { deleteRecurringDonation } from '../service/giving_writes'
 import { givingMethods } from '../service/payment_method_hooks'
 import { DetailItem } from './detail_item'
-import { type GiftChanges, shownChanges, storedGift, unchanged, withChanges } from './donation_edit'
+import { type GiftChanges, shownChanges, storedGift, takesComingDate, unchanged, withChanges } from './donation_edit'
 import { DeleteButton, PauseButton } from './editor_buttons'
 import { RenderHeader } from './editor_layout'
 import { EditRecurringDonationPaymentMethods } from './payment_method_row'
@@ -50,8 +50,8 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
 
   const stored = storedGift(document)
   const schedule = changes.schedule ?? stored.schedule
-  const { data: dates, refetch: readDates } = useStartDates(schedule)
-  const gift = withChanges(stored, changes, dates ?? [], churchToday())
+  const { dates, ensureDates } = useStartDates(schedule)
+  const gift = withChanges(stored, changes, dates, churchToday())
 
   const saving = useSaving({
     id,
@@ -111,11 +111,11 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
             schedules={schedules}
             onScheduleChange={(picked) => change({ schedule: picked, nextOccurrence: undefined })}
           />
-          {!gift.onHold && (
+          {!gift.onHold && (gift.nextOccurrence || takesComingDate(stored, changes)) && (
             <EditRecurringDonationStatus
               nextOccurrence={gift.nextOccurrence}
-              occurrences={dates ?? []}
-              ensureOccurrences={async () => dates?.length || readDates()}
+              occurrences={dates}
+              ensureOccurrences={ensureDates}
               onNextOccurrenceChange={(day) => change({ nextOccurrence: day })}
             />
           )}

@@ -43,22 +43,22 @@ export function EditRecurringDonationSchedule({ schedule, schedules, onScheduleC
 }
 
 interface StatusProps {
+  /** Null while the dates of a new schedule load, and when that has failed. */
   nextOccurrence: CalendarDate | null
   occurrences: CalendarDate[]
-  ensureOccurrences: () => Promise<unknown>
+  ensureOccurrences: () => Promise<boolean>
   onNextOccurrenceChange: (day: CalendarDate) => void
 }
 
 export function EditRecurringDonationStatus(props: StatusProps) {
   const { nextOccurrence, occurrences, ensureOccurrences } = props
   const sheet = usePicker(props.onNextOccurrenceChange)
-  if (!nextOccurrence) return null
   return (
     <EditorRow>
       <SelectControl
         label="Next donation"
-        text={`Next donation ${date(nextOccurrence, { year: true })}`}
-        onPress={() => ensureOccurrences().then(sheet.open)}
+        text={nextOccurrence ? `Next donation ${date(nextOccurrence, { year: true })}` : 'Next donation'}
+        onPress={() => ensureOccurrences().then((areThere) => areThere && sheet.open())}
       />
       <PickerSheet name="Next donation" {...sheet}>
         <FrequencyStartList occurrences={occurrences} selected={nextOccurrence} onPress={sheet.pick} />

@@ -8,8 +8,18 @@ import type { DonationSchedule } from '../service/giving_records'
 const keyOf = (schedule: DonationSchedule) => ['startDates', schedule]
 
 /** The coming dates of a schedule. */
-export const useStartDates = (schedule: DonationSchedule) =>
-  useReadBehind(alertingRead({ key: keyOf(schedule), function: () => fetchStartDates(schedule) }, 'start dates'))
+export function useStartDates(schedule: DonationSchedule) {
+  const key = keyOf(schedule)
+  const { data: dates = [], refetch } = useReadBehind<CalendarDate[]>(
+    alertingRead({ key, function: () => fetchStartDates(schedule) }, 'start dates'),
+  )
+  /** Reads them again where there are none. Whether there are any then. */
+  async function ensureDates(): Promise<boolean> {
+    if (dates.length === 0) await refetch()
+    return !!cache.getQueryData<{ data?: CalendarDate[] }>(key)?.data?.length
+  }
+  return { dates, ensureDates }
+}
 
 /** As they are by now, which is then shown, too. None where they can't be read. */
 export async function readStartDates(schedule: DonationSchedule): Promise<CalendarDate[]> {
