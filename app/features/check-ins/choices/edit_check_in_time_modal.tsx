@@ -1,11 +1,13 @@
 import { Checkbox, platformMargin, space, Text, useTheme } from 'brindo'
 import { Suspense } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { type Choice, useAlerts, useAvailableLocationsForPerson } from '../data/choices_api'
 import { useEvent, useEventLocation } from '../data/events_api'
 import type { EventTime } from '../data/records'
 import { DoneSheet, type SheetState } from '../parts/done_sheet'
+import { GlobalLoading } from '../parts/global_loading'
 import { InlineAlerts } from '../parts/inline_alert'
 import { useSetPreCheck } from './choice_hooks'
 import { LocationOptions } from './location_options'
@@ -17,11 +19,13 @@ export function EditCheckInTimeModal({ personId, modal }: { personId: string; mo
   const eventTimes = useEvent()?.current_event_times ?? []
   return (
     <DoneSheet title="Times and locations" modal={modal}>
-      <ScrollView key={personId}>
-        {eventTimes.map((eventTime) => (
-          <EventTimeSelect key={eventTime.id} eventTime={eventTime} personId={personId} />
-        ))}
-      </ScrollView>
+      <Loaded key={personId} what="the locations" icon="check-ins" loading={<GlobalLoading />}>
+        <ScrollView>
+          {eventTimes.map((eventTime) => (
+            <EventTimeSelect key={eventTime.id} eventTime={eventTime} personId={personId} />
+          ))}
+        </ScrollView>
+      </Loaded>
     </DoneSheet>
   )
 }
