@@ -3,7 +3,17 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import { methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { callsOf, openForm, setSwitches, typeCard, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, bodiesTo, button, leaveAndReturn, openLink, pressBack, radio, shownWith } from '../steps.ts'
+import {
+  answerAlert,
+  bodiesTo,
+  button,
+  dismissAlert,
+  leaveAndReturn,
+  openLink,
+  pressBack,
+  radio,
+  shownWith,
+} from '../steps.ts'
 
 const givingMethods = '/giving/v2/me/payment_methods'
 const sharedMethods = '/payments/v2/me/payment_methods'
@@ -66,9 +76,12 @@ test('a bank account is verified by its deposits or its code, also after a while
     await leaveAndReturn(app)
     expect(service.control.requests({ path: method }).filter(({ status }) => status === 500).length).toBeGreaterThan(2)
   }).toPass()
+  await button(app, 'Verify').tap()
+  await dismissAlert(app, 'We couldn’t find out whether this has worked.')
   service.control.settle()
   await button(app, 'Verify').tap()
   await expect(shownWith(app, 'Your verified bank account can now be used for giving.')).toBeVisible()
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
   await button(app, 'Done').last().tap()
   await expect(shownWith(app, /^Verified$/)).toBeVisible()
   await pressBack(app)
@@ -86,6 +99,7 @@ test('a bank account is verified by its deposits or its code, also after a while
   await button(app, 'Verify').tap()
   await expect(shownWith(app, 'Your verified bank account can now be used for giving.')).toBeVisible()
   expect(bodiesTo(service, `${givingMethods}/*`)).toEqual([
+    { data: { attributes: { amounts: [32, 45] } } },
     { data: { attributes: { amounts: [32, 45] } } },
     { data: { attributes: { descriptor_code: 'sm11aa' } } },
     { data: { attributes: { descriptor_code: 'SM11AA' } } },

@@ -3,9 +3,9 @@ import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
 import {
   checkPaymentMethodIsVerified,
-  clearPaymentMethods,
   DonationsManager,
   type PaymentMethod,
+  reloadPaymentMethods,
   useGivingOrg,
   VERIFICATION_METHODS,
   type VerificationProof,
@@ -73,7 +73,7 @@ export function CompleteStripeVerification({ paymentMethod, isShared, close }: V
         return undefined
       },
       // By whichever way the person goes back, the list must not call the account unverified.
-      thenRead: clearPaymentMethods,
+      thenRead: reloadPaymentMethods,
     },
     () => setIsVerified(true),
   )
