@@ -120,6 +120,13 @@ test('a pull asks again for both lists of the home that an outage has taken', as
   await expect(app.getByRole('link', { name: /^Classes/ })).toBeVisible()
 })
 
+test('the choice of a type loads in its sheet, and can be asked for again there', async ({ app, service }) => {
+  service.control.disturb({ path: '/groups/v2/group_types', status: 500, times: 100 })
+  await openLink(app, 'groups/small-groups')
+  await lastButton(app, 'Select group type').tap()
+  await recover(app, service, 'Refresh', app.getByRole('radio', { name: 'Classes' }))
+})
+
 test.describe('in a church with one type', () => {
   test.use({ scenario: 'one-group-type' })
 

@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { useReadBehind } from '@/core-services/query-cache/reads'
-import { ModalSelect } from '@/ui-foundation/lists/modal_select'
+import { useRead } from '@/core-services/query-cache/reads'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { groupTypes } from '../data/group_reads'
@@ -11,24 +11,37 @@ import { useGroupTypeDetail } from './group_type_context'
 
 type PickerProps = { isVisible: boolean; close: () => void }
 
-export function GroupTypePicker({ isVisible, close }: PickerProps) {
+export const GroupTypePicker = ({ isVisible, close }: PickerProps) => (
+  <Modal visible={isVisible} onClose={close}>
+    <Modal.Header title="Select group type" />
+    <Modal.Content>
+      <Loaded what="the groups" icon="groups">
+        <GroupTypeOptions close={close} />
+      </Loaded>
+    </Modal.Content>
+  </Modal>
+)
+
+function GroupTypeOptions({ close }: Pick<PickerProps, 'close'>) {
   const navigation = useNavigation()
   const { groupType: current } = useGroupTypeDetail()
-  const { data: options = [] } = useReadBehind(groupTypes, { refetchOnMount: false })
+  const { data: types } = useRead(groupTypes, { refetchOnMount: false })
   const choose = ({ id, attributes }: GroupType) => {
     close()
     navigation.navigate('GroupTypeDetail', { group_type_slug: attributes.slug ?? id })
   }
   return (
-    <ModalSelect
-      visible={isVisible}
-      title="Select group type"
-      options={options}
-      getOptionLabel={({ attributes }) => attributes.name ?? ''}
-      isSelected={({ id }) => id === current.id}
-      onSelect={choose}
-      onClose={close}
-    />
+    <ScrollView>
+      {types.map((groupType) => (
+        <OptionListItem
+          key={groupType.id}
+          name={groupType.attributes.name ?? ''}
+          accessibilityRole="radio"
+          selected={groupType.id === current.id}
+          onPress={() => choose(groupType)}
+        />
+      ))}
+    </ScrollView>
   )
 }
 
