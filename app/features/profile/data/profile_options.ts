@@ -1,4 +1,4 @@
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { createFailureAlerts } from '@/core-services/monitoring/failure_alerts'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
@@ -10,11 +10,11 @@ export interface Grade {
 
 const none: never[] = []
 
-const loadingErrorAlert = (error: unknown) =>
-  alertOops('There was a problem loading profile editing information.', error)
+/** An outage takes all lists at once. */
+const prepareFailureAlert = createFailureAlerts('There was a problem loading profile editing information.')
 
 const useOptionList = <Entry>(key: string, load: () => Promise<Entry[] | undefined>): Entry[] =>
-  useReadBehind({ key: [key], function: load, onFailure: loadingErrorAlert }).data ?? none
+  useReadBehind({ key: [key], function: load, onFailure: (error) => prepareFailureAlert()({ error }) }).data ?? none
 
 const useRecords = (key: string, name: string): Resource[] =>
   useOptionList(key, async () => (await Request.getAll(`/people/v2/${name}`)).data)
