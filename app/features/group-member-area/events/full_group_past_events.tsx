@@ -1,8 +1,8 @@
 import { Heading, space } from 'brindo'
-import { Suspense } from 'react'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type Group, GroupDetailSkeleton, type GroupEvent, Screen } from '@/features/group-discovery'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
 import { useGroup } from '../parts/use_group'
 import { EventList, NoEvents } from './event_list'
@@ -14,9 +14,9 @@ export function FullGroupPastEvents() {
   useTitle(group.attributes.name)
   return (
     <Screen>
-      <Suspense fallback={<GroupDetailSkeleton member graphic="square" />}>
+      <Loaded loading={<GroupDetailSkeleton member graphic="square" />}>
         <PastEvents group={group} onTakeAttendance={attendance.open} />
-      </Suspense>
+      </Loaded>
       <AttendanceSheet sheet={attendance} />
     </Screen>
   )
