@@ -14,19 +14,16 @@ export class FailedRead {
   }
 }
 
-const isFailedRead = (held: unknown): boolean =>
-  held instanceof FailedRead || (held as { pages?: unknown[] } | undefined)?.pages?.[0] instanceof FailedRead
+function failedReadIn(held: unknown): FailedRead | undefined {
+  const first = (held as { pages?: unknown[] } | undefined)?.pages?.[0] ?? held
+  return first instanceof FailedRead ? first : undefined
+}
 
 const entryOf = (key: QueryKey) => cache.getQueryCache().get(hashKey(key))
 
-function holdsAnswer(key: QueryKey): boolean {
-  const data = cache.getQueryData(key)
-  return data !== undefined && !isFailedRead(data)
-}
-
 /**
- * What is shown outlives a read that can't be repeated at the moment: somebody may be writing there. `keepsAnswer` lets
- * it outlive every failure.
+ * What is shown outlives a read that can't be repeated at the moment, a refusal too: somebody may be writing there.
+ * `keepsAnswer` lets an answer outlive every failure.
  */
 export async function answerOrFailure<Answer>(
   key: QueryKey,
@@ -43,7 +40,10 @@ export async function answerOrFailure<Answer>(
     const mayPass = isPassingFailure(failure)
     const entry = entryOf(key)
     const isFirstTry = entry?.state.fetchFailureCount === 0
-    if ((holdsAnswer(key) && (mayPass || keepsAnswer)) || (mayPass && isFirstTry)) throw failure
+    const held = entry?.state.data
+    const heldFailure = failedReadIn(held)?.failure
+    const isKept = held !== undefined && (mayPass ? !isPassingFailure(heldFailure) : keepsAnswer && !heldFailure)
+    if (isKept || (mayPass && isFirstTry)) throw failure
     // A logout forgets its entries: whoever comes next has asked for nothing.
     if (entry === asked) onFailure?.(failure)
     return new FailedRead(failure)
@@ -51,7 +51,7 @@ export async function answerOrFailure<Answer>(
 }
 
 function holdsFailure({ state: { data, error, status } }: Query): boolean {
-  return isFailedRead(data) || (status === 'error' && (data === undefined || !isPassingFailure(error)))
+  return failedReadIn(data) !== undefined || (status === 'error' && (data === undefined || !isPassingFailure(error)))
 }
 
 /** When the read failed whose failure is held; an entry that holds none never has. */

@@ -227,9 +227,9 @@ test('a failure is told once, never while an answer is held, and after a logout 
   expect(onFailure).toHaveBeenCalledTimes(1)
 })
 
-test('what stands in for a failure never replaces an answer in an outage, and the next reader asks again', async () => {
+test('a refusal replaces an answer, an outage neither of them, and the next reader asks again', async () => {
   const read = async () => [nameOf(await Request.get(me))]
-  const screen = show(() => useRead({ key: ['names'], function: read }, { failed: [] }))
+  const screen = show(() => useRead({ key: ['names'], function: read }, { refused: [] }))
   const readAgain = async (status?: number) => {
     service.control.settle()
     if (status) service.control.disturb({ path: me, status, times: 9 })
@@ -241,12 +241,10 @@ test('what stands in for a failure never replaces an answer in an outage, and th
   expect(screen.value?.data).toEqual(['Ann'])
   expect(screen.value?.failure).toBeUndefined()
 
-  const failedWith = (status: number) => until(() => statusOf(screen.value?.failure) === status)
   await readAgain(403)
-  await failedWith(403)
+  await until(() => statusOf(screen.value?.failure) === 403)
   expect(screen.value?.data).toEqual([])
   await readAgain(500)
-  await failedWith(500)
   await readAgain()
   await until(() => screen.value?.data?.length === 1 && !screen.value.failure)
 
