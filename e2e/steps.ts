@@ -80,8 +80,9 @@ export async function pull(from: Locator) {
 }
 
 export async function pullToRefresh(from: Locator) {
-  await pull(from)
-  await expect(from.page().getByLabel('Refreshing')).toBeVisible()
+  // A quick one is over before anybody looks for it afterwards.
+  const spinner = from.page().waitForFunction(() => document.querySelector('[aria-label="Refreshing"]'))
+  await Promise.all([spinner, pull(from)])
 }
 
 /** What the app has handed to other apps. */
