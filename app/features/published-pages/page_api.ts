@@ -7,7 +7,7 @@ import { pathSegment } from '@/core-services/requests/path_segment'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
 import { Request } from '@/core-services/signed-requests/request'
-import { PAGE_FORBIDDEN, PAGE_NOT_FOUND, type PageValue } from './published_page'
+import { PAGE_FORBIDDEN, PAGE_NOT_FOUND, PAGE_UNREACHABLE, type PageValue } from './published_page'
 
 async function fetchPage(slug: string, version: Version): Promise<PageValue> {
   const { data } = await Request.get(`/publishing/v2/pages/${pathSegment(slug)}@${version}`)
@@ -24,7 +24,7 @@ export function usePublishedPage(slug: string, version: Version): PageValue {
   const { id: organizationId } = useCurrentOrganization()
   const { data, failure, refetch } = useRead<PageValue>(
     { key: ['publishing', slug, version], function: () => fetchPage(slug, version) },
-    { refused: PAGE_NOT_FOUND },
+    { refused: PAGE_NOT_FOUND, failed: PAGE_UNREACHABLE },
   )
 
   useVexo(

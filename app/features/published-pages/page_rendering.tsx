@@ -2,9 +2,11 @@ import { Image, prefetchImages } from 'brindo'
 import { type ReactNode, useEffect, useMemo } from 'react'
 import { PixelRatio, StyleSheet } from 'react-native'
 import type { AppNavigation } from '@/core-services/app-state/routes'
+import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { extractKeyFromImageUrl } from '@/core-services/requests/utilities'
 import { useWindowDimensions } from '@/platform/device/display'
 import { whenIdle } from '@/platform/device/idle'
+import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { HeaderRight } from '@/ui-foundation/headers/header_right'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
@@ -18,6 +20,7 @@ import {
   headerPicture,
   PAGE_FORBIDDEN,
   PAGE_NOT_FOUND,
+  PAGE_UNREACHABLE,
   type PageValue,
   type PublishedPage,
 } from './published_page'
@@ -39,6 +42,7 @@ export function PageRendering({ navigation, page, notFound, headerIsSet }: PageR
   usePageHeader(navigation, page, picture !== undefined, headerIsSet)
   if (page === PAGE_FORBIDDEN) return <Forbidden />
   if (page === PAGE_NOT_FOUND) return notFound
+  if (page === PAGE_UNREACHABLE) return <TryAgain onRetry={resetFailedReads} />
   const { redirect_uri } = page.attributes
   if (redirect_uri) return <Redirect navigation={navigation} address={redirect_uri} notFound={notFound} />
   return <PageView key={page.id} page={page} picture={picture} />

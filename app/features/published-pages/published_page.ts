@@ -20,9 +20,10 @@ export type PublishedPage = Resource<{
 
 export const PAGE_NOT_FOUND = 'PAGE_NOT_FOUND'
 export const PAGE_FORBIDDEN = 'PAGE_FORBIDDEN'
+export const PAGE_UNREACHABLE = 'PAGE_UNREACHABLE'
 
 /** What a screen has to show: a page, or why there is none. */
-export type PageValue = PublishedPage | typeof PAGE_NOT_FOUND | typeof PAGE_FORBIDDEN
+export type PageValue = PublishedPage | typeof PAGE_NOT_FOUND | typeof PAGE_FORBIDDEN | typeof PAGE_UNREACHABLE
 
 /** The smallest candidate that fills the target, else the last one. */
 function bestFitWidth(target: number, candidates: readonly number[]): number | undefined {
