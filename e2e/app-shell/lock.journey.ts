@@ -2,6 +2,7 @@
 import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
+import { benWrites, openConversation, pathOf } from '../chat/message_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { button, openLink, pressBack, setAppState } from '../steps.ts'
 
@@ -70,6 +71,21 @@ test('the app opens only for its owner, at the start and after a long time away'
   await button(app, 'Unlock with Face ID').tap()
   await button(app, 'It’s me').tap()
   await expect(webPage(app)).toBeVisible()
+})
+
+test('messages that come behind the lock are marked read once the owner has unlocked it', async ({ app, service }) => {
+  const marks = () => service.control.requests({ path: pathOf('13', '/mark_read') }).length
+  await switchLockOn(app)
+  await openConversation(app, service, '13')
+  await beAway(app, 300_001)
+  await expect(question(app)).toBeVisible()
+  for (const text of ['Are you there?', 'Hello?']) {
+    benWrites(service, '13', text)
+    await expect(app.getByText(text, { exact: true }).first()).toBeAttached()
+  }
+  expect(marks()).toBe(0)
+  await unlock(app)
+  await expect.poll(marks).toBe(1)
 })
 
 test('what a link opens above the app waits until the owner has unlocked it', async ({ app }) => {

@@ -1,4 +1,5 @@
 import { ChatAdapters, ClipboardAdapter, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
+import { appIsLocked } from '@/app-shell/lock/app_lock'
 import { isNetworkEnvironment } from '@/core-services/app-state/environment'
 import {
   apiHost,
@@ -13,7 +14,7 @@ import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
 import { changeStoredValue, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { announce } from '@/platform/device/announce'
-import { onAppStateChange } from '@/platform/device/app_state'
+import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { copyText, readCopiedText } from '@/platform/device/clipboard'
 import { useColorScheme } from '@/platform/device/color_scheme'
 import { deviceInfo } from '@/platform/device/device_info'
@@ -49,6 +50,15 @@ const byName = (setting: (environment: NetworkEnvironment) => string) => (name: 
 const clipboardAdapter = new ClipboardAdapter({ getStringAsync: readCopiedText, setStringAsync: copyText })
 const hapticAdapter = new HapticAdapter(haptics)
 
+/** Behind the lock nobody sees what comes: it doesn't count as read. */
+function onSeenStateChange(handler: (state: string) => void): () => void {
+  const tell = (state: string) => handler(state === 'active' && appIsLocked.get() ? 'inactive' : state)
+  const ends = [onAppStateChange(tell), appIsLocked.listen(() => tell(currentAppState()))]
+  return () => {
+    for (const end of ends) end()
+  }
+}
+
 /** Hands the package all that it needs of the phone and of the app. */
 export function configureChat(): void {
   configureChatHost({
@@ -75,7 +85,7 @@ export function configureChat(): void {
     Alert,
     openURL,
     canOpenURL,
-    onAppStateChange,
+    onAppStateChange: onSeenStateChange,
     useColorScheme,
     deviceInfo,
     useAsyncStorage,
