@@ -113,9 +113,11 @@ test('an outage is told from a person without groups, a church without any, and 
 test('a pull asks again for both lists of the home that an outage has taken', async ({ app, service }) => {
   service.control.disturb({ path: '/groups/*', status: 500, times: 1000 })
   await openLink(app, 'groups')
-  await expect(lastButton(app, 'Refresh')).toBeVisible()
+  const failureOf = (what: string) => shown(app, `There was a problem loading ${what}. Please refresh to try again.`)
+  await expect(failureOf('your groups')).toBeVisible()
+  await expect(failureOf('the groups')).toBeVisible()
   service.control.settle()
-  await pullToRefresh(shown(app, 'There was a problem loading the groups. Please refresh to try again.'))
+  await pullToRefresh(failureOf('the groups'))
   await expect(app.getByTestId('Group card').first()).toBeVisible()
   await expect(app.getByRole('link', { name: /^Classes/ })).toBeVisible()
 })

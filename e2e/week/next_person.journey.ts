@@ -133,6 +133,8 @@ test('after a switch to Riverside nothing of Grace Church shows', async ({ app, 
   await answerAlert(app, 'switch to Riverside Church?', 'Yes, switch')
   await expect(shown(app, 'Welcome to Riverside Church')).toBeVisible()
   await firstScreen(app)
+  // What was said aloud stays in the page for ten seconds.
+  await expect(app.locator('body > [role=status]')).toBeEmpty()
 
   const requestsBefore = service.control.requests().length
   const { me: _greeting, ...ofGrace } = annsScreens
