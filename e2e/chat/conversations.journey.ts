@@ -1,3 +1,4 @@
+import { signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { leaveAndReturn, logOut, shownButton } from '../steps.ts'
@@ -184,6 +185,17 @@ test('a lost connection is made up for, and a list that can’t be read is not c
   service.control.settle()
   await shownButton(app, 'Try again').tap()
   await expect(app.getByPlaceholder('Send a message')).toBeVisible()
+})
+
+test('a chat that is opened in an outage comes with another try', async ({ page, service }) => {
+  service.control.disturb({ path: '/chat/v2/me', status: 500, times: 100 })
+  await page.goto('/')
+  await signIn(page)
+  await openChat(page, 'Conversations')
+  await afterRetries(page, shownButton(page, 'Try again'))
+  service.control.settle()
+  await shownButton(page, 'Try again').tap()
+  await expect(row(page, 'Worship')).toBeVisible()
 })
 
 test('the list shows without Vexo, and an id from a link stays in its place', async ({ app, service }) => {

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react'
 import { DefaultLoading } from '../display/default_loading'
 import { useChatContext } from '../host/chat_context'
 import { useApiGet } from '../service/cache/single_reads'
+import { asResponseError } from '../service/requests/response_error'
 import { AgeCheckRequiredScreen } from './age_check_required_screen'
 import { AgeCheckUnderageScreen } from './age_check_underage_screen'
 import { AgeQualificationStatus, type ChatPersonRecord, currentPersonRequestArgs } from './current_person'
@@ -9,9 +10,10 @@ import { useChatOrganization } from './organization'
 
 /** Asks for a birthdate where none is known, and turns away whoever is too young. */
 export function ChatAccessGate({ children }: { children: ReactNode }) {
-  const { data: person, isFetched, isFetching } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
+  const { data: person, error, isFetched, isFetching } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
   if (!person && (!isFetched || isFetching)) return <DefaultLoading />
-  if (!person) throw new Error('Current person not found')
+  // A passing failure offers another try.
+  if (!person) throw asResponseError(error) ?? new Error('Current person not found')
   const status = person.ageQualificationStatus
   if (status === AgeQualificationStatus.DISQUALIFIED) return <Refusal />
   return status === AgeQualificationStatus.UNKNOWN ? <AgeCheckRequiredScreen /> : children
