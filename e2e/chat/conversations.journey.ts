@@ -263,7 +263,7 @@ test.describe('in two churches', () => {
 
   test('no row of the one shows in the other', async ({ app, service }) => {
     await openLiveList(app, service)
-    service.control.disturb({ path: '/chat/v2/me/conversations', hold: true })
+    service.control.disturb({ path: '/chat/v2/me/conversations', hold: true, times: 9 })
     const address = `${service.url.replace('//', '//riverside.')}/conversations`
     await app.evaluate((link) => globalThis.kirkwayTest?.openLink(link), address)
     await shownButton(app, 'Switch to this church').tap()
