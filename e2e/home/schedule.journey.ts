@@ -116,7 +116,7 @@ test('a slow older load doesn’t bring back a request that was accepted', async
   await choose(app, 'Accept all scheduling requests')
   await answerAlert(app, 'Accept All Scheduling Requests?')
   await expect(button(app, /^Accept, /)).toHaveCount(0)
-  expect(posts(service, 'accept')).toHaveLength(5)
+  await expect.poll(() => posts(service, 'accept')).toHaveLength(5)
 
   const late = app.waitForResponse(/my_kirkway$/)
   service.control.settle()
