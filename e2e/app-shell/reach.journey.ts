@@ -3,8 +3,8 @@ import { checkbox, openLink, tab } from '../steps.ts'
 
 test('Enter follows a link, and headings have their levels', async ({ app }) => {
   await expect(app.getByRole('heading', { level: 2, name: 'Children' })).toBeVisible()
-  await app.getByRole('link', { name: 'Profile' }).press('Enter')
-  await expectScreen(app, 'MyKirkwaySubscreen')
+  await app.getByRole('link', { name: 'Find yours' }).press('Enter')
+  await expectScreen(app, 'Groups')
 })
 
 test('a small button takes a press within 44 points, and none beyond', async ({ app }) => {

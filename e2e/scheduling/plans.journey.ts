@@ -145,8 +145,8 @@ test('"My services" accepts all requests in one go, and its blockout form opens 
   await button(app, 'Accept all').tap()
   await answerAlert(app, 'Accept all requests?')
   await expect(button(app, 'Accept all')).toBeHidden()
-  expect(posts(service, '/accept')).toHaveLength(5)
-  expect(service.control.requests({ path: schedules })).toHaveLength(2)
+  await expect.poll(() => posts(service, '/accept')).toHaveLength(5)
+  await expect.poll(() => service.control.requests({ path: schedules })).toHaveLength(2)
 
   await button(app, 'Add blockout').tap()
   await app.getByRole('switch', { name: 'All Day' }).focus()
