@@ -10,7 +10,7 @@ test('Enter follows a link, and headings have their levels', async ({ app }) => 
 test('a small button takes a press within 44 points, and none beyond', async ({ app }) => {
   const button = app.getByRole('link', { name: 'Profile' })
   await expect(app.getByText('We are a church in the north of Chicago')).toBeVisible()
-  // A press that is handed on. Caught at the window, as the header may draw its button anew meanwhile.
+  // A press that is handed on.
   await app.evaluate(() => {
     const catchPress = (event: MouseEvent) => {
       if (event.isTrusted || !(event.target instanceof HTMLElement)) return

@@ -1,10 +1,9 @@
 import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useChatMe, useLastFocusedChatRoute } from '@/core-services/session/chat_me'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
-import { operatingSystem } from '@/platform/device/operating_system'
 import { HeaderIconButton } from './header_icon_button'
 import { useNotificationCount } from './notification_count'
 
@@ -25,7 +24,7 @@ export function HeaderRight({ hideProfile = false, style, withAnimatedBackground
 
   // iOS measures a header's buttons when they appear, before the avatar has its size. Made anew it stands right.
   const placeAgain = () => {
-    if (operatingSystem === 'ios' && !hideProfile) setTimeout(() => setIsPlaced(true), 1)
+    if (Platform.OS === 'ios' && !hideProfile) setTimeout(() => setIsPlaced(true), 1)
   }
   return (
     <View style={[style, styles.row]} onLayout={placeAgain}>
