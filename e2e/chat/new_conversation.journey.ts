@@ -1,6 +1,6 @@
 import { expect, expectScreen, test } from '../journey.ts'
 import { pressBack, shownButton } from '../steps.ts'
-import { afterRetries, openChat, openLiveList, refreshToken } from './chat_steps.ts'
+import { afterRetries, openChat, openLiveList, refreshToken, row } from './chat_steps.ts'
 
 test.use({ scenario: 'many-conversations', now: '2026-06-17T15:00:00-05:00' })
 
@@ -31,7 +31,7 @@ test('a leader starts one conversation with a group, whatever becomes of the tok
   await expectScreen(app, 'Conversation')
   expect(service.control.requests(creations)).toHaveLength(1)
   await pressBack(app)
-  await expect(app.getByRole('button', { name: 'Select Who cooks?,' })).toBeVisible()
+  await expect(row(app, 'Who cooks?')).toBeVisible()
 })
 
 test('a conversation whose answer was lost leaves its title for another try, and is not started twice', async ({
@@ -48,6 +48,20 @@ test('a conversation whose answer was lost leaves its title for another try, and
   await shownButton(app, 'Start Conversation').tap()
   await expectScreen(app, 'Conversation')
   expect(service.control.requests(creations)).toHaveLength(1)
+})
+
+test('a conversation that is given up while it is being started is taken back', async ({ app, service }) => {
+  await openLiveList(app, service)
+  await shownButton(app, 'New conversation').tap()
+  await app.getByRole('link', { name: 'Select Alpha' }).tap()
+  await app.getByPlaceholder('Topic of conversation (required)').fill('Who cooks?')
+  service.control.disturb({ ...creations, afterWork: true, hold: true })
+  await shownButton(app, 'Start Conversation').tap()
+  await expect.poll(() => service.control.requests(creations)).toHaveLength(1)
+  await shownButton(app, 'Cancel').tap()
+  await expect(row(app, 'Who cooks?')).toBeVisible()
+  service.control.settle()
+  await expect(row(app, 'Who cooks?')).toHaveCount(0)
 })
 
 test('teams are picked in a sheet, and a lookup that fails creates nothing', async ({ app, service }) => {

@@ -1,6 +1,6 @@
 // The app never names the recipients to the chat: their area hands out a payload, which is passed on unread.
 import type { Conversation } from '../service/conversations/conversation'
-import { CONVERSATIONS_PATH } from '../service/conversations/conversation_requests'
+import { CONVERSATIONS_PATH, conversationPath } from '../service/conversations/conversation_requests'
 import type { ApiClient } from '../service/requests/api_client'
 import { throwResponseError } from '../service/requests/response_error'
 
@@ -38,11 +38,18 @@ export const findConversationWithExactTeams = (clients: ApiClient, groupIds: str
 
 export const findExactTeamConversation = findConversationWithExactTeams
 
-export const createConversation = (clients: ApiClient, payload: unknown) =>
-  clients.chat.post<Conversation>({
+export type IsWanted = () => boolean
+
+/** One that is no longer wanted is taken back: it would stand empty above all others. */
+export async function createConversation({ chat }: ApiClient, payload: unknown, isWanted: IsWanted) {
+  if (!isWanted()) throw new Error('The conversation was given up')
+  const { data } = await chat.post<Conversation>({
     url: CONVERSATIONS_PATH,
     data: { data: { type: 'Conversation', attributes: { payload } } },
   })
+  if (!isWanted()) await chat.delete({ url: conversationPath(data.id) })
+  return data
+}
 
 async function findServicesConversation(clients: ApiClient, params: TeamAndPlanParams) {
   const { groupIdentifiers } = (await getGroupIdsFromServices(clients, params)).data
@@ -57,12 +64,13 @@ export const checkIfConversationWithGroupExists = async (clients: ApiClient, par
 export async function findOrCreateServicesConversation(
   clients: ApiClient,
   params: TeamAndPlanParams,
+  isWanted: IsWanted = () => true,
 ): Promise<Conversation> {
   try {
     const found = await findServicesConversation(clients, params)
     if (found?.id) return found
     const { payload } = (await fetchServicesPayload(clients, params)).data
-    return (await createConversation(clients, payload)).data
+    return await createConversation(clients, payload, isWanted)
   } catch (failure) {
     return throwResponseError(failure)
   }

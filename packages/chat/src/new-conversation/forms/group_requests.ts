@@ -10,7 +10,7 @@ import type { Conversation } from '../../service/conversations/conversation'
 import { getConversationsRequestArgs } from '../../service/conversations/conversation_requests'
 import { type ApiClient, useApiClient } from '../../service/requests/api_client'
 import { throwResponseError } from '../../service/requests/response_error'
-import { createConversation } from '../services_conversation'
+import { createConversation, type IsWanted } from '../services_conversation'
 import { useCreation } from './creation'
 
 export type GroupId = number | string
@@ -84,7 +84,7 @@ interface GroupCreation {
 
 export function useGroupsConversationCreate({ groupId, title, onSuccess }: GroupCreation) {
   const clients = useApiClient()
-  async function create() {
+  async function create(isWanted: IsWanted) {
     const [left, { data }] = await Promise.all([
       findEmptyConversation(clients, groupId, title),
       clients.groups.post<{ value: unknown }>({
@@ -92,7 +92,7 @@ export function useGroupsConversationCreate({ groupId, title, onSuccess }: Group
         data: { data: { type: '', attributes: { title } } },
       }),
     ])
-    return (left ?? (await createConversation(clients, data.value)).data).id
+    return (left ?? (await createConversation(clients, data.value, isWanted))).id
   }
-  return useCreation(() => create().catch(throwResponseError), onSuccess)
+  return useCreation((isWanted) => create(isWanted).catch(throwResponseError), onSuccess)
 }

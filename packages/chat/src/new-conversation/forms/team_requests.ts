@@ -41,7 +41,7 @@ export function useFindOrCreateServicesConversation({
     enabled: teamIds.length > 0 || planId !== undefined,
   })
   return {
-    ...useCreation(() => findOrCreateServicesConversation(clients, params), onSuccess),
+    ...useCreation((isWanted) => findOrCreateServicesConversation(clients, params, isWanted), onSuccess),
     selectionHasConversation: check.data ?? false,
     isLoadingConversationCheck: check.isLoading,
   }
