@@ -286,6 +286,8 @@ test('failed reads take neither the form nor the card that was used last', async
   await type(app, '5')
   await button(app, 'Next').tap()
   await answerAlert(app, 'There was a problem loading payment methods.')
+  await expect(button(app, 'Payment method')).toContainText('Select a payment method')
+  await expect(button(app, 'Give $5.00 now')).toBeDisabled()
   await button(app, 'Payment method').tap()
   await expect(radio(app, masterCard)).toBeChecked()
   await pressBack(app)

@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test'
 import { refer } from '../../stand-in/src/frame/record_store.ts'
 import { fundIds, methodIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, bodiesTo, button, dismissAlert, openLink, pressBack, radio, worldOf } from '../steps.ts'
+import {
+  answerAlert,
+  bodiesTo,
+  button,
+  dismissAlert,
+  leaveAndReturn,
+  openLink,
+  pressBack,
+  radio,
+  worldOf,
+} from '../steps.ts'
 import { pick, visa } from './giving_steps.ts'
 
 const gifts = '/giving/v2/me/recurring_donations/*'
@@ -162,4 +172,21 @@ test('methods that could not be read are not called missing, and are read again 
   await expect(method).not.toContainText('No payment method')
   await method.tap()
   await expect(radio(page, visa)).toBeChecked()
+})
+
+test('what was typed outlives funds that failed at first, and schedules that are refused later', async ({
+  page,
+  service,
+}) => {
+  service.control.disturb({ path: '/giving/v2/funds', status: 500, times: 4 })
+  await openEditor(page, '$50.00')
+  await dismissAlert(page, 'There was a problem loading funds.')
+  await amounts(page).fill('60')
+  await pick(page, 'Fund', 'Missions')
+  service.control.disturb({ path: '/giving/v2/recurring_donation_schedules', status: 403 })
+  await leaveAndReturn(page)
+  await dismissAlert(page, 'There was a problem loading donation schedules.')
+  await expect(amounts(page)).toHaveValue('60')
+  await button(page, 'Update').tap()
+  await expect(page.getByRole('button').filter({ hasText: '$60.00' })).toContainText('Missions')
 })

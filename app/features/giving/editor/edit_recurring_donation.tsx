@@ -2,7 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent, useState } from 'react'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { alertingRead } from '../service/alerting_read'
-import { allFunds, donationSchedules } from '../service/form_hooks'
+import { useSchedulesBehind } from '../service/form_hooks'
 import { fetchRecurringDonation } from '../service/giving_reads'
 import { useGivingOrg } from '../service/organization_hooks'
 import { Editor, type EditorHost } from './editor'
@@ -18,8 +18,7 @@ function useRecurringDonation(id: string) {
 function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
   const { data: document, refetch: reload } = useRecurringDonation(id)
   const org = useGivingOrg()
-  const { data: funds } = useReadBehind(allFunds, { failed: [] })
-  const { data: schedules } = useReadBehind(donationSchedules, { failed: null })
+  const schedules = useSchedulesBehind()
 
   // The read has shown its alert.
   const hasFailed = !org || document === null || schedules === null
@@ -28,8 +27,8 @@ function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
     if (hasFailed) close()
   }, [hasFailed])
 
-  if (!document || !org || !funds || !schedules) return <Loader />
-  return <Editor {...host} document={document} reload={reload} org={org} funds={funds} schedules={schedules} />
+  if (!document || !org || !schedules) return <Loader />
+  return <Editor {...host} document={document} reload={reload} org={org} schedules={schedules} />
 }
 
 /** The content of a `Modal` in which people change, pause or delete a recurring gift of their own. */

@@ -3,7 +3,6 @@ import { ScrollView } from 'react-native'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import type { Document } from '@/core-services/requests/json_api'
-import { withoutRepeats } from '@/core-services/requests/json_api'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -14,7 +13,7 @@ import { includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
 import { churchToday } from '../rules/schedules'
 import { minimumDonationAlert } from '../service/giving_alerts'
-import type { Fund, GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
+import type { GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 import { deleteRecurringDonation } from '../service/giving_writes'
 import { givingMethods } from '../service/payment_method_hooks'
 import { DetailItem } from './detail_item'
@@ -36,11 +35,10 @@ interface EditorProps extends EditorHost {
   document: Document<RecurringDonation>
   reload: () => unknown
   org: GivingOrg
-  funds: Fund[]
   schedules: RecurringDonationSchedules
 }
 
-export function Editor({ document, reload, org, funds, schedules, closeModalHandler, refetch }: EditorProps) {
+export function Editor({ document, reload, org, schedules, closeModalHandler, refetch }: EditorProps) {
   const { id } = document.data
   const { bottom } = useSafeAreaInsets()
   const { data: methods } = useReadBehind(givingMethods)
@@ -90,8 +88,7 @@ export function Editor({ document, reload, org, funds, schedules, closeModalHand
             <DetailItem
               key={detail.id}
               detail={detail}
-              // The church may have hidden the gift's own since.
-              funds={withoutRepeats([...funds, ...includedOfType(document.included ?? [], 'Fund')])}
+              giftFunds={includedOfType(document.included ?? [], 'Fund')}
               onChange={(more) =>
                 change({ details: { ...changes.details, [detail.id]: { ...changes.details[detail.id], ...more } } })
               }

@@ -1,6 +1,5 @@
 import { Checkbox, Skeleton, space, Text, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { useReadBehind } from '@/core-services/query-cache/reads'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { PaymentList } from '../payment-list/payment_list'
 import { PaymentOptionIcon } from '../payment-list/payment_method_icons'
@@ -9,7 +8,7 @@ import { usePicker } from '../pickers/use_picker'
 import { useStripeFor } from '../provider/initialize_stripe'
 import { isUnverified, paymentMethodInfo } from '../rules/payment_options'
 import type { GivingOrg } from '../service/giving_records'
-import { givingMethods, reloadPaymentMethods } from '../service/payment_method_hooks'
+import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import { SelectionButton } from './selection_button'
 import type { PaymentChoice } from './use_payment_choice'
 
@@ -18,26 +17,25 @@ interface PaymentGroupProps extends PaymentChoice {
 }
 
 export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
-  const { options, option } = payment
+  const { options, option, areUnread } = payment
   const { textError } = useTheme()
   const mustBeVerified = !!option && isUnverified(option)
   const sheet = usePicker<string>(payment.choose)
-  const { failure } = useReadBehind(givingMethods)
   useStripeFor(org)
 
   function open() {
-    if (failure) reloadPaymentMethods()
+    if (areUnread) reloadPaymentMethods()
     sheet.open()
   }
 
   return (
     <>
-      {option ? (
+      {options ? (
         <SelectionButton
           title="Payment method"
-          buttonText={paymentMethodInfo(org, option)?.name ?? ''}
+          buttonText={option ? (paymentMethodInfo(org, option)?.name ?? '') : 'Select a payment method'}
           textStyle={mustBeVerified && { color: textError }}
-          image={<PaymentOptionIcon option={option} />}
+          image={option && <PaymentOptionIcon option={option} />}
           onPress={open}
         />
       ) : (

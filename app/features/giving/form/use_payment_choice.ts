@@ -13,33 +13,39 @@ import { givingMethods } from '../service/payment_method_hooks'
 
 function usePaymentOptions(org: GivingOrg) {
   const navigation = useNavigation()
-  const { data: methods, refetch } = useReadBehind(givingMethods, { failed: [] })
+  const { data: methods, failure, refetch } = useReadBehind(givingMethods)
   const isSupported = useApplePaySupported()
   const isOffered = useInAppDonationsEnabled(org) && operatingSystem === 'ios' && inAppPaymentApproved(org)
 
   // A method may have been added or verified on a screen above.
   useEffect(() => navigation.addListener('focus', () => refetch({ cancelRefetch: false })), [navigation, refetch])
 
-  if (!methods || isSupported === undefined) return undefined
-  return compileAvailablePaymentMethods(methods, org, { isOffered, isSupported })
+  const areUnread = !!failure
+  if (!(methods || areUnread) || isSupported === undefined) return { areUnread }
+  return { areUnread, options: compileAvailablePaymentMethods(methods ?? [], org, { isOffered, isSupported }) }
 }
 
 /** What the gift is paid with, and its fee. The component waits for the two stored choices. */
 export function usePaymentChoice(org: GivingOrg, cents: number) {
   const [storedId, choose] = useAsyncStorage<string | null>(SelectedPaymentMethodIdKey, null, true)
   const [wantsToCover, setCoverTheFee] = useAsyncStorage(CoverTheFeeKey, false, true)
-  const options = usePaymentOptions(org)
+  const { options, areUnread } = usePaymentOptions(org)
   const feeRates = useFeeRates()
 
-  const [offered, setOffered] = useState(options)
-  if (!offered && options) setOffered(options)
-  const option = options?.find(({ id }) => id === storedId) ?? (options && unchosenOption(offered ?? options, options))
+  // Who is used to a saved method must not give with another because theirs couldn't be read.
+  const known = areUnread ? undefined : options
+  const [offered, setOffered] = useState(known)
+  if (!offered && known) setOffered(known)
+  const option = options?.find(({ id }) => id === storedId) ?? (known && unchosenOption(offered ?? known, known))
 
   const mayCover = option && paymentMethodIsAccount(option) && org.attributes.allow_fee_coverage
   const fee = mayCover ? coverTheFeeCharge(cents, feeRates, option) : undefined
   const coverTheFee = wantsToCover === true && fee !== undefined
   return {
     options,
+    /** The saved methods are missing among the options. */
+    areUnread,
+    /** Undefined until they are read, unless it is one that needs no reading. */
     option,
     choose,
     feeRates,

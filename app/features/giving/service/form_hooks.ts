@@ -1,6 +1,6 @@
 // What the donation form and the editor choose from.
 import { useEffect, useState } from 'react'
-import { useRead } from '@/core-services/query-cache/reads'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { useAppState } from '@/platform/device/app_state'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { payments } from '@/platform/payments/payments'
@@ -10,7 +10,7 @@ import type { FeeRates, GivingOrg } from './giving_records'
 
 export const allFunds = alertingRead({ key: ['availableFunds_v2'], function: fetchAllFunds }, 'funds')
 
-export const donationSchedules = alertingRead(
+const donationSchedules = alertingRead(
   { key: ['donationSchedules'], function: fetchDonationSchedules },
   'donation schedules',
 )
@@ -26,6 +26,14 @@ export const useDeepLinkFund = (slug: string | undefined) =>
   ).data
 
 export const useDonationSchedules = () => useRead(donationSchedules).data
+
+/** Null after a failure. Once they are there, none takes them away: somebody is typing over them. */
+export function useSchedulesBehind() {
+  const { data: latest } = useReadBehind(donationSchedules, { failed: null })
+  const [held, setHeld] = useState(latest)
+  if (latest && latest !== held) setHeld(latest)
+  return held ?? latest
+}
 
 export const useFeeRates = () => useRead<FeeRates>(givingRead('/giving/v2/stripe_fee_rates', 'fee rates')).data
 

@@ -1,6 +1,6 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { cache } from '@/core-services/query-cache/query_client'
-import { useRead, useReadsBehind } from '@/core-services/query-cache/reads'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { alertingRead, givingRead } from './alerting_read'
@@ -44,9 +44,8 @@ export const givingMethods = alertingRead(
 export function usePaymentMethods() {
   const hasSharedPayments = useSharedPaymentsEnabled()
   const isGivingActive = useGivingIsActive()
-  const [methods] = useReadsBehind<PaymentMethod[]>([
-    hasSharedPayments || !isGivingActive ? sharedMethods : givingMethods,
-  ])
+  const { data: methods, failure } = useReadBehind(hasSharedPayments || !isGivingActive ? sharedMethods : givingMethods)
+  if (failure) throw failure
   return methods
 }
 
