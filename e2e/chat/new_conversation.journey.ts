@@ -1,6 +1,7 @@
 import { expect, expectScreen, test } from '../journey.ts'
-import { pressBack, shownButton } from '../steps.ts'
+import { openLink, pressBack, shownButton } from '../steps.ts'
 import { afterRetries, openChat, openLiveList, refreshToken, row } from './chat_steps.ts'
+import { field } from './message_steps.ts'
 
 test.use({ scenario: 'many-conversations', now: '2026-06-17T15:00:00-05:00' })
 
@@ -62,6 +63,21 @@ test('a conversation that is given up while it is being started is taken back', 
   await expect(row(app, 'Who cooks?')).toBeVisible()
   service.control.settle()
   await expect(row(app, 'Who cooks?')).toHaveCount(0)
+})
+
+test('whoever turns to another conversation while one is being started stays there', async ({ app, service }) => {
+  await openChat(app, 'New', { screen: 'ConversationNew', params: { source_app_name: 'Groups', group_id: 7 } })
+  await app.getByPlaceholder('Topic of conversation (required)').fill('Who cooks?')
+  service.control.disturb({ ...creations, hold: true })
+  await shownButton(app, 'Start Conversation').tap()
+  await expect.poll(() => service.control.requests(creations)).toHaveLength(1)
+  await openLink(app, 'conversations/13')
+  await field(app).fill('On my way')
+  const answered = app.waitForResponse((response) => response.status() === 201)
+  service.control.settle()
+  await (await answered).finished()
+  await app.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))))
+  await expect(field(app)).toHaveValue('On my way')
 })
 
 test('teams are picked in a sheet, and a lookup that fails creates nothing', async ({ app, service }) => {

@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
+import { useChatNavigation } from '../../routes/chat_routes'
 import { useSingleFlight } from '../../service/requests/single_flight'
 import type { IsWanted } from '../services_conversation'
 
@@ -21,5 +22,8 @@ export function useCreation<Result>(
     scope: { id: 'newConversation' },
     throwOnError: true,
   })
-  return { ...mutation, mutate: useSingleFlight(() => mutateAsync(undefined, { onSuccess })) }
+  const navigation = useChatNavigation()
+  // A push that was tapped meanwhile has led to another conversation. The next press finds this one.
+  const goOn = (result: Result) => navigation.isFocused() && onSuccess(result)
+  return { ...mutation, mutate: useSingleFlight(() => mutateAsync(undefined, { onSuccess: goOn })) }
 }
