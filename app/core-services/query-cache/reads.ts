@@ -69,6 +69,9 @@ export const repeatedUntilRead: ReadSettings = {
   },
 }
 
+/** For what may have changed by the next opening: it is forgotten with its screen. */
+export const readAtEachOpening: ReadSettings = { gcTime: 0 }
+
 /** Without one that fits, a failure goes to the frame: `Loaded`, or the screen's own. */
 export interface StandIns<Data> {
   /** For what the service refuses, or doesn't have. */

@@ -1,7 +1,7 @@
 // What the directory reads through the cache.
 import { dropCachedRead } from '@/core-services/query-cache/failed_reads'
 import { cache } from '@/core-services/query-cache/query_client'
-import { type ApiCacheRequest, usePages, useRead } from '@/core-services/query-cache/reads'
+import { type ApiCacheRequest, readAtEachOpening, usePages, useRead } from '@/core-services/query-cache/reads'
 import { getCacheKey } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { DirectoryHelper, myPersonPath } from './directory_helper'
@@ -16,14 +16,13 @@ export const useMyPerson = () => useRead<Person>(myPerson)
 /** The screen that shows the person waits for them anew. */
 export const recheckAccess = () => dropCachedRead(getCacheKey(myPerson))
 
-/** Forgotten with its page, so that the next one doesn't begin with what has been hidden since. */
-const unkept = { gcTime: 0 }
-
+/** What somebody has hidden since isn't shown again. */
 export const useDirectoryPerson = (id: string) =>
-  useRead({ key: ['directoryPerson', id], function: () => DirectoryHelper.fetchPerson(id) }, unkept).data
+  useRead({ key: ['directoryPerson', id], function: () => DirectoryHelper.fetchPerson(id) }, readAtEachOpening).data
 
 export const useDirectoryHousehold = (id: string) =>
-  useRead({ key: ['directoryHousehold', id], function: () => DirectoryHelper.fetchHousehold(id) }, unkept).data
+  useRead({ key: ['directoryHousehold', id], function: () => DirectoryHelper.fetchHousehold(id) }, readAtEachOpening)
+    .data
 
 /** For a change of who is listed, and with what. Other screens tell by the session's person. */
 export async function reloadDirectory(): Promise<void> {

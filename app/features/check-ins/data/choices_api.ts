@@ -1,5 +1,5 @@
 // What a person can choose from, and what the service says about a choice.
-import { useRead, useReadsBehind } from '@/core-services/query-cache/reads'
+import { readAtEachOpening, useRead, useReadsBehind } from '@/core-services/query-cache/reads'
 import type { Reference, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
@@ -27,7 +27,7 @@ const alertsRequest = ({ personId, eventTimeId = '', locationId = '', kind }: Ch
 
 /** For each choice, and `undefined` until they are there. A room fills up: whoever chooses it later asks again. */
 export const useAlerts = (choices: Choice[]) =>
-  useReadsBehind<CheckInAlert[]>(choices.map(alertsRequest), { gcTime: 0 })
+  useReadsBehind<CheckInAlert[]>(choices.map(alertsRequest), readAtEachOpening)
 
 const allowedLocationsPath = (personId: string, eventId: string) =>
   `people/${pathSegment(personId)}/allowed_locations?event_id=${encodeURIComponent(eventId)}`

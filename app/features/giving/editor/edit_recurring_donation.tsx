@@ -1,6 +1,6 @@
 import { NavigationRouteContext } from '@react-navigation/native'
-import { useContext, useEffect, useEffectEvent, useState } from 'react'
-import { useReadBehind } from '@/core-services/query-cache/reads'
+import { useContext, useEffect, useEffectEvent } from 'react'
+import { readAtEachOpening, useReadBehind } from '@/core-services/query-cache/reads'
 import { alertingRead } from '../service/alerting_read'
 import { useSchedulesBehind } from '../service/form_hooks'
 import { fetchRecurringDonation } from '../service/giving_reads'
@@ -8,11 +8,10 @@ import { useGivingOrg } from '../service/organization_hooks'
 import { Editor, type EditorHost } from './editor'
 import { Loader } from './editor_layout'
 
-/** Read for each opening: what an earlier one has shown may have changed since. Null after a failure. */
+/** Null after a failure. */
 function useRecurringDonation(id: string) {
-  const [openedAt] = useState(Date.now)
-  const read = { key: ['recurringDonation', id, openedAt], function: () => fetchRecurringDonation(id) }
-  return useReadBehind(alertingRead(read, 'your recurring donation'), { failed: null })
+  const read = { key: ['recurringDonation', id], function: () => fetchRecurringDonation(id) }
+  return useReadBehind(alertingRead(read, 'your recurring donation'), { ...readAtEachOpening, failed: null })
 }
 
 function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {

@@ -1,4 +1,4 @@
-import { cache } from '@/core-services/query-cache/query_client'
+import { heldData, holdData } from '@/core-services/query-cache/held_answers'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { alertingRead } from '../service/alerting_read'
@@ -16,7 +16,7 @@ export function useStartDates(schedule: DonationSchedule) {
   /** Reads them again where there are none. Whether there are any then. */
   async function ensureDates(): Promise<boolean> {
     if (dates.length === 0) await refetch()
-    return !!cache.getQueryData<{ data?: CalendarDate[] }>(key)?.data?.length
+    return !!heldData<CalendarDate[]>(key)?.length
   }
   return { dates, ensureDates }
 }
@@ -24,6 +24,6 @@ export function useStartDates(schedule: DonationSchedule) {
 /** As they are by now, which is then shown, too. None where they can't be read. */
 export async function readStartDates(schedule: DonationSchedule): Promise<CalendarDate[]> {
   const dates = await fetchStartDates(schedule).catch((): CalendarDate[] => [])
-  if (dates.length > 0) cache.setQueryData(keyOf(schedule), { data: dates })
+  if (dates.length > 0) holdData(keyOf(schedule), dates)
   return dates
 }

@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { changeHeldData, heldData } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
@@ -58,9 +59,9 @@ async function wasDismissed(groupId: string, eventIds: string[]): Promise<boolea
 
 /** Until there are others. */
 export function dismissMissingAttendance(groupId: string): void {
-  const shown = cache.getQueryData<{ data?: typeof nothingMissing }>(missingKey(groupId))?.data
+  const shown = heldData<typeof nothingMissing>(missingKey(groupId))
   if (!shown) return
-  cache.setQueryData(missingKey(groupId), { data: { ...shown, isDismissed: true } })
+  changeHeldData<typeof nothingMissing>(missingKey(groupId), (missing) => ({ ...missing, isDismissed: true }))
   dismissals.set(groupId, { eventIds: shown.eventIds, dismissed: true }).catch(() => {})
 }
 

@@ -1,17 +1,17 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { appEvents, MY_RSVP_UPDATED, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
+import { changeHeldData, heldData } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { refreshMyKirkway } from './feed_api'
 import { type Feed, unknownFeed, withoutRequests } from './feed_records'
 
 const feedKey = ['myKirkwayData']
-type Held = { data: Feed }
 
 /** Never fails: the cache would try again, and each try would raise the alert. */
 const loadOrKeep = (): Promise<Feed> =>
-  refreshMyKirkway().catch(() => ({ ...(cache.getQueryData<Held>(feedKey)?.data ?? unknownFeed), loadFailed: true }))
+  refreshMyKirkway().catch(() => ({ ...(heldData<Feed>(feedKey) ?? unknownFeed), loadFailed: true }))
 
 const reread = () => void cache.invalidateQueries({ queryKey: feedKey })
 
@@ -19,7 +19,7 @@ const reread = () => void cache.invalidateQueries({ queryKey: feedKey })
 // when the feed can't be read.
 appEvents.on(MY_RSVP_UPDATED, reread)
 appEvents.on(MY_SCHEDULE_CHANGED, (answeredIds = []) => {
-  cache.setQueryData<Held>(feedKey, (held) => held && { data: withoutRequests(held.data, answeredIds) })
+  changeHeldData<Feed>(feedKey, (feed) => withoutRequests(feed, answeredIds))
   reread()
 })
 

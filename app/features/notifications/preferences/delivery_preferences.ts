@@ -1,5 +1,5 @@
+import { changeHeldData, readKey } from '@/core-services/query-cache/held_answers'
 import type { Resource } from '@/core-services/requests/json_api'
-import { noteAccepted, readKey } from './accepted_changes'
 
 export const SET_DELIVERY_PREFERENCE = '/notifications/v2/me/set_delivery_preference'
 
@@ -36,7 +36,7 @@ export function switchStateIn(choices: Resource[], shape: ChoiceShape, name: str
 }
 
 export function noteChoice(readPath: string, shape: ChoiceShape, name: string, value: boolean): void {
-  noteAccepted<Resource[]>(readKey(readPath), (choices) => [
+  changeHeldData<Resource[]>(readKey(readPath), (choices) => [
     ...choices.filter(({ attributes }) => attributes[shape.name] !== name),
     { type: 'Choice', id: name, attributes: { [shape.name]: name, [shape.value]: value } },
   ])

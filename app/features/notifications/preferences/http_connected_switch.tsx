@@ -1,7 +1,8 @@
 import { Switch } from 'brindo'
+import { readKey } from '@/core-services/query-cache/held_answers'
 import { useChoice } from '@/core-services/query-cache/writes'
 import { Request } from '@/core-services/signed-requests/request'
-import { readAgain, readKey } from './accepted_changes'
+import { readAgain } from './accepted_changes'
 import { type RequestAttrs, type Switchable, switchBody } from './delivery_preferences'
 
 export interface HTTPConnectedSwitchProps {

@@ -4,6 +4,7 @@ import { useIsServicesInstalled } from '@/core-services/app-state/installed_apps
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { type ChatType, chatTypesRequest, useChatTypes } from '@/core-services/query-cache/chat_types'
+import { changeHeldData } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import { useChoice } from '@/core-services/query-cache/writes'
 import { getCacheKey } from '@/core-services/requests/json_api'
@@ -15,7 +16,7 @@ import { Alert } from '@/platform/windows/alert'
 import { SERVICES_APPLE_STORE_URL, SERVICES_GOOGLE_PLAY_URL } from '@/ui-foundation/app_links'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { noteAccepted, readAgain, withAttributes } from '../accepted_changes'
+import { readAgain, withAttributes } from '../accepted_changes'
 import { DetailLoading } from '../notification_preferences_loading'
 import { Explanation, PreferencesPage } from '../preference_rows'
 import { AppChoice, tellOfFailedChoice } from './app_choice'
@@ -27,7 +28,7 @@ async function updatePreferredApp(typeId: string, app: string) {
   await Request.post(`/chat/v2/me/chat_types/${pathSegment(typeId)}/set_preferred_app`, {
     data: { attributes: { app } },
   })
-  noteAccepted<ChatType[]>(typesKey, (types) =>
+  changeHeldData<ChatType[]>(typesKey, (types) =>
     types.map((type) => (type.id === typeId ? withAttributes(type, { preferred_app: app }) : type)),
   )
 }

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
+import { changeHeldData, readKey } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import { useChoice } from '@/core-services/query-cache/writes'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { noteAccepted, readAgain, readKey, withAttributes } from '../accepted_changes'
+import { readAgain, withAttributes } from '../accepted_changes'
 import {
   deliveryChoices,
   deliveryPreferencesPath,
@@ -28,7 +29,7 @@ type Notifiable = Resource<{ notifications_app_id: string }>
 
 async function updatePreferredApp(preferred_app: string | undefined) {
   await Request.patch(ME, { data: { attributes: { preferred_app } } })
-  noteAccepted<Volunteer>(readKey(ME), (me) => withAttributes(me, { preferred_app }))
+  changeHeldData<Volunteer>(readKey(ME), (me) => withAttributes(me, { preferred_app }))
 }
 
 /** Which app gets the person's own team and schedule notifications and, if it is this one, which of them. */
