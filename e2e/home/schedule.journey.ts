@@ -52,6 +52,9 @@ test('requests leave the card when they are accepted or declined, and a failed l
   await expect(cards(app, 'March 14')).toBeVisible()
   await expect(cards(app, 'March 21')).toHaveCount(0)
 
+  // What coming back has asked for is answered, too, once a pull is.
+  await pullToRefresh(shown(app, 'Hello, Ann!'))
+  await expect(app.getByLabel('Refreshing')).toHaveCount(0)
   service.control.disturb({ path: feedPath, status: 500, times: 100, delay: 200 })
   await pullToRefresh(shown(app, 'Hello, Ann!'))
   await answerAlert(app, 'There was a problem loading your information. Please try again.')
