@@ -47,7 +47,7 @@ export async function createConversation({ chat }: ApiClient, payload: unknown, 
     url: CONVERSATIONS_PATH,
     data: { data: { type: 'Conversation', attributes: { payload } } },
   })
-  if (!isWanted()) await chat.delete({ url: conversationPath(data.id) })
+  if (!isWanted() && !data.lastMessageCreatedAt) await chat.delete({ url: conversationPath(data.id) })
   return data
 }
 
