@@ -31,17 +31,17 @@ import {
 test.use({ scenario: 'rich' })
 
 test('a church’s link shows its campuses by name, then the chosen one on the map', async ({ page, service }) => {
-  for (const [id, name] of Object.entries({ 421: 'West', 422: 'East', 423: 'North' })) {
+  for (const [id, name] of Object.entries({ 421: 'West', 422: 'Hall 10', 423: 'Hall 9' })) {
     service.control.change({ type: 'Campus', id, attributes: { name } })
   }
   await openChurch(page)
   await expect(page.getByText('Select your campus:')).toBeVisible()
-  await expect(page.getByRole('button', { name: /^(West|East|North)$/ })).toHaveText(['East', 'North', 'West'])
-  await page.getByText('North').tap()
-  await expect(page.getByRole('heading', { name: 'North' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^(West|Hall \d+)$/ })).toHaveText(['Hall 9', 'Hall 10', 'West'])
+  await page.getByText('Hall 9').tap()
+  await expect(page.getByRole('heading', { name: 'Hall 9' })).toBeVisible()
   await expect(page.getByText('200 Main St, Chicago, IL 60614')).toBeVisible()
   await expect(page.getByText('Is this the correct church? Log in to get started!')).toBeVisible()
-  await expect(page.getByLabel('Map of North')).toBeVisible()
+  await expect(page.getByLabel('Map of Hall 9')).toBeVisible()
   await lastButton(page, '← Cancel').tap()
   await expect(page.getByText('Select your campus:')).toBeVisible()
 })
@@ -108,12 +108,13 @@ test('whoever waits for the code’s dispatch can go back to the number', async 
   await expectScreen(page, 'VerifyContact')
 })
 
-test('the code’s screen is there again when the phone has closed the app meanwhile, for a newcomer, too', async ({
+test('the code’s screen is there again when the phone has closed the app meanwhile, and leads a newcomer on to the page of their link', async ({
   page,
   service,
 }) => {
   const address = 'new@example.com'
   await openChurch(page, 'Lincoln Park')
+  await openLink(page, 'https://grace.kirkway.localhost/groups')
   await lastButton(page, 'Log in').tap()
   await lastButton(page, 'Use email').tap()
   await askForCode(page, address)
@@ -128,6 +129,7 @@ test('the code’s screen is there again when the phone has closed the app meanw
   service.control.disturb({ path: contacts, method: 'POST', afterWork: true, cut: true })
   await lastButton(page, 'Let’s go!').tap()
   await firstScreen(page)
+  await expectScreen(page, 'Groups')
   const comers = worldOf(service)
     .store.all('Person', grace)
     .filter(({ attributes }) => attributes['last_name'] === 'Comer')

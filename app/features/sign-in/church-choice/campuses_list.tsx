@@ -13,7 +13,10 @@ interface CampusesListProps {
 const nameOf = ({ attributes }: Resource): string => attributes['name'] ?? ''
 
 export function CampusesList({ campuses, onSelected, onSelectDifferentChurch }: CampusesListProps) {
-  const sorted = [...campuses].sort((first, second) => nameOf(first).localeCompare(nameOf(second)))
+  // "Campus 2" comes before "Campus 10".
+  const sorted = [...campuses].sort((first, second) =>
+    nameOf(first).localeCompare(nameOf(second), undefined, { numeric: true }),
+  )
   const selectDifferentChurch = () => {
     AnalyticsManager.logSelectContent('AutoSelectedOrg - Select different church')
     onSelectDifferentChurch()

@@ -1,5 +1,6 @@
 import { useContext, useEffect, useEffectEvent } from 'react'
 import { appEvents, SET_INITIAL_ROUTE_EVENT } from '@/core-services/app-state/app_events'
+import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { isMap, isResource } from '@/core-services/requests/json_api'
 import { type Globals, GlobalsContext } from '@/core-services/session/globals_context'
@@ -26,6 +27,8 @@ type SignIn = Pick<Globals['auth'], (typeof names)[number]>
 interface AwaitedCode {
   sentAt: number
   signIn: SignIn
+  /** What is to open afterwards. */
+  wantedAddress?: string
 }
 
 const isAwaitedCode = (value: unknown): boolean =>
@@ -38,6 +41,9 @@ const isAwaitedCode = (value: unknown): boolean =>
 
 const warn = (error: unknown) => LogManager.warn('login', 'The sign-in could not be kept', { error })
 
+/** One that opens a session or stands for a person isn't kept. */
+const keepable = (address: string): string => (redactAddress(address) === address ? address : '')
+
 /** The newest code, also if it was sent before the app's start. */
 let newest: { contactId: string; sentAt: number } | undefined
 
@@ -45,7 +51,7 @@ let newest: { contactId: string; sentAt: number } | undefined
  * Keeps the sign-in for as long as its code is awaited: phones may close the app while somebody reads their mail. Gives
  * the function to call when another code has been sent.
  */
-export function useKeepAwaitedCode(auth: Globals['auth']): () => void {
+export function useKeepAwaitedCode({ auth, postLogin }: Globals): () => void {
   const { verifiedContact } = auth
   const contactId = verifiedContact?.data.id
 
@@ -54,7 +60,8 @@ export function useKeepAwaitedCode(auth: Globals['auth']): () => void {
     const { type, data } = verifiedContact
     if (newest?.contactId !== data.id) newest = { contactId: data.id, sentAt: Date.now() }
     const signIn = { ...Object.fromEntries(names.map((name) => [name, auth[name]])), verifiedContact: { type, data } }
-    storage.set(key, JSON.stringify({ sentAt: newest.sentAt, signIn })).catch(warn)
+    const wantedAddress = keepable(postLogin.postLoginUrl)
+    storage.set(key, JSON.stringify({ sentAt: newest.sentAt, signIn, wantedAddress })).catch(warn)
   }
   const keepFirst = useEffectEvent(keep)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another contact is another sign-in
@@ -72,22 +79,24 @@ export function useKeepAwaitedCode(auth: Globals['auth']): () => void {
 /** Only the app's start may come back to it. */
 let hasStarted = false
 
-async function readAwaitedCode(): Promise<SignIn | undefined> {
+async function readAwaitedCode(): Promise<AwaitedCode | undefined> {
   if (hasStarted) return undefined
   hasStarted = true
   const awaited = await readStoredJson<AwaitedCode>(key, isAwaitedCode).catch(() => undefined)
   if (!awaited || Date.now() - awaited.sentAt > CODE_LIFETIME) return undefined
   newest = { contactId: awaited.signIn.verifiedContact?.data.id ?? '', sentAt: awaited.sentAt }
-  return awaited.signIn
+  return awaited
 }
 
 /** Gives the function that takes up a sign-in which the end of the app has broken off. Tells whether there is one. */
 export function useTakeUpSignIn(): () => Promise<boolean> {
   const { setGlobal } = useContext(GlobalsContext)
   return async () => {
-    const signIn = await readAwaitedCode()
-    for (const name of signIn ? names : []) setGlobal('auth', name, signIn?.[name] ?? null)
-    return !!signIn
+    const awaited = await readAwaitedCode()
+    if (!awaited) return false
+    for (const name of names) setGlobal('auth', name, awaited.signIn[name] ?? null)
+    setGlobal('postLogin', 'postLoginUrl', awaited.wantedAddress ?? '')
+    return true
   }
 }
 

@@ -39,7 +39,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
   const { verifiedContact, selectedOrg, emailAddress, phoneNumber, noPhoneMatch, noEmailMatch } = globals.auth
   const [code, setCode] = useState(globals.auth.sixDigitCode)
   const [isResent, setIsResent] = useState(false)
-  const keepNewCode = useKeepAwaitedCode(globals.auth)
+  const keepNewCode = useKeepAwaitedCode(globals)
   const { isSubmitting, submit } = useSubmission()
   const field = useRef<TextInputInstance>(null)
 
