@@ -80,7 +80,8 @@ export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['acti
   const below = currentStacks()?.screens.routes.slice(0, -1) ?? []
   // Without a word about it the stack goes back to a screen that it holds already.
   const closesScreens = actionType === 'reset' || (!actionType && below.some(({ name }) => name === target.name))
-  leaveFor(() => showScreen(route, actionType), { screensStay: route.name === 'ChatStack' || !closesScreens })
+  const chatStays = route.name === 'ChatStack'
+  leaveFor(() => showScreen(route, actionType), { screensStay: chatStays || !closesScreens, chatStays })
 }
 
 function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['actionType']): void {
@@ -105,7 +106,8 @@ function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['ac
  * the chat everything stays, once the app has begun.
  */
 export function openAboveStartPage(route: TopLevelRoute, startScreen: string): void {
-  leaveFor(() => showAboveStartPage(route, startScreen), { screensStay: route.name === 'ChatStack' })
+  const isChat = route.name === 'ChatStack'
+  leaveFor(() => showAboveStartPage(route, startScreen), { screensStay: isChat, chatStays: isChat })
 }
 
 function showAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {

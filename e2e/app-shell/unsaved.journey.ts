@@ -1,4 +1,5 @@
 // What somebody has typed or ticked is not thrown away by a link, a push or a slip onto the tabs.
+import { openChat } from '../chat/chat_steps.ts'
 import { openSundayKids, person, tick } from '../check-ins/check_in_steps.ts'
 import { events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
@@ -35,6 +36,20 @@ test('a push about a chat asks before it closes the sheet with a note', async ({
   await answerAlert(app, question, 'Discard')
   await expect(input(app, 'Send a message')).toBeVisible()
   await expect(note).toHaveCount(0)
+})
+
+test('a link asks before it closes the chat with a half-written report, but not to show another part of the chat', async ({
+  app,
+}) => {
+  const report = app.getByRole('textbox', { name: /trying to do/ })
+  await openChat(app, 'BugReport')
+  await report.fill('I was singing')
+  await openLink(app, 'calendar')
+  await dismissAlert(app, question, "Don't leave")
+  await expect(report).toHaveValue('I was singing')
+  await openLink(app, 'conversations/12')
+  await expect(input(app, 'Send a message')).toBeVisible()
+  await expect(alert(app)).toHaveCount(0)
 })
 
 test('a thumb on another tab leaves a half-written form of a web page there, and so does a link', async ({ app }) => {

@@ -37,6 +37,7 @@ import {
   TERMS_OF_SERVICE_URL,
 } from '@/ui-foundation/app_links'
 import { haptics } from '@/ui-foundation/haptics'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { audioAdapater } from './adapters/audio_adapter'
 import { imagePickerAdapter } from './adapters/image_picker_adapter'
 import { linkingAdapter } from './adapters/linking_adapter'
@@ -90,6 +91,7 @@ export function configureChat(): void {
     deviceInfo,
     useAsyncStorage,
     changeStoredValue,
+    useUnsavedChanges: (value, saved) => useUnsavedChanges(value, { saved, isInChat: true }),
     PlatformModal,
     PullToRefresh,
     SystemBars,

@@ -4,7 +4,7 @@ import { Alert } from '@/platform/windows/alert'
 import { ModalContext } from './modal_context'
 
 interface Unsaved {
-  isInSheet: boolean
+  place: 'sheet' | 'screen' | 'chat'
   discard: () => void
 }
 
@@ -15,25 +15,28 @@ interface Options {
   saved?: unknown
   /** Closes a sheet that would stay otherwise, since it asks before it goes. */
   discard?: () => void
+  isInChat?: boolean
 }
 
 /** Keeps links, pushes and tabs from throwing away unasked what somebody has typed or chosen. */
-export function useUnsavedChanges(value: unknown, { saved, discard = () => {} }: Options = {}): void {
+export function useUnsavedChanges(value: unknown, { saved, discard = () => {}, isInChat }: Options = {}): void {
   const [firstValue] = useState(value)
   const hasChanges = !compareStructural(value, saved ?? firstValue)
   const isInSheet = useContext(ModalContext) !== undefined
+  const place = isInChat ? 'chat' : isInSheet ? 'sheet' : 'screen'
   const onDiscard = useEffectEvent(discard)
   useEffect(() => {
     if (!hasChanges) return undefined
-    const changes = { isInSheet, discard: () => onDiscard() }
+    const changes: Unsaved = { place, discard: () => onDiscard() }
     unsaved.add(changes)
     return () => void unsaved.delete(changes)
-  }, [hasChanges, isInSheet])
+  }, [hasChanges, place])
 }
 
-/** Leads elsewhere, which closes all sheets, and perhaps the screens that are open. Asks before anything is lost. */
-export function leaveFor(visit: () => void, { screensStay = false } = {}): void {
-  const lost = [...unsaved].filter(({ isInSheet }) => isInSheet || !screensStay)
+/** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
+export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
+  const stays = { sheet: false, screen: screensStay, chat: chatStays }
+  const lost = [...unsaved].filter(({ place }) => !stays[place])
   const discard = () => {
     for (const changes of lost) changes.discard()
     visit()

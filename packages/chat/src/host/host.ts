@@ -86,6 +86,9 @@ export interface ChatHost {
   /** From what is stored now, which may be newer than what a component was last drawn with. */
   changeStoredValue: (key: string, change: (stored: unknown) => unknown) => void
 
+  /** Whatever leads out of the chat asks before it throws this away. Without `saved` it begins unchanged. */
+  useUnsavedChanges: (value: unknown, saved?: unknown) => void
+
   PlatformModal: ComponentType<ModalProps>
   PullToRefresh: ComponentType<RefreshControlProps>
   SystemBars: ComponentType<{ statusBar?: BarContent; navigationBar?: BarContent; hidden?: boolean | undefined }>

@@ -62,6 +62,8 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
   const broadcastTyping = useBroadcastTypingStatus()
   const openGifSheet = useGifSheet()
   useDraftSaving({ text, attachments }, isEditing ? undefined : saveDraft)
+  // Only a correction has no draft.
+  chatHost().useUnsavedChanges(isEditing && text)
 
   const canGiphy = Boolean(useChatContext().giphyApiKey) && !isEditing
   const uploaded = attachments.filter(isUploaded)

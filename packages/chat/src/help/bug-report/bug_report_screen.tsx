@@ -31,6 +31,7 @@ export function BugReportScreen() {
   const upload = useReportAttachment()
   const { mutate, status } = useReportBugAction()
   const wasSent = useRef(false)
+  chatHost().useUnsavedChanges(answers, status === 'idle' ? undefined : answers)
 
   const canSubmit = Object.values(answers).every((answer) => answer.trim()) && status === 'idle' && !upload.isPending
   const attachmentId = upload.data?.id

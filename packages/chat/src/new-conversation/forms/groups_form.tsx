@@ -7,6 +7,7 @@ import { Heading } from '../../display/heading'
 import { KeyboardView } from '../../display/keyboard_view'
 import { Text } from '../../display/text'
 import { Haptic } from '../../host/adapters'
+import { chatHost } from '../../host/host'
 import { useChatNavigation } from '../../routes/chat_routes'
 import { loadMoreOf } from '../../service/cache/paged_reads'
 import { useChatTheme } from '../../theme/theme_context'
@@ -27,6 +28,7 @@ interface Props {
 /** Keeps the title outside the boundary: after a failure it is still there. */
 export function GroupsForm(props: Props) {
   const [title, setTitle] = useState('')
+  chatHost().useUnsavedChanges(title)
   return (
     <ChatErrorBoundary>
       <FormWithTitle {...props} title={title} setTitle={setTitle} />
