@@ -161,7 +161,7 @@ test('a new schedule is saved only with a date of its own', async ({ page, servi
     ])
 })
 
-test('methods that could not be read are not called missing, and are read again when they are wanted', async ({
+test('methods that could not be read are not called missing, and are read again when they are wanted, or one was refused', async ({
   page,
   service,
 }) => {
@@ -172,6 +172,13 @@ test('methods that could not be read are not called missing, and are read again 
   await expect(method).not.toContainText('No payment method')
   await method.tap()
   await expect(radio(page, visa)).toBeChecked()
+
+  await radio(page, 'MasterCard ∙∙ 4444').tap()
+  await expect(method).toContainText('4444')
+  service.control.remove({ type: 'PaymentMethod', id: methodIds.masterCard })
+  await button(page, 'Update').tap()
+  await dismissAlert(page, 'There was an error saving your changes.')
+  await expect(method).toContainText('No payment method')
 })
 
 test('what was typed outlives funds that failed at first, and schedules that are refused later', async ({

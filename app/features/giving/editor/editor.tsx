@@ -12,6 +12,7 @@ import { amountToSend, reachesMinimum } from '../rules/amounts'
 import { includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
 import { churchToday } from '../rules/schedules'
+import { reloadChoices } from '../service/form_hooks'
 import { minimumDonationAlert } from '../service/giving_alerts'
 import type { GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 import { deleteRecurringDonation } from '../service/giving_writes'
@@ -54,7 +55,10 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
   const saving = useSaving({
     id,
     schedules,
-    thenRead: () => Promise.all([reload(), refetch?.()]),
+    thenRead() {
+      reloadChoices()
+      return Promise.all([reload(), refetch?.()])
+    },
     onSaved: closeModalHandler,
   })
   const deletion = useWrite(

@@ -7,9 +7,9 @@ import { ApplePayError } from '../provider/apple_pay_manager'
 import { processDonation } from '../provider/donation_roads'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
 import { forgetGiftLists } from '../service/donation_requests'
+import { reloadChoices } from '../service/form_hooks'
 import { donationErrorAlert } from '../service/giving_alerts'
 import type { PaymentOption } from '../service/giving_records'
-import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import { forgetUnconfirmedGift, questionOfLastGift } from '../service/unconfirmed_gift'
 import type { GivenDonation } from './form_rules'
 
@@ -58,8 +58,7 @@ export function useDonation() {
       },
       thenRead() {
         forgetGiftLists()
-        // The method may have been removed on another phone. Nobody waits for its list to be thanked.
-        reloadPaymentMethods()
+        reloadChoices()
       },
     },
     setGiven,

@@ -1,5 +1,6 @@
 // What the donation form and the editor choose from.
 import { useEffect, useState } from 'react'
+import { cache } from '@/core-services/query-cache/query_client'
 import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { useAppState } from '@/platform/device/app_state'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -7,6 +8,7 @@ import { payments } from '@/platform/payments/payments'
 import { alertingRead, givingRead } from './alerting_read'
 import { fetchAllFunds, fetchDeepLinkFunds, fetchDonationSchedules } from './giving_reads'
 import type { FeeRates, GivingOrg } from './giving_records'
+import { reloadPaymentMethods } from './payment_method_hooks'
 
 export const allFunds = alertingRead({ key: ['availableFunds_v2'], function: fetchAllFunds }, 'funds')
 
@@ -14,6 +16,12 @@ const donationSchedules = alertingRead(
   { key: ['donationSchedules'], function: fetchDonationSchedules },
   'donation schedules',
 )
+
+/** For who has sent a choice: the office or another phone may have removed it. Nobody waits for the lists. */
+export function reloadChoices(): void {
+  cache.invalidateQueries({ queryKey: allFunds.key })
+  reloadPaymentMethods()
+}
 
 export const useFunds = () => useRead(allFunds).data
 
