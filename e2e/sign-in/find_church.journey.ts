@@ -130,6 +130,17 @@ test('without an address the search says what it needs, or leads there from the 
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
 
+test('countries that could not be read are no empty list, and can be asked for again', async ({ page, service }) => {
+  service.control.disturb({ path: '/global/v2/countries', status: 500, times: 100 })
+  await searchByAddress(page, '60614')
+  await button(page, 'Country: United States').tap()
+  await expect(button(page, 'Refresh')).toBeVisible()
+  service.control.settle()
+  await button(page, 'Refresh').tap()
+  await page.getByRole('radio', { name: 'Canada' }).tap()
+  await expect(button(page, 'Country: Canada')).toBeVisible()
+})
+
 test('who finds no church can pass on how a church gets into the app, also in large letters on a small phone', async ({
   page,
 }) => {

@@ -1,3 +1,4 @@
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { Uri } from '@/core-services/requests/uri'
 import { askOutsideChurches } from '@/core-services/signed-requests/outside_churches'
@@ -16,7 +17,16 @@ export async function loadOwnCountry(): Promise<string> {
   }
 }
 
-export async function loadCountryNames(): Promise<string[]> {
-  const { data }: Document<Resource[]> = await askOutsideChurches('/global/v2/countries')
-  return data.map(({ attributes }) => attributes['name'])
+const names = {
+  key: ['global', 'countries'],
+  async function(): Promise<string[]> {
+    const { data }: Document<Resource[]> = await askOutsideChurches('/global/v2/countries')
+    return data.map(({ attributes }) => attributes['name'])
+  },
 }
+const settings = { refetchOnMount: false }
+
+export const useCountryNames = (): string[] => useRead(names, settings).data
+
+/** Before somebody opens their list. */
+export const useCountryNamesAhead = (): unknown => useReadBehind(names, settings)

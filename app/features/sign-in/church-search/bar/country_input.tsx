@@ -1,10 +1,11 @@
 import { Icon, Text } from 'brindo'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { FlatList, StyleSheet, TouchableOpacity } from 'react-native'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { fallbackCountry, loadCountryNames, loadOwnCountry } from './countries'
+import { fallbackCountry, loadOwnCountry, useCountryNames, useCountryNamesAhead } from './countries'
 import { SearchRow } from './search_row'
 
 interface CountryInputProps {
@@ -14,25 +15,44 @@ interface CountryInputProps {
   onPress: () => void
 }
 
-/** All countries, the person's own first. None until they are known. */
-function useCountries(setDefaultCountry: (country: string) => void): string[] {
-  const [ownCountry, setOwnCountry] = useState(fallbackCountry)
-  const [countries, setCountries] = useState<string[]>([])
+interface CountryListProps {
+  country: string
+  ownCountry: string
+  onChoose: (country: string) => void
+}
 
-  const takeOwnCountry = useEffectEvent((country: string) => {
-    setOwnCountry(country)
-    setDefaultCountry(country)
-  })
-  useEffect(() => {
-    loadOwnCountry().then((country) => takeOwnCountry(country))
-    loadCountryNames().then(setCountries, () => {})
-  }, [])
-
-  return countries.length > 0 ? [ownCountry, ...countries.filter((country) => country !== ownCountry)] : []
+/** All countries, the person's own first. */
+function CountryList({ country, ownCountry, onChoose }: CountryListProps) {
+  const names = useCountryNames()
+  return (
+    <FlatList
+      data={[ownCountry, ...names.filter((name) => name !== ownCountry)]}
+      keyExtractor={(name) => name}
+      showsVerticalScrollIndicator={false}
+      renderItem={({ item }) => (
+        <OptionListItem
+          accessibilityRole="radio"
+          name={item}
+          selected={item === country}
+          onPressItem={item}
+          onPress={onChoose}
+        />
+      )}
+    />
+  )
 }
 
 export function CountryInput({ country, setCountry, setDefaultCountry, onPress }: CountryInputProps) {
-  const countries = useCountries(setDefaultCountry)
+  const [ownCountry, setOwnCountry] = useState(fallbackCountry)
+  useCountryNamesAhead()
+  const takeOwnCountry = useEffectEvent((own: string) => {
+    setOwnCountry(own)
+    setDefaultCountry(own)
+  })
+  useEffect(() => {
+    loadOwnCountry().then((own) => takeOwnCountry(own))
+  }, [])
+
   const [modalVisible, setModalVisible] = useState(false)
   const closeModal = () => setModalVisible(false)
 
@@ -61,20 +81,9 @@ export function CountryInput({ country, setCountry, setDefaultCountry, onPress }
           spokenTitle="Country"
           closeModalHandler={closeModal}
           contentRenderer={() => (
-            <FlatList
-              data={countries}
-              keyExtractor={(name) => name}
-              showsVerticalScrollIndicator={false}
-              renderItem={({ item }) => (
-                <OptionListItem
-                  accessibilityRole="radio"
-                  name={item}
-                  selected={item === country}
-                  onPressItem={item}
-                  onPress={choose}
-                />
-              )}
-            />
+            <Loaded retryable what="the countries">
+              <CountryList country={country} ownCountry={ownCountry} onChoose={choose} />
+            </Loaded>
           )}
         />
       </Modal>
