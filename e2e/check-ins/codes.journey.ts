@@ -1,7 +1,7 @@
 import { checkInEventIds, checkInTimeIds, foyer, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, pressBack, setAppState, shown, topSheet, worldOf } from '../steps.ts'
+import { alert, answerAlert, button, heading, pressBack, setAppState, shown, topSheet, worldOf } from '../steps.ts'
 import {
   chooseRoom,
   done,
@@ -241,8 +241,10 @@ test('starting over, here or elsewhere, leads to an empty form', async ({ app, s
   await expect(qrCode(app)).toBeVisible()
 
   control.remove({ type: 'PreCheckGroup', id: '124' })
-  await setAppState(app, 'background')
-  await setAppState(app, 'active')
+  await expect(async () => {
+    await app.clock.fastForward(30_000)
+    await expect(alert(app, wentWrong)).toBeVisible({ timeout: 3000 })
+  }).toPass()
   await answerAlert(app, wentWrong)
   await expect(button(app, 'Next')).toBeDisabled()
   await pressBack(app)
@@ -262,6 +264,20 @@ test('a code can be shown without a network, and found again', async ({ app, con
   await expect(heading(app, 'A B 1 2')).toBeVisible()
   await app.getByRole('tab', { name: 'Home' }).tap()
   await expect(heading(app, 'Oh no!')).toBeVisible()
+})
+
+test.describe('two households', () => {
+  test.use({ scenario: 'foyer-two-households' })
+
+  test('who is refused one of them has the codes of the other', async ({ app, service: { control } }) => {
+    await app.route(new RegExp(`household_id=${foyer.jonesHousehold}`), (route) =>
+      route.fulfill({ status: 403, headers: { 'access-control-allow-origin': '*' } }),
+    )
+    control.kiosk({ checkIn: { [cleo]: 'AB12' } })
+    await openSundayKids(app)
+    await button(app, 'Smith Household').tap()
+    await expect(heading(app, 'We found existing check-ins for Smith Household!')).toBeVisible()
+  })
 })
 
 test.describe('a child', () => {

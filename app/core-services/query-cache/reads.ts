@@ -62,12 +62,12 @@ interface ReadSettings {
 }
 
 /** For a page that must not stay outdated: it asks again and again after a read that has failed. */
-export const repeatedUntilRead: ReadSettings = {
+export const repeatedUntilRead = {
   refetchInterval({ state: { error, data } }) {
     const failure = data instanceof FailedRead ? data.failure : error
     return isPassingFailure(failure) ? 5000 : false
   },
-}
+} satisfies ReadSettings
 
 /** For what may have changed by the next opening: it is forgotten with its screen. */
 export const readAtEachOpening: ReadSettings = { gcTime: 0 }

@@ -2,6 +2,7 @@ import { usePushStream } from '@/core-services/live/push_stream_provider'
 import { cache } from '@/core-services/query-cache/query_client'
 import { readDocument, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { relatedId } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { checkInsPath } from './check_ins_path'
 import { useArtificialHousehold, useHousehold, useHouseholds } from './households_api'
 import type { CheckInGroup, HouseholdAtEvent } from './records'
@@ -15,8 +16,16 @@ async function getCheckInGroupsForHousehold(eventId: string, householdId: string
 
 type GroupsByHousehold = Record<string, CheckInGroup[]>
 
+/** Who is refused one of several households still needs the codes of the others. */
 async function getCheckInGroups(eventId: string, householdIds: string[]): Promise<GroupsByHousehold> {
-  const entries = householdIds.map(async (id) => [id, await getCheckInGroupsForHousehold(eventId, id)] as const)
+  const refusals: unknown[] = []
+  const entries = householdIds.map(async (id) => {
+    const groups = await getCheckInGroupsForHousehold(eventId, id).catch((failure) => {
+      if (isPassingFailure(failure) || refusals.push(failure) === householdIds.length) throw failure
+      return []
+    })
+    return [id, groups] as const
+  })
   return Object.fromEntries(await Promise.all(entries))
 }
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
@@ -16,8 +17,8 @@ const groupPath = (id: string) => checkInsPath('me', 'pre_check_groups', id)
 
 /** The groups of the person's households for the event. Each only names its `household`. */
 export function usePreCheckGroupForEvent(eventId: string) {
-  const { data: preCheckGroups, ...read } = useRead<Resource[]>(eventGroupsPath(eventId), { refused: [] })
-  return { ...read, preCheckGroups }
+  const { data, ...read } = useRead<Resource[] | null>(eventGroupsPath(eventId), { refused: null })
+  return { ...read, preCheckGroups: data ?? undefined }
 }
 
 /** What the household has at the event by now, past everything that is held. */
@@ -34,14 +35,20 @@ export async function readPreCheckGroup(id: string) {
 
 export const useClearPreCheckGroups = (eventId: string) => useApiClear(eventGroupsPath(eventId))
 
-// A kiosk works while the phone is locked, and the live channel is closed then.
-const afterEveryReturn = { ...repeatedUntilRead, refetchOnWindowFocus: 'always' } as const
+/** No channel tells that another phone has started over: the kiosk would refuse the code that is still shown. */
+const PAUSE_WHILE_SHOWN = 30_000
 
 /** A group that can't be read is an empty one; `statusCode` tells why. */
 export function usePreCheckGroup(preCheckGroupId: string, eventId: string, householdCheckIns?: CheckInGroup[]) {
   const path = `${groupPath(preCheckGroupId)}?include=${INCLUDE}`
   const channelPath = `${groupPath(preCheckGroupId)}/vexo_channel`
-  const { data: group, failure } = useRead<PreCheckGroup | null>(path, { failed: null, ...afterEveryReturn })
+  const isFocused = useIsFocused()
+  const { data: group, failure } = useRead<PreCheckGroup | null>(path, {
+    failed: null,
+    // A kiosk works while the phone is locked, and the live channel is closed then.
+    refetchOnWindowFocus: 'always',
+    refetchInterval: (query) => repeatedUntilRead.refetchInterval(query) || (isFocused && PAUSE_WHILE_SHOWN),
+  })
   const { data: channel } = useReadBehind<Resource>(channelPath)
   const summary = useMemo(
     () => summarizePreCheckGroup(group ?? undefined, householdCheckIns),

@@ -18,6 +18,8 @@ test.each([
   { groups: [], preChecked: ['jones', 'smith'], startNew: false, target: 'PreCheckGroupDetail' },
   { groups: [made(true)], preChecked: ['smith'], startNew: false, target: 'PreCheckGroupDetail' },
   { groups: [made(true)], preChecked: [], startNew: false, target: 'CheckInsEventHouseholdForm' },
+  { groups: [made(true)], preChecked: undefined, startNew: false, target: 'CheckInGroupsIndex' },
+  { groups: [], preChecked: undefined, startNew: false, target: 'CheckInsEventHouseholdForm' },
   { groups: [made(false)], preChecked: ['smith'], startNew: false, target: 'CheckInGroupsIndex' },
   { groups: [made(true), made(true)], preChecked: ['smith'], startNew: false, target: 'CheckInGroupsIndex' },
   { groups: [made(false)], preChecked: ['smith'], startNew: true, target: 'PreCheckGroupDetail' },
@@ -27,7 +29,7 @@ test.each([
     eventName: 'Sunday Kids',
     householdSource: 'PEOPLE',
     checkInGroups: { smith: groups },
-    preCheckGroups: preChecked.map(preCheckOf),
+    preCheckGroups: preChecked?.map(preCheckOf),
     startNew,
   })
   expect(name).toBe(target)

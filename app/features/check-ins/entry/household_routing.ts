@@ -13,18 +13,20 @@ interface EventStanding {
   householdSource: HouseholdSource
   /** By the household's id. */
   checkInGroups: Record<string, CheckInGroup[]>
-  preCheckGroups: Resource[]
+  /** Nothing, when they are refused. */
+  preCheckGroups: Resource[] | undefined
   startNew?: boolean | undefined
   displayAlreadyPreCheckedMessage?: boolean | undefined
 }
 
 /** Where a household goes on: to its check-ins, to its pre-check, or to the form that makes one. */
 export function routeOfHousehold(householdId: string, standing: EventStanding): HouseholdRoute {
-  const { eventId, eventName, householdSource, startNew, displayAlreadyPreCheckedMessage } = standing
+  const { eventId, eventName, householdSource, preCheckGroups, startNew, displayAlreadyPreCheckedMessage } = standing
   const checkInGroups = standing.checkInGroups[householdId] ?? []
   // The page of the pre-check shows the one group that a kiosk has made of it.
   const hasOthers =
-    checkInGroups.length > 1 || checkInGroups.some(({ attributes }) => !attributes.created_from_pre_check_group)
+    checkInGroups.length > 1 ||
+    checkInGroups.some(({ attributes }) => !preCheckGroups || !attributes.created_from_pre_check_group)
   if (hasOthers && !startNew) {
     return [
       'CheckInGroupsIndex',
@@ -33,7 +35,7 @@ export function routeOfHousehold(householdId: string, standing: EventStanding): 
   }
 
   const household = { eventId, householdSource, householdId }
-  const preCheckGroupId = getPreCheckGroupForHousehold(standing.preCheckGroups, householdId)?.id
+  const preCheckGroupId = getPreCheckGroupForHousehold(preCheckGroups ?? [], householdId)?.id
   return preCheckGroupId
     ? ['PreCheckGroupDetail', { ...household, preCheckGroupId, displayAlreadyPreCheckedMessage }]
     : ['CheckInsEventHouseholdForm', { ...household, eventName }]
