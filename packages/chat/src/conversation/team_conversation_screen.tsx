@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { DefaultLoading } from '../display/default_loading'
@@ -18,9 +19,11 @@ export function TeamConversationScreen({ route }: ChatScreenProps<'TeamConversat
     gcTime: 0,
     throwOnError: true,
   })
+  // `replace` takes the screen in front. By now that may be another conversation.
+  const isInFront = useIsFocused()
   useEffect(() => {
-    if (conversation?.id)
+    if (isInFront && conversation?.id)
       navigation.replace('Conversation', { conversation_id: conversation.id, title: conversation.title })
-  }, [navigation, conversation])
+  }, [navigation, isInFront, conversation])
   return <DefaultLoading />
 }
