@@ -107,6 +107,18 @@ test("links and the person's own campus choose the filters, which can be cleared
   await expect(button(app, 'Select categories')).toHaveText('All Categories')
 })
 
+test('the poster of an event that was listed shows before the rest has come', async ({ app, service }) => {
+  await openLink(app, 'calendar')
+  service.control.disturb({ path: `${feedPath}/*`, hold: true })
+  await button(app, /^Neighbourhood breakfast/)
+    .first()
+    .tap()
+  await expect(app.getByRole('button', { name: 'Share' }).last()).toBeVisible()
+  await expect(shown(app, 'Details')).toHaveCount(0)
+  service.control.settle()
+  await expect(shown(app, 'Details')).toBeVisible()
+})
+
 test("an event's page shows its place and schedule, and leads to its signup or its group", async ({ app }) => {
   const map = app.getByRole('button', { name: 'Map of' })
   await openLink(app, `calendar/event/${ids.breakfast}`)

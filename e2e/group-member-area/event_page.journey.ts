@@ -179,6 +179,18 @@ test('a sheet whose save gets no answer lets people go, with all that they wrote
   await expect(app.getByRole('button', { name: 'My note' })).toHaveCount(1)
 })
 
+test('notes that an outage has kept back are asked for again', async ({ app, service }) => {
+  for (const read of ['notes', 'my_note']) {
+    service.control.disturb({ path: `${alpha}/events/${events.running}/${read}`, status: 500, times: 100 })
+    await openLink(app, `my/groups/7/events/${events.running}`)
+    await expect(shown(app, 'There was a problem loading the notes. Please refresh to try again.')).toBeVisible()
+    service.control.settle()
+    await lastButton(app, 'Refresh').tap()
+    await expect(lastButton(app, 'Add note')).toBeVisible()
+    await pressBack(app)
+  }
+})
+
 test('a note that could not be read is continued, and no second one is added', async ({ app, service }) => {
   const text = app.getByPlaceholder('Message')
   await openLink(app, `my/groups/7/events/${events.running}`)

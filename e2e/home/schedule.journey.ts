@@ -3,7 +3,17 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openedLinks, openLink, pressBack, pullToRefresh, setAppState, shown } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  heading,
+  openedLinks,
+  openLink,
+  pressBack,
+  pullToRefresh,
+  setAppState,
+  shown,
+} from '../steps.ts'
 import {
   cards,
   choose,
@@ -61,6 +71,27 @@ test('requests leave the card when they are accepted or declined, and a failed l
   await expect(app.getByLabel('Refreshing')).toHaveCount(0)
   await expect(cards(app, 'March 14')).toBeVisible()
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
+})
+
+test('the focus stays with the card that is answered, and goes on to the next when that one leaves', async ({
+  app,
+  service,
+}) => {
+  const accept = async (day: string) => {
+    await button(cards(app, day), /^Accept, /).press('Enter')
+    await answerAlert(app, 'Accept plan requests?')
+  }
+  await openMe(app)
+  service.control.disturb({ path: '/services/v2/people/*', status: 422 })
+  await accept('March 14')
+  await answerAlert(app, 'There was an error accepting this request.')
+  await expect(cards(app, 'March 14').and(app.locator(':focus-within'))).toBeVisible()
+  await accept('March 14')
+  await expect(button(cards(app, 'March 21'), /^Accept, /)).toBeFocused()
+
+  await app.getByRole('link', { name: 'Show plan details for March 21' }).press('Enter')
+  await button(app, 'Accept').press('Enter')
+  await expect(heading(app, 'My Positions')).toBeFocused()
 })
 
 test('an answer that is still on its way when its screen is left counts on the schedule', async ({ app, service }) => {

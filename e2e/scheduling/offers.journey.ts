@@ -37,18 +37,28 @@ test.describe('with 401 sheets', () => {
   })
 })
 
-test("sheets and leaders that don't come are not taken for none", async ({ app, service }) => {
+test("what can't be read is not taken for none", async ({ app, service }) => {
+  const sheets = '/services/v2/me/available_signups/81/signup_sheets'
   for (const [path, request, retry, sign] of [
-    ['available_signups/81', '/services/v2/me/available_signups/81/signup_sheets', 'Try Again', /^View 1 conflict/],
     ['email_team_leaders', '/services/v2/people/1001/assigned_team_leaders', 'Refresh', 'Marta Silva'],
+    ['blockouts/new', '/people/v2/me/connected_people', 'Refresh', 'All Day'],
+    ['service_types/31/plans/after/today/public', '/services/v2/public_plans', 'Try Again', 'Morning Has Broken'],
+    ['available_signups/81', sheets, 'Try Again', 'View 1 conflict'],
   ] as const) {
     service.control.disturb({ path: request, status: 500, times: 100 })
     await openLink(app, `services/${path}`)
     await expect(button(app, retry)).toBeVisible()
     service.control.settle()
     await button(app, retry).tap()
-    await expect(button(app, sign)).toBeVisible()
+    await expect(shown(app, sign).first()).toBeVisible()
   }
+
+  service.control.disturb({ path: `${sheets}/*`, status: 500, times: 100 })
+  await button(app, /^View 1 conflict/).tap()
+  await expect(shown(app, 'There was a problem loading the times. Please refresh to try again.')).toBeVisible()
+  service.control.settle()
+  await button(app, 'Refresh').tap()
+  await expect(shown(app, 'You already serve at this time.')).toBeVisible()
 })
 
 test('two sheets that fail close their own screen only', async ({ app, service }) => {

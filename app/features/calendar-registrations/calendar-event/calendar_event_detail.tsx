@@ -1,5 +1,5 @@
 import { platformMargin, useTheme } from 'brindo'
-import { useLayoutEffect } from 'react'
+import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
@@ -9,11 +9,12 @@ import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import type { CalendarEvent } from '../calendar/calendar_records'
+import { listedEvent } from '../calendar/event_feeds'
 import { EventPoster, roomBelowEvent, ShareEvent } from '../event_page_parts'
 import { isUsableId } from '../records'
 import { CalendarActionBar } from './calendar_action_bar'
 import { CalendarEventContent } from './calendar_event_content'
-import { CalendarEventDetailSkeleton } from './calendar_event_detail_skeleton'
+import { CalendarEventDetailSkeleton, EventRowsSkeleton } from './calendar_event_detail_skeleton'
 import { useCalendarEvent } from './use_calendar_event'
 
 /** The page of one date in the calendar. */
@@ -21,9 +22,21 @@ export function CalendarEventDetail({ route }: ScreenProps<'CalendarEventDetail'
   const eventId = route.params?.event_id
   if (!isUsableId(eventId)) return <NotFound />
   return (
-    <Loaded key={eventId} loading={<CalendarEventDetailSkeleton />}>
+    <Loaded key={eventId} loading={<LoadingEvent eventId={eventId} />}>
       <EventOfId eventId={eventId} />
     </Loaded>
+  )
+}
+
+/** The header doesn't come first only to make way for the poster. */
+function LoadingEvent({ eventId }: { eventId: string }) {
+  const [listed] = useState(() => listedEvent(eventId))
+  useEventHeader(listed)
+  if (!listed?.attributes.image_url) return <CalendarEventDetailSkeleton />
+  return (
+    <BelowPoster event={listed}>
+      <EventRowsSkeleton />
+    </BelowPoster>
   )
 }
 
@@ -34,7 +47,6 @@ function EventOfId({ eventId }: { eventId: string }) {
 
   if (!page) return <NotFound />
   const { event, eventSource, registerableURL } = page
-  const { name, image_url, public_url } = event.attributes
   const content = <CalendarEventContent {...page} refreshHandler={refetch} />
   return (
     <SafeAreaView
@@ -42,20 +54,27 @@ function EventOfId({ eventId }: { eventId: string }) {
       style={{ flex: 1, backgroundColor: surface0 }}
     >
       <SetSystemBarsStyles scenario="light" />
-      {image_url ? (
-        <FixedHeaderView
-          name={name}
-          headerVisual={<EventPoster uri={image_url} />}
-          headerRight={<ShareEvent name={name} url={public_url} />}
-          contentContainerStyle={roomBelowEvent}
-        >
-          {content}
-        </FixedHeaderView>
+      {event.attributes.image_url ? (
+        <BelowPoster event={event}>{content}</BelowPoster>
       ) : (
         <ScrollView contentContainerStyle={[styles.plain, roomBelowEvent]}>{content}</ScrollView>
       )}
       <CalendarActionBar eventSource={eventSource} registerableURL={registerableURL} />
     </SafeAreaView>
+  )
+}
+
+function BelowPoster({ event: { attributes }, children }: { event: CalendarEvent; children: ReactNode }) {
+  const { name, image_url, public_url } = attributes
+  return (
+    <FixedHeaderView
+      name={name}
+      headerVisual={image_url && <EventPoster uri={image_url} />}
+      headerRight={<ShareEvent name={name} url={public_url} />}
+      contentContainerStyle={roomBelowEvent}
+    >
+      {children}
+    </FixedHeaderView>
   )
 }
 

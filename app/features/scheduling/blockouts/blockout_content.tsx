@@ -5,10 +5,10 @@ import { useSafeAreaInsets } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
+import { FormStart } from '@/ui-foundation/modal/form_start'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { scheduleStyles } from '../schedule_styles'
-import { CenteredLoader } from '../screen_parts'
 import type { BlockoutDateIds } from '../services_api'
 import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts, sharedNotice } from './blockout'
 import { BlockoutDatesSection } from './blockout_dates_section'
@@ -16,7 +16,7 @@ import { BlockoutRecurrenceSection, RecurrenceApplyToSection } from './blockout_
 import { type BlockoutValues, deleteButtonText, valuesOf } from './blockout_values'
 import { animateNextLayout, FormRow, SaveButton, SwitchRow } from './form_parts'
 import { DEFAULT_RECURRENCE, generateRecurrenceDescription, isRecurring, NULL_RECURRENCE } from './recurrence'
-import { useBlockout } from './use_blockout'
+import { useBlockoutRead } from './use_blockout_read'
 import { useBlockoutWrites } from './use_blockout_writes'
 
 interface Host {
@@ -29,10 +29,15 @@ interface Host {
 
 /** The form for a new blockout, or for one date of a stored one. */
 export function BlockoutContent({ blockoutDate, ...host }: Host & { blockoutDate: BlockoutDateIds | undefined }) {
-  const { blockout, error } = useBlockout(blockoutDate)
-  if (error) return <BlankState iconName="services-o" message={'No blockout found.\nPlease go back and try again.'} />
-  return blockout ? <BlockoutForm blockout={blockout} {...host} /> : <CenteredLoader />
+  const read = useBlockoutRead(blockoutDate)
+  const [blockout, setBlockout] = useState<Blockout>()
+  if (blockout) return <BlockoutForm blockout={blockout} {...host} />
+  return <FormStart what="the blockout" icon="services-o" refused={<NoBlockout />} read={read} onRead={setBlockout} />
 }
+
+const NoBlockout = () => (
+  <BlankState iconName="services-o" message={'No blockout found.\nPlease go back and try again.'} />
+)
 
 function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColor }: Host & { blockout: Blockout }) {
   const { legacySurface0, textError } = useTheme()

@@ -1,4 +1,5 @@
 import { getRequestPath, type RequestParameters, type Resource, relatedId } from '@/core-services/requests/json_api'
+import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, inZone } from '@/date-formatting/zoned_time'
@@ -22,7 +23,7 @@ export async function readStored(stored: BlockoutDateIds, personId: string, chur
       fields: { BlockoutDate: 'starts_at_utc,ends_at_utc' },
     }),
   ])
-  if (!record || !date || !personId) throw new Error('Blockout not found')
+  if (!record || !date || !personId) throw new UnreadableAnswerError()
   const { repeat_frequency, repeat_interval, repeat_period, repeat_until } = record.attributes
   const { reason, share, time_zone, organization_name, group_identifier } = record.attributes
   return {

@@ -1,6 +1,7 @@
 import { Button, type ButtonProps, Heading, space, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
 import { createContext, type ReactNode, useContext } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
+import { usePassedFocus } from '@/platform/device/kept_focus'
 
 const IsCompact = createContext(false)
 
@@ -23,8 +24,10 @@ interface ScheduleCardProps {
 export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...props }: ScheduleCardProps) {
   const { surface2, surface3, brand, text1, text3 } = useTheme()
   const isCramped = useIsCramped()
+  const passedFocus = usePassedFocus(!!props.isBusy)
   return (
     <TouchableOpacity
+      {...passedFocus}
       testID="Schedule card"
       accessible={false}
       focusable={false}

@@ -39,7 +39,7 @@ const options = { headers: { 'X-CVN-API-Version': '2020-06-16' } }
 
 export function usePublicPlan(ids: PublicPlanIds) {
   const request = { path: publicPlanPath(ids), options }
-  const { data, failure } = useRead<Resource<PublicPlan> | null>(request, { failed: null })
+  const { data, failure } = useRead<Resource<PublicPlan> | null>(request, { refused: null })
   return { plan: data?.attributes, isMissing: statusOf(failure) === 404 }
 }
 

@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useSafeAreaInsets } from '@/platform/device/display'
-import { withSuspenseWrapper } from '@/ui-foundation/errors/suspense_wrapper'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
 import { PlanNotFound } from '../plan/plan_not_found'
@@ -53,8 +53,13 @@ const HeaderImage = ({ uri }: { uri: string }) => (
   <Image source={{ uri, priority: 'high' }} resizeMode="cover" style={StyleSheet.absoluteFill} />
 )
 
-const KnownPlan = withSuspenseWrapper(PublicPlanDetail, () => <PlanNotFound />)
-
 /** An order of service that the church has published for everybody. */
-export const ServicesPublicPlanDetail = (props: Props) =>
-  namesPlan(props.route.params ?? {}) ? <KnownPlan {...props} /> : <PlanNotFound />
+export function ServicesPublicPlanDetail(props: Props) {
+  const ids = props.route.params ?? {}
+  if (!namesPlan(ids)) return <PlanNotFound />
+  return (
+    <Loaded key={JSON.stringify(ids)}>
+      <PublicPlanDetail {...props} />
+    </Loaded>
+  )
+}

@@ -58,6 +58,6 @@ export function useSignupSheet(availableSignupId: string, signupSheetId: string)
     SignupSheetMetadata: 'conflicts,starts_at,time_name,time_type',
   }
   const params = { fields, include: 'signup_sheet_metadata' }
-  const { data, included } = useRead<Resource | null>({ path, params }, { failed: null })
+  const { data, included } = useRead<Resource | null>({ path, params }, { refused: null })
   return data ? sheetDetailOf(data, included) : undefined
 }

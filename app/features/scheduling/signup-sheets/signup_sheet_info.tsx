@@ -1,9 +1,9 @@
 import { Heading, Icon, platformMargin, Row, space, Text, useTheme } from 'brindo'
 import { datetime } from 'datetime-fmt'
-import { Suspense } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { churchZone, inChurchZone } from '@/date-formatting/zoned_time'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
 import { timeName } from '../schedule_records'
@@ -26,9 +26,9 @@ export function SignupSheetInfo({ onSelect, onClose, ...ids }: SheetIds & Record
   return (
     <Modal.Content>
       <ModalHeader title="Time information" closeModalHandler={onClose} headerRight={select} />
-      <Suspense fallback={<CenteredLoader />}>
+      <Loaded what="the times" icon="services-o" loading={<CenteredLoader />}>
         <Detail {...ids} />
-      </Suspense>
+      </Loaded>
     </Modal.Content>
   )
 }

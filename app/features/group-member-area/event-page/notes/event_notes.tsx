@@ -3,6 +3,7 @@ import { Suspense } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { type GroupEvent, GroupHighlight } from '@/features/group-discovery'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { addressOf } from '../../events/event_records'
 import { type LabelledNote, notesUrl, useClearStaleNotes, useMyNote, useNotes, useRefetchNotes } from './note_api'
@@ -22,9 +23,9 @@ export function EventNotes({ event }: { event: GroupEvent }) {
   if (!event.attributes.abilities?.notes?.can_read) return null
   return (
     <GroupHighlight title="Notes">
-      <Suspense fallback={<NoteSkeleton buttons={2} />}>
+      <Loaded what="the notes" icon="groups#note-o" loading={<NoteSkeleton buttons={2} />}>
         <NotesList event={event} onOpen={sheet.open} />
-      </Suspense>
+      </Loaded>
       <NoteSheet event={event} sheet={sheet} addUrl={notesUrl(event)} onChanged={clearStaleNotes} />
     </GroupHighlight>
   )
@@ -32,8 +33,8 @@ export function EventNotes({ event }: { event: GroupEvent }) {
 
 function NotesList({ event, onOpen }: NoteButtonsProps) {
   const notes = useNotes(event, useCurrentPerson().id)
-  const { isMissing, hasFailed } = useMyNote(event)
-  if (!notes || hasFailed) return null
+  const { isMissing, isRefused } = useMyNote(event)
+  if (!notes || isRefused) return null
   return (
     <ScrollView
       horizontal
@@ -80,8 +81,8 @@ export function MyNote({ event }: { event: GroupEvent }) {
 }
 
 function MyNoteButton({ event, onOpen }: NoteButtonsProps) {
-  const { note, isMissing, hasFailed } = useMyNote(event)
-  if (hasFailed) return null
+  const { note, isMissing, isRefused } = useMyNote(event, { canWait: true })
+  if (isRefused) return null
   const open = () => onOpen({ note, label: 'My note', isUnread: !note && !isMissing })
   return (
     <View style={{ alignItems: 'flex-start' }}>

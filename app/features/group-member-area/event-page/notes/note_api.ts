@@ -2,6 +2,7 @@ import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_ho
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { type GroupEvent, groupsRequest } from '@/features/group-discovery'
 import { addressOf } from '../../events/event_records'
@@ -14,10 +15,10 @@ export const notesUrl = (event: GroupEvent) =>
 const myNoteUrl = (event: GroupEvent) => addressOf(event, '/my_note')
 
 /** 404 says that the person has none. */
-export function useMyNote(event: GroupEvent) {
-  const { data: note, failure } = useRead<Note | null>(myNoteUrl(event), { failed: null })
-  const status = statusOf(failure)
-  return { note: note ?? undefined, isMissing: status === 404, hasFailed: !!status && status !== 404 }
+export function useMyNote(event: GroupEvent, { canWait = false } = {}) {
+  const { data: note, failure } = useRead<Note | null>(myNoteUrl(event), canWait ? { failed: null } : { refused: null })
+  const isMissing = statusOf(failure) === 404
+  return { note: note ?? undefined, isMissing, isRefused: !!failure && !isMissing && !isPassingFailure(failure) }
 }
 
 /** As the service has it now. */
@@ -40,7 +41,7 @@ export interface LabelledNote {
 
 /** The person's own first. None when the read is refused. */
 export function useNotes(event: GroupEvent, ownId: string | undefined): (LabelledNote & { note: Note })[] | undefined {
-  const { records, included, failure } = usePages<Note>(notesUrl(event), { failed: [] })
+  const { records, included, failure } = usePages<Note>(notesUrl(event), { refused: [] })
   if (failure) return undefined
   const isOwn = (note: Note) => relatedId(note, 'owner') === ownId
   return [...records.filter(isOwn), ...records.filter((note) => !isOwn(note))].map((note) => {

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
@@ -21,17 +20,9 @@ async function loadBlockout(stored: BlockoutDateIds | undefined, personId: strin
   }
 }
 
-/** The stored blockout, or a new one, with whom it can be shared. Loaded once; neither value is there until then. */
-export function useBlockout(stored: BlockoutDateIds | undefined): { blockout?: Blockout; error?: unknown } {
+/** Reads the stored blockout, or begins a new one, with whom it can be shared. */
+export function useBlockoutRead(stored: BlockoutDateIds | undefined): () => Promise<Blockout> {
   const personId = useCurrentPerson().id ?? ''
   const timeZone = useCurrentOrganizationTimeZone()
-  const [wanted] = useState([stored, personId, timeZone] as const)
-  const [result, setResult] = useState({})
-  useEffect(() => {
-    loadBlockout(...wanted).then(
-      (blockout) => setResult({ blockout }),
-      (error) => setResult({ error: error || new Error('Blockout not found') }),
-    )
-  }, [wanted])
-  return result
+  return () => loadBlockout(stored, personId, timeZone)
 }
