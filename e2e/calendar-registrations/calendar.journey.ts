@@ -30,10 +30,13 @@ test('the title follows the months, also after an event, and the chosen view out
   await expect(heading(app, 'April 2027')).toBeVisible()
 
   const position = () => list.evaluate(({ scrollTop }) => scrollTop)
-  const row = button(app, /^Sunday service/).last()
-  await row.scrollIntoViewIfNeeded()
+  // This very one: further rows may come in below it meanwhile.
+  const row = await button(app, /^Sunday service/)
+    .last()
+    .elementHandle()
+  await row?.scrollIntoViewIfNeeded()
   const before = await position()
-  await row.tap()
+  await row?.tap()
   await expect(shown(app, 'Repeats Every Sunday')).toBeVisible()
   await pressBack(app)
   await expect.poll(position).toBe(before)

@@ -69,13 +69,10 @@ test('"caught up" waits for the load that follows the last mark, and never follo
 }) => {
   control.disturb({ path: list, status: 500, times: 100 })
   await openMe(app)
-  await expect(button(app, 'View all notifications')).toBeVisible()
+  await expect(shown(app, 'Your notifications could not be loaded.')).toBeVisible()
   await expect(caughtUp(app)).toHaveCount(0)
   control.settle()
-  await button(app, 'View all notifications').tap()
-  await expectScreen(app, 'Notifications')
-  await pressBack(app)
-  await expectScreen(app, 'MyKirkwaySubscreen')
+  await shownButton(app, 'Try Again').tap()
 
   for (const left of [2, 1, 0]) {
     await expect(unread(app)).toHaveCount(left + 1)

@@ -2,6 +2,7 @@ import { Button, space } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { SwipeableNotification } from '@/features/notifications'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
+import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { ViewAllFooter } from './card_parts'
@@ -10,8 +11,8 @@ import { useUnreadNotifications } from './use_unread_notifications'
 
 export function NotificationsSection() {
   const navigation = useNavigation()
-  const { notifications, isStarting, isCaughtUp, markRead, handleMarkAllAsRead } = useUnreadNotifications()
-  if (isStarting) return <MyKirkwaySectionSkeleton />
+  const { notifications, markRead, handleMarkAllAsRead, ...state } = useUnreadNotifications()
+  if (state.isStarting) return <MyKirkwaySectionSkeleton />
   return (
     <>
       <NotificationsHeader markAllRead={handleMarkAllAsRead} />
@@ -24,7 +25,14 @@ export function NotificationsSection() {
             handleToggleReadStatus={markRead}
           />
         ))}
-        {isCaughtUp && (
+        {state.hasFailed && (
+          <BlankStateCard
+            text="Your notifications could not be loaded."
+            exploreButtonText="Try Again"
+            onPressExploreButton={state.reloadAll}
+          />
+        )}
+        {state.isCaughtUp && (
           <BlankState
             iconName="sparkles"
             iconType="FontAwesome6Pro"

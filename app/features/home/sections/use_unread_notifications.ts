@@ -24,7 +24,7 @@ export function useUnreadNotifications() {
     if (isNewest()) setKnowledge((before) => (hasSucceeded || before === 'known' ? 'known' : 'unknown'))
   }, [refetch, begin])
   useFocusEffect(useCallback(() => void reload(), [reload]))
-  useReloadOnPull(reload)
+  const reloadAll = useReloadOnPull(reload)
 
   const markRead: typeof handleToggleReadStatus = async (group) => {
     const isNewest = begin()
@@ -37,6 +37,8 @@ export function useUnreadNotifications() {
     notifications,
     isStarting: knowledge === 'starting',
     isCaughtUp: notifications.length === 0 && knowledge === 'known',
+    hasFailed: notifications.length === 0 && knowledge === 'unknown',
+    reloadAll,
     markRead,
     handleMarkAllAsRead,
   }
