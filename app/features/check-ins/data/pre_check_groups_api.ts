@@ -42,12 +42,13 @@ const PAUSE_WHILE_SHOWN = 30_000
 export function usePreCheckGroup(preCheckGroupId: string, eventId: string, householdCheckIns?: CheckInGroup[]) {
   const path = `${groupPath(preCheckGroupId)}?include=${INCLUDE}`
   const channelPath = `${groupPath(preCheckGroupId)}/vexo_channel`
-  const isFocused = useIsFocused()
+  // Security codes are good at the pick-up, whoever has started over.
+  const mayBeRefused = useIsFocused() && !householdCheckIns?.length
   const { data: group, failure } = useRead<PreCheckGroup | null>(path, {
     failed: null,
     // A kiosk works while the phone is locked, and the live channel is closed then.
     refetchOnWindowFocus: 'always',
-    refetchInterval: (query) => repeatedUntilRead.refetchInterval(query) || (isFocused && PAUSE_WHILE_SHOWN),
+    refetchInterval: (query) => repeatedUntilRead.refetchInterval(query) || (mayBeRefused && PAUSE_WHILE_SHOWN),
   })
   const { data: channel } = useReadBehind<Resource>(channelPath)
   const summary = useMemo(
