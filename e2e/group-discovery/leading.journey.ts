@@ -199,6 +199,15 @@ test('members show only after the age check, and in a confidential group only le
   await expect(memberRows(app)).toHaveCount(0)
 })
 
+test('the age is asked for once, however long the members take', async ({ app, service }) => {
+  const person = { path: `/people/v2/people/${cast.ann}`, method: 'GET' }
+  const before = service.control.requests(person).length
+  service.control.disturb({ path: `${alpha}/memberships`, delay: 2000 })
+  await openLink(app, 'groups/7/memberships')
+  await expect(shown(app, '30 Members')).toBeVisible()
+  expect(service.control.requests(person)).toHaveLength(before + 1)
+})
+
 test.describe('with 501 members', () => {
   test.use({ scenario: 'big-groups' })
 

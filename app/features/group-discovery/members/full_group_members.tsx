@@ -1,6 +1,6 @@
-import { useContext, useState } from 'react'
+import { useContext, useId, useState } from 'react'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
-import { readAtEachOpening, useRead } from '@/core-services/query-cache/reads'
+import { useRead } from '@/core-services/query-cache/reads'
 import { ofLoginAge } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
 import { Loaded } from '@/ui-foundation/errors/loaded'
@@ -16,20 +16,19 @@ import { UnderAgeUser } from './under_age_user'
 /** The members tab of the group in `GroupContext`. Children don't see members. */
 export function FullGroupMembers() {
   const [wasOfAge] = useState(() => !PersonStore.person || ofLoginAge(PersonStore.person))
+  const opening = useId()
   return (
     <Screen>
       <Loaded what="this group" icon="groups" loading={<GroupDetailSkeleton member graphic="circle" />}>
-        <MembersUnlessChild wasOfAge={wasOfAge} />
+        <MembersUnlessChild wasOfAge={wasOfAge} opening={opening} />
       </Loaded>
     </Screen>
   )
 }
 
-const ageCheck = { key: ['ageCheck'], function: () => PersonStore.fetchRemoteOfAge() }
-
-function MembersUnlessChild({ wasOfAge }: { wasOfAge: boolean }) {
-  // The birthdate may have changed.
-  const { data: isOfAge } = useRead(ageCheck, readAtEachOpening)
+function MembersUnlessChild({ wasOfAge, opening }: { wasOfAge: boolean; opening: string }) {
+  // The service is asked at every opening: the birthdate may have changed since the last one.
+  const { data: isOfAge } = useRead({ key: ['ageCheck', opening], function: () => PersonStore.fetchRemoteOfAge() })
   const [sortBy, setSortBy] = useDeferredSortBy('groups.memberships.sortBy', DEFAULT_ORDER, sortOptions)
   const { group, refetch } = useContext(GroupContext)
   if (!isOfAge) return <UnderAgeUser recentChange={wasOfAge} />
