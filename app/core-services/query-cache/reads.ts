@@ -69,7 +69,10 @@ export const repeatedUntilRead = {
   },
 } satisfies ReadSettings
 
-/** For what may have changed by the next opening: it is forgotten with its screen. */
+/**
+ * For what may have changed by the next opening: it is forgotten with its screen. Not for one of several answers for
+ * which a screen waits: until the last one is there, nobody holds the first.
+ */
 export const readAtEachOpening: ReadSettings = { gcTime: 0 }
 
 /** Without one that fits, a failure goes to the frame: `Loaded`, or the screen's own. */
