@@ -59,9 +59,10 @@ test.describe('on Tuesday', () => {
 
     const [request] = store.owned('GroupApplication', 'group', group)
     expect(request?.attributes['message']).toBe('We have a daughter of eight.')
-    // For a second after a read, a screen that opens takes it for new.
-    await app.clock.fastForward('01:00')
     control.decideGroupRequest({ id: request?.id ?? '', status: 'approved' })
+    // For a second after a read, a screen that opens takes it for new. "Me" may still have been reading.
+    await openTab(app, 'More')
+    await app.clock.fastForward('01:00')
     await openTab(app, 'Groups')
     await app.getByTestId('Group card').filter({ hasText: 'Young Parents', visible: true }).tap()
     await shown(app, 'Pancake morning').tap()
