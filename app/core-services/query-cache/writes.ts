@@ -7,6 +7,7 @@ import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
 import { AnsweredError } from '../requests/response_error'
+import { heldRecords } from './held_answers'
 import { cache } from './query_client'
 
 /** Gives what a try has made whose answer never came, or nothing. */
@@ -189,16 +190,12 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
 export const refusalOr = (message: string) => async (error: unknown) =>
   (error instanceof AnsweredError && error.status === 422 && (await error.errors())) || message
 
-type Held = Partial<Document<Resource[]>> | { pages: Partial<Document<Resource[]>>[] }
-
 /** A look-up for a new record: one that no list held under `listKey` has by now, and that is meant. */
 export function newRecordIn<Record extends Resource>(
   listKey: QueryKey,
   read: () => Promise<Document<Record[]>>,
   isMeant: (record: Record) => boolean,
 ): LookUp<Record> {
-  const lists = cache.getQueriesData<Held>({ queryKey: listKey })
-  const pages = lists.flatMap(([, held = {}]) => ('pages' in held ? held.pages : held))
-  const known = new Set(pages.flatMap(({ data }) => data?.map(({ id }) => id) ?? []))
+  const known = new Set(heldRecords({ queryKey: listKey }).map(({ id }) => id))
   return async () => (await read()).data.find((record) => !known.has(record.id) && isMeant(record))
 }

@@ -1,5 +1,6 @@
+import type { QueryKey } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { cache } from '@/core-services/query-cache/query_client'
+import { heldRecords } from '@/core-services/query-cache/held_answers'
 import { usePages } from '@/core-services/query-cache/reads'
 import type { RequestParameters, Resource } from '@/core-services/requests/json_api'
 import { ofType } from '@/core-services/requests/json_api'
@@ -55,11 +56,8 @@ function useFeed(kind: FeedKind, settings: FeedSettings) {
 
 /** As a feed has it, before its page has read it. */
 export function listedEvent(eventId: string): CalendarEvent | undefined {
-  const feeds = cache.getQueriesData<{ pages?: { data?: CalendarEvent[] }[] }>({
-    predicate: ({ queryKey }) => /^calendar\w+Events-/.test(String(queryKey[0])),
-  })
-  const pages = feeds.flatMap(([, held]) => held?.pages ?? [])
-  return pages.flatMap(({ data }) => data ?? []).find(({ id }) => id === eventId)
+  const isFeed = ({ queryKey: [, path] }: { queryKey: QueryKey }) => String(path).startsWith(`${eventsPath}?`)
+  return heldRecords<CalendarEvent>({ predicate: isFeed }).find(({ id }) => id === eventId)
 }
 
 const cards = { onlyNextOccurrence: true, include: 'location,event_registration_url,campus_tags' }

@@ -18,15 +18,13 @@ type GroupsByHousehold = Record<string, CheckInGroup[]>
 
 /** Who is refused one of several households still needs the codes of the others. */
 async function getCheckInGroups(eventId: string, householdIds: string[]): Promise<GroupsByHousehold> {
-  const refusals: unknown[] = []
-  const entries = householdIds.map(async (id) => {
-    const groups = await getCheckInGroupsForHousehold(eventId, id).catch((failure) => {
-      if (isPassingFailure(failure) || refusals.push(failure) === householdIds.length) throw failure
-      return []
-    })
-    return [id, groups] as const
-  })
-  return Object.fromEntries(await Promise.all(entries))
+  const reads = await Promise.allSettled(householdIds.map((id) => getCheckInGroupsForHousehold(eventId, id)))
+  const failures = reads.flatMap((read) => (read.status === 'rejected' ? [read.reason] : []))
+  const failure = failures.find(isPassingFailure) ?? (failures.length === reads.length ? failures[0] : undefined)
+  if (failure) throw failure
+  return Object.fromEntries(
+    reads.map((read, place) => [householdIds[place], read.status === 'fulfilled' ? read.value : []]),
+  )
 }
 
 const groupsKey = (eventId: string) => ['checkIns', 'groups', eventId]

@@ -2,6 +2,7 @@ import { ScrollView } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useRead } from '@/core-services/query-cache/reads'
 import { Loaded } from '@/ui-foundation/errors/loaded'
+import { OptionList } from '@/ui-foundation/lists/modal_select'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { groupTypes } from '../data/group_reads'
@@ -31,17 +32,12 @@ function GroupTypeOptions({ close }: Pick<PickerProps, 'close'>) {
     navigation.navigate('GroupTypeDetail', { group_type_slug: attributes.slug ?? id })
   }
   return (
-    <ScrollView>
-      {types.map((groupType) => (
-        <OptionListItem
-          key={groupType.id}
-          name={groupType.attributes.name ?? ''}
-          accessibilityRole="radio"
-          selected={groupType.id === current.id}
-          onPress={() => choose(groupType)}
-        />
-      ))}
-    </ScrollView>
+    <OptionList
+      options={types}
+      getOptionLabel={({ attributes }) => attributes.name ?? ''}
+      isSelected={({ id }) => id === current.id}
+      onSelect={choose}
+    />
   )
 }
 

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
+import { heldRecords } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { repeatedUntilRead, usePages, useRead } from '@/core-services/query-cache/reads'
@@ -36,8 +37,6 @@ export function refetchEventLists(): void {
   cache.removeQueries({ queryKey: [pastKey], type: 'inactive' })
   cache.invalidateQueries({ queryKey: [pastKey] })
 }
-
-const listOf = (data: GroupEvent[] | undefined) => (Array.isArray(data) ? data : [])
 
 const useCrossAppEvents = (group: Group, filter: 'upcoming' | 'past', perPage: number) =>
   usePages<GroupEvent>(`${groupLink(group, 'cross_app_events')}?filter=${filter}&per_page=${perPage}`, { failed: [] })
@@ -117,11 +116,9 @@ const keysOfEvents = (group: Group, { id }: GroupEvent) => [
 
 /** As a list has it, before its page has read it. */
 export function listedEvent(group: Group, eventId: string | undefined): GroupEvent | undefined {
-  type Held = { data?: GroupEvent[]; pages?: { data?: GroupEvent[] }[] }
-  const lists = [[upcomingKey], [pastKey], [nextEventsUrl(group)]].flatMap((queryKey) =>
-    cache.getQueriesData<Held>({ queryKey }).flatMap(([, held]) => held?.pages ?? held ?? []),
-  )
-  return lists.flatMap(({ data }) => listOf(data)).find((event) => event.id === eventId && !event.attributes.source)
+  const lists = [[upcomingKey], [pastKey], [nextEventsUrl(group)]]
+  const events = lists.flatMap((queryKey) => heldRecords<GroupEvent>({ queryKey }))
+  return events.find((event) => event.id === eventId && !event.attributes.source)
 }
 
 type EventChange = Pick<Parameters<typeof keepChange>[0], 'attributes' | 'relationships' | 'related'>
