@@ -11,6 +11,7 @@ import {
   leaveAndReturn,
   openLink,
   shown,
+  standsStill,
   tab,
   topSheet,
 } from '../steps.ts'
@@ -204,7 +205,11 @@ test('the report and the notice of missing attendance remember what was chosen',
   await openLink(app, 'my/groups/7/events')
   await expect(notice(2)).toBeVisible()
   await lastButton(app, 'Dismiss').tap()
-  await link(app, '75% attended through the last 8 events.').tap()
+  // The rows below rise into the place of the notice.
+  await expect(notice(2)).toHaveCount(0)
+  const report = link(app, '75% attended through the last 8 events.')
+  await standsStill(report)
+  await report.tap()
   await pick(app, 'Time span', 'Last 3 months')
   await lastButton(app, 'Sort by').tap()
   await app.getByRole('radio', { name: 'First name' }).tap()
