@@ -1,5 +1,5 @@
-import { createElement, Suspense, useEffect, useEffectEvent } from 'react'
-import { createRoot } from 'test-renderer'
+import { createElement, type FunctionComponent, Suspense, useEffect, useEffectEvent } from 'react'
+import { createRoot, type Root } from 'test-renderer'
 import { until } from '@/core-services/testing/until'
 import { ApiProvider } from '../../gate/api_provider'
 import { type ChatHost, configureChatHost } from '../../host/host'
@@ -36,7 +36,26 @@ chatQueryClient.setDefaultOptions({
   queries: { ...defaults.queries, retryDelay: 1, gcTime: Number.POSITIVE_INFINITY },
   mutations: { ...defaults.mutations, gcTime: Number.POSITIVE_INFINITY },
 })
-afterEach(resetChat)
+
+const shown = new Set<Root>()
+
+function show(screen: FunctionComponent): Root {
+  const root = createRoot()
+  root.render(createElement(ApiProvider, null, createElement(Suspense, null, createElement(screen))))
+  shown.add(root)
+  return root
+}
+
+function close(root: Root): void {
+  root.unmount()
+  shown.delete(root)
+}
+
+// What is still drawn would fill the emptied cache again.
+afterEach(() => {
+  shown.forEach(close)
+  resetChat()
+})
 
 const pagesOf = <Item>(...pages: Item[][]): PagesData<Item> => ({
   pages: pages.map((data) => ({ data, meta: {}, links: {} })),
@@ -93,7 +112,7 @@ async function reactTo(message: object, ...presses: { mine: boolean }[]) {
     useEffect(() => react(), [])
     return null
   }
-  createRoot().render(createElement(ApiProvider, null, createElement(Suspense, null, createElement(Reactor))))
+  show(Reactor)
   await until(() => sent.length > 0)
   return { key, messages, answers, sent }
 }
@@ -144,12 +163,7 @@ test('a conversation is read once while its screen waits for the messages, and a
     useEffect(onShown)
     return null
   }
-  const show = () => {
-    const root = createRoot()
-    root.render(createElement(ApiProvider, null, createElement(Suspense, null, createElement(Screen))))
-    return root
-  }
-  const first = show()
+  const first = show(Screen)
   await until(() => send.mock.calls.some(([url]) => url.includes('/messages')))
   const now = Date.now()
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 5000)
@@ -157,21 +171,20 @@ test('a conversation is read once while its screen waits for the messages, and a
   await until(() => onShown.mock.calls.length > 0)
   expect(reads()).toBe(1)
 
-  first.unmount()
+  close(first)
   await until(() => chatQueryClient.getQueryCache().findAll({ type: 'active' }).length === 0)
   leaveConversation('12')
   const late = Promise.withResolvers<Response>()
   send.mockImplementation(async () => (await late.promise).clone())
-  const second = show()
+  const second = show(Screen)
   await until(() => reads() === 2)
 
-  second.unmount()
+  close(second)
   await until(() => chatQueryClient.getQueryCache().findAll({ type: 'active' }).length === 0)
   leaveConversation('12')
   late.resolve(new Response('{"data": []}'))
   await until(() => chatQueryClient.isFetching() === 0)
-  const third = show()
+  show(Screen)
   await until(() => reads() === 3)
-  third.unmount()
   clock.mockRestore()
 })
