@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
-import { firstScreen } from '../../scripts/sign_in.ts'
+import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { fundIds, methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
@@ -10,6 +10,7 @@ import {
   button,
   dismissAlert,
   leaveAndReturn,
+  logOut,
   openLink,
   pressBack,
   radio,
@@ -169,6 +170,23 @@ test('a gift without a clear answer is not called refused, and only who wants to
   setSwitches(service, { next_gift: 'processing' })
   await give.tap()
   await expect(shownWith(app, 'We are processing your donation now')).toBeVisible()
+})
+
+test('who logs out while a gift is on its way, and in again, is asked before they give it once more', async ({
+  app,
+  service,
+}) => {
+  await openForm(app, '25', visa)
+  service.control.disturb({ path: creation, hold: true })
+  await button(app, 'Give $25.00 now').tap()
+  await expect.poll(() => bodiesTo(service, creation)).toHaveLength(1)
+  await logOut(app)
+  service.control.settle()
+  await signIn(app)
+  await openForm(app, '25', visa)
+  await button(app, 'Give $25.00 now').tap()
+  await dismissAlert(app, 'Give again?', 'Cancel')
+  expect(bodiesTo(service, creation)).toHaveLength(1)
 })
 
 test.describe('in the last week of 2026', () => {

@@ -19,7 +19,7 @@ import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { runLogoutSteps } from './logout_steps'
 import { fullNameForPerson, getAge, initials, ofLoginAge } from './person_names'
 import { makePersonData, type PersonRecord } from './person_record'
-import { CoverTheFeeKey, PersonStoreKeys, SelectedPaymentMethodIdKey, UnconfirmedGiftKey } from './person_store_keys'
+import { CoverTheFeeKey, PersonStoreKeys, SelectedPaymentMethodIdKey } from './person_store_keys'
 import {
   createNewItem,
   deleteItem,
@@ -100,12 +100,7 @@ const profileErasure: Pick<Write<PersonRecord>, 'send' | 'ifLost'> = {
 
 const primaryOf = (items: Resource[] | undefined) => items?.find(({ attributes }) => attributes['primary'])
 
-const personalSettings = [
-  SelectedPaymentMethodIdKey,
-  CoverTheFeeKey,
-  UnconfirmedGiftKey,
-  PersonStoreKeys.PreparedCheckinKey,
-]
+const personalSettings = [SelectedPaymentMethodIdKey, CoverTheFeeKey, PersonStoreKeys.PreparedCheckinKey]
 
 /** A logout goes on whatever fails. */
 async function attempt(failureMessage: string, work: () => unknown): Promise<void> {

@@ -22,5 +22,3 @@ export const PersonStoreKeys = {
 /** What the giving screens remember of a person. It goes with the person at a logout. */
 export const SelectedPaymentMethodIdKey = '@GivingStore:lastPaymentId'
 export const CoverTheFeeKey = '@GivingStore:coverTheFee'
-/** A gift whose end is not known. */
-export const UnconfirmedGiftKey = '@GivingStore:unconfirmedGift'

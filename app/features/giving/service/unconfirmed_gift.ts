@@ -1,10 +1,10 @@
 // A gift may have arrived although its answer was lost, or the app was closed before it came. Until that is known it is
-// remembered: whoever presses "Give" again is told what has become of it, and asked.
+// remembered, also beyond a logout: whoever presses "Give" again is told what has become of it, and asked.
 
+import { LateAnswerError } from '@/core-services/app-state/late_answers'
 import { type Document, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { mayHaveArrived } from '@/core-services/requests/passing_failure'
 import { PersonStore } from '@/core-services/session/person_store'
-import { UnconfirmedGiftKey } from '@/core-services/session/person_store_keys'
 import { readStoredJson } from '@/core-services/stored-values/stored_json'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { storage } from '@/platform/storage/storage'
@@ -49,7 +49,10 @@ export function isListed(
   })
 }
 
-export const forgetUnconfirmedGift = (): Promise<void> => storage.remove(UnconfirmedGiftKey).catch(() => {})
+/** Each person has their own: another may sign in on this phone. */
+const ownKey = () => `@GivingStore:unconfirmedGift:${PersonStore.personId}`
+
+export const forgetUnconfirmedGift = (key = ownKey()): Promise<void> => storage.remove(key).catch(() => {})
 
 /** Sends a gift, which is remembered unless its end is known. */
 export async function sendRemembered<Outcome>(
@@ -63,21 +66,22 @@ export async function sendRemembered<Outcome>(
     fundName: details.selectedFund.attributes.name ?? '',
     startDate: details.selectedStartDate,
   }
+  const key = ownKey()
   // A full storage keeps nobody from giving.
-  await storage.set(UnconfirmedGiftKey, JSON.stringify(gift)).catch(() => {})
+  await storage.set(key, JSON.stringify(gift)).catch(() => {})
   try {
     const outcome = await send()
-    await forgetUnconfirmedGift()
+    await forgetUnconfirmedGift(key)
     return outcome
   } catch (error) {
-    if (!mayHaveArrived(error)) await forgetUnconfirmedGift()
+    if (!mayHaveArrived(error) && !(error instanceof LateAnswerError)) await forgetUnconfirmedGift(key)
     throw error
   }
 }
 
 /** What to ask before the next gift, if there is a doubt about the last one. */
 export async function questionOfLastGift(): Promise<string | undefined> {
-  const last = await readStoredJson<UnconfirmedGift>(UnconfirmedGiftKey).catch(() => undefined)
+  const last = await readStoredJson<UnconfirmedGift>(ownKey()).catch(() => undefined)
   if (!last || Date.now() - last.triedAt > DAY) return undefined
   const hasArrived = await (last.isOnce ? fetchNewestDonations() : fetchRecurringDonations()).then(
     (list) => isListed(last, list, PersonStore.personId),
