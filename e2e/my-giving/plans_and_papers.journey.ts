@@ -3,7 +3,18 @@ import { riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { setSwitches } from '../giving/giving_steps.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, bodiesTo, button, openLink, pressBack, radio, shown, shownWith, worldOf } from '../steps.ts'
+import {
+  answerAlert,
+  bodiesTo,
+  button,
+  dismissAlert,
+  openLink,
+  pressBack,
+  radio,
+  shown,
+  shownWith,
+  worldOf,
+} from '../steps.ts'
 import { asked, laterPages, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
 
 const row = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text })
@@ -27,11 +38,18 @@ test('the recurring list follows its editor', async ({ app }) => {
   await expect(row(app, '$35.00')).toBeVisible()
 })
 
-test('adding a bank account by hand takes the editor away, and ends at the list', async ({ app }) => {
+test('adding a bank account by hand takes the editor away, but asks before changes go, and ends at the list', async ({
+  app,
+}) => {
   await openLink(app, 'giving/profile/recurring-donations')
   await row(app, '$15.00').tap()
+  await app.getByLabel('Donation amount').fill('20')
   await app.getByRole('combobox', { name: 'Payment method' }).tap()
   await button(app, 'Add bank account').tap()
+  await dismissAlert(app, 'Discard changes?', "Don't leave")
+  await expect(app.getByLabel('Donation amount')).toHaveValue('20')
+  await button(app, 'Add bank account').tap()
+  await answerAlert(app, 'Discard changes?', 'Discard')
   await expect(app.getByRole('dialog')).toHaveCount(0)
   await shownWith(app, 'Manual verification').tap()
   await app.getByLabel('Account Number', { exact: true }).fill('000123456789')

@@ -4,6 +4,7 @@ import { LayoutAnimation, StyleSheet } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
+import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import { ApplePayManager } from '../provider/apple_pay_manager'
 import { paymentMethodInfo, paymentMethodIsAccount } from '../rules/payment_options'
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
@@ -45,8 +46,12 @@ export function PaymentList(props: PaymentListProps) {
   }, [])
 
   function openBankScreens() {
-    props.closeModalHandler?.()
-    navigation.navigate('AddBankAccount')
+    const open = () => {
+      props.closeModalHandler?.()
+      navigation.navigate('AddBankAccount')
+    }
+    // The editor of a recurring gift closes, and with it goes what was changed there.
+    leaveFor(open, { screensStay: true, chatStays: true })
   }
   function press(option: PaymentOption) {
     if (paymentMethodIsAccount(option)) props.onPress(option.id)
