@@ -198,13 +198,13 @@ test('nobody is told of a write whose session has ended', async () => {
 })
 
 test('a choice shows the last press, and then what the service has, also after lost answers', async () => {
-  const service = { app: 'Kirkway', losesAnswers: false }
-  const sent: string[] = []
+  const service = { app: 'Kirkway' as string | null, losesAnswers: false }
+  const sent: (string | null)[] = []
   const screen = drawHook(() => {
     const { data = '' } = useReadBehind({ key: ['app'], function: async () => service.app })
     return useChoice(data, {
       name: 'app',
-      async send(app: string) {
+      async send(app: string | null) {
         sent.push(app)
         // The first answer takes longest.
         await new Promise((resolve) => setTimeout(resolve, 60 / sent.length))
@@ -219,11 +219,11 @@ test('a choice shows the last press, and then what the service has, also after l
   const shownBefore = screen.values.length
   screen.value?.choose('Didivizo')
   screen.value?.choose('Kirkway')
-  screen.value?.choose('Both')
+  screen.value?.choose(null)
   await until(() => sent.length === 3 && cache.isMutating() === 0)
   const shown = screen.values.slice(shownBefore).map(({ value }) => value)
-  expect(new Set(shown)).toEqual(new Set(['Both']))
-  expect(sent).toEqual(['Didivizo', 'Kirkway', 'Both'])
+  expect(new Set(shown)).toEqual(new Set([null]))
+  expect(sent).toEqual(['Didivizo', 'Kirkway', null])
   service.losesAnswers = true
   screen.value?.choose('None')
   await until(() => alert.mock.calls.length > 0 && cache.isMutating() === 0)

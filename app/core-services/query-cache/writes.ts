@@ -179,8 +179,9 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
   )
   const filters = { mutationKey, status: 'pending' as const }
   const pressed = useMutationState({ filters, select: ({ state }) => state.variables as { chosen: Value } }, cache)
+  const [latest = { chosen: read }] = pressed.slice(-1)
   return {
-    value: pressed.at(-1)?.chosen ?? read,
+    value: latest.chosen,
     isSaving: pressed.length > 0,
     choose: (chosen: Value) => mutate({ chosen }),
   }
