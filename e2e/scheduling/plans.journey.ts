@@ -99,6 +99,26 @@ test('one service time is declined, and the choice outlives Back and a lost conn
   })
 })
 
+test('after a failed answer the plan stays, for another try or to say that the request has gone', async ({
+  app,
+  service,
+}) => {
+  const failure = 'There was an error accepting this request.'
+  await openLink(app, 'services/plans/5')
+  await expect(shown(app, 'You have not responded.')).toBeVisible()
+  service.control.disturb({ path: '/services/v2/people/*', status: 422 })
+  service.control.disturb({ path: schedules, status: 403 })
+  const failedReload = app.waitForResponse((response) => response.status() === 403)
+  await button(app, 'Accept').tap()
+  await failedReload
+  await answerAlert(app, failure)
+
+  service.control.remove({ type: 'Schedule', id: '41' })
+  await button(app, 'Accept').tap()
+  await answerAlert(app, failure)
+  await expect(shownWith(app, 'This request is no longer open.')).toBeVisible()
+})
+
 test('a plan that is held does not keep the next one from showing, and one that fails closes', async ({
   app,
   service,

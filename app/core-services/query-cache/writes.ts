@@ -118,7 +118,7 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
   const latest = useRef<Try<Given>>(undefined)
   const [leftAlone, setLeftAlone] = useState(0)
   const mutationKey = ['write', name]
-  const { mutate, reset, isSuccess, variables } = useMutation(
+  const { mutate, reset, isSuccess, isError, variables } = useMutation(
     {
       mutationKey,
       scope: { id: name },
@@ -158,7 +158,7 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
     latest.current.isLeftAlone = true
     setLeftAlone((count) => count + 1)
   }
-  return { isSending, send, stopWaiting }
+  return { isSending, hasFailed: isError, send, stopWaiting }
 }
 
 type Choice<Value> = Pick<Write<Value>, 'name' | 'send' | 'failure'> & { thenRead: () => Promise<unknown> }

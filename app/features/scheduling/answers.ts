@@ -26,7 +26,7 @@ const nameFor = (planId: string | undefined) => `answer plan ${planId}`
 /** One answer to a plan is sent at a time. `onAnswered` is called when all of it has arrived. */
 export function usePlanAnswer(planId: string | undefined, onAnswered?: () => void) {
   const write = answering(nameFor(planId))
-  const { isSending, send } = useWrite<Answer>({
+  const { isSending, hasFailed, send } = useWrite<Answer>({
     ...write,
     async send(answer) {
       await write.send(answer)
@@ -34,7 +34,7 @@ export function usePlanAnswer(planId: string | undefined, onAnswered?: () => voi
     },
   })
   const isAcceptingAll = useIsBeingSent(acceptanceOfAll.name)
-  return { isSending: isSending || isAcceptingAll, send }
+  return { isSending: isSending || isAcceptingAll, hasFailed, send }
 }
 
 /** For the requests of several plans. Those that are being answered already are left out. */

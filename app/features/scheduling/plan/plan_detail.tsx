@@ -39,7 +39,7 @@ function PlanDetail({ navigation, route }: Props) {
   const { plan, refreshing, load } = usePlan(plan_id, {
     onLoaded: (schedules) => {
       setChoices((held) => cleanupDeclines(schedules, held))
-      if (schedules.length === 0 && response.processing) {
+      if (schedules.length === 0 && response.processing && !response.hasFailed) {
         setHasDeclined(true)
         leave()
       }
@@ -47,7 +47,7 @@ function PlanDetail({ navigation, route }: Props) {
       navigation.setParams({ action: undefined })
       processAction(action, schedule_id, schedules, response)
     },
-    onFailed: () => holdsChoices(choices) || leave(),
+    onFailed: () => holdsChoices(choices) || response.hasFailed || leave(),
   })
   const schedules = plan?.schedules ?? []
 
@@ -82,7 +82,8 @@ function PlanDetail({ navigation, route }: Props) {
   )
 
   if (plan && schedules.length === 0) {
-    return <PlanNotFound message={hasDeclined ? 'Your answer has arrived.' : plan_id && schedule_id && closedRequest} />
+    const wasOpen = response.hasFailed || (plan_id && schedule_id)
+    return <PlanNotFound message={hasDeclined ? 'Your answer has arrived.' : wasOpen ? closedRequest : undefined} />
   }
   return (
     <Page>
@@ -100,7 +101,7 @@ function PlanDetail({ navigation, route }: Props) {
   )
 }
 
-/** For the links of a message, which outlive the request. */
+/** For an answer that came too late, and for the links of a message, which outlive the request. */
 const closedRequest = 'This request is no longer open.\nIf you have changed your mind, please tell your team leader.'
 
 /** A link answers only where the plan holds the one schedule that it names. */

@@ -12,7 +12,7 @@ export function usePlanResponse(planId: string | undefined, reload: () => Promis
   const [choices, setChoices] = useState(noChoices)
   const [isReloading, setIsReloading] = useState(false)
   const reasonEntry = useModal()
-  const { isSending, send } = usePlanAnswer(planId, () => setChoices(noChoices))
+  const { isSending, hasFailed, send } = usePlanAnswer(planId, () => setChoices(noChoices))
 
   // Also for whoever has left the plan meanwhile and come back: they have read it as it was before.
   const reloadAfterwards = useEffectEvent(() => {
@@ -30,6 +30,7 @@ export function usePlanResponse(planId: string | undefined, reload: () => Promis
     setChoices,
     reasonEntry,
     processing: isSending || isReloading,
+    hasFailed,
     acceptSchedules: (schedules: Schedule[]) => answer(schedules, noChoices),
     submit(schedules: Schedule[], declineReason: string | null) {
       // The choices outlive an answer that fails.
