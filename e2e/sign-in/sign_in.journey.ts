@@ -219,6 +219,12 @@ test('when the network fails at the last step, the next try needs no typing and 
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', cut: true })
   await lastButton(page, 'Let’s go!').tap()
   await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
+  // This time the login has begun already.
+  service.control.disturb({ path: '/people/v2/*', status: 500, times: 100 })
+  await lastButton(page, 'Let’s go!').tap()
+  await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
+  await expectScreen(page, 'NewPerson')
+  service.control.settle()
   await lastButton(page, 'Let’s go!').tap()
   await firstScreen(page)
   const made = service.control.requests({ path: '/global/v2/verified_contacts/*', method: 'POST' })

@@ -1,14 +1,17 @@
-import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { UnderAgeUserError } from '@/core-services/requests/request_errors'
-import { GlobalsContext } from '@/core-services/session/globals_context'
+import { useGlobals } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
 import { UNDER_AGE_USER } from '@/core-services/tokens/keys'
 import { Alert } from '@/platform/windows/alert'
 import { LoadingModal } from '@/ui-foundation/loading_modal'
 import type { SignInScreenProps } from '../sign_in_routes'
+import { useResumeSignIn } from '../six-digit-code/awaited_code'
 import { returnToStart } from './return_to_start'
 import { NoTokenYet, useLoginAuthentication } from './use_login_authentication'
 
@@ -19,8 +22,9 @@ const isUnderAge = (error: unknown) =>
 
 /** Signs the chosen person in. Afterwards the sign-in screens are gone. */
 export function Authenticate({ navigation, route }: SignInScreenProps<'Authenticate'>) {
-  const { globals, setGlobal } = useContext(GlobalsContext)
-  const { selectedOrg, selectedCampus, selectedPerson, verifyUsingPhone, emailAddress } = globals.auth
+  const { auth } = useGlobals()
+  const { selectedOrg, selectedCampus, selectedPerson } = auth
+  const resumeSignIn = useResumeSignIn()
   const logIn = useLoginAuthentication()
   const [isLoading, setIsLoading] = useState(true)
   const hasStarted = useRef(false)
@@ -33,15 +37,13 @@ export function Authenticate({ navigation, route }: SignInScreenProps<'Authentic
     })
   }
 
-  const startOver = async (error: unknown) => {
+  const leaveSession = async (error: unknown) => {
+    const { afterLoginTasks } = PersonStore
     await LoginManager.logoutCurrentPerson()
-    // The logout has forgotten it all, but the next try is for the same church.
-    setGlobal('auth', 'selectedOrg', selectedOrg)
-    setGlobal('auth', 'selectedCampus', selectedCampus)
-    setGlobal('auth', 'verifyUsingPhone', verifyUsingPhone)
-    setGlobal('auth', 'emailAddress', emailAddress)
+    // The logout has forgotten what the next try needs.
+    resumeSignIn(auth)
+    PersonStore.afterLoginTasks = afterLoginTasks
     LogManager.warn('session', 'Logged out from failed authentication', { error })
-    returnToStart(navigation)
   }
 
   const authenticate = useEffectEvent(async () => {
@@ -57,9 +59,11 @@ export function Authenticate({ navigation, route }: SignInScreenProps<'Authentic
         return
       }
       tellFailure(error)
+      const hasBegun = !(error instanceof NoTokenYet)
+      if (hasBegun) await leaveSession(error)
+      if (hasBegun && !isPassingFailure(error)) returnToStart(navigation)
       // Their profile, and what they have typed for it, wait there for the next try.
-      if (error instanceof NoTokenYet && navigation.canGoBack()) navigation.goBack()
-      else await startOver(error)
+      else if (navigation.canGoBack()) navigation.goBack()
     }
   })
   useEffect(() => void authenticate(), [])

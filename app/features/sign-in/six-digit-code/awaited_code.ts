@@ -88,13 +88,22 @@ async function readAwaitedCode(): Promise<AwaitedCode | undefined> {
   return awaited
 }
 
+/** Gives the function that leads a sign-in back to how far it had got. */
+export function useResumeSignIn(): (signIn: SignIn) => void {
+  const { setGlobal } = useContext(GlobalsContext)
+  return (signIn) => {
+    for (const name of names) setGlobal('auth', name, signIn[name] ?? null)
+  }
+}
+
 /** Gives the function that takes up a sign-in which the end of the app has broken off. Tells whether there is one. */
 export function useTakeUpSignIn(): () => Promise<boolean> {
   const { setGlobal } = useContext(GlobalsContext)
+  const resumeSignIn = useResumeSignIn()
   return async () => {
     const awaited = await readAwaitedCode()
     if (!awaited) return false
-    for (const name of names) setGlobal('auth', name, awaited.signIn[name] ?? null)
+    resumeSignIn(awaited.signIn)
     setGlobal('postLogin', 'postLoginUrl', awaited.wantedAddress ?? '')
     return true
   }
