@@ -71,8 +71,21 @@ function actionFor({ routes }: NavigationState, target: TargetRoute, actionType:
   }
 }
 
+/** It goes back to a conversation that is open below: two of the same would each hold a text for it. */
 const openChat = (root: NavigationState, { name, params }: TargetRoute) =>
-  afterUnlock(() => dispatchTo(root, CommonActions.navigate('ChatStack', { screen: name, params })))
+  afterUnlock(() => dispatchTo(root, CommonActions.navigate('ChatStack', { screen: name, params, pop: true })))
+
+/** The chat's screens add parameters of their own, which follow the path. */
+const placeInChat = (route: Pick<Route, 'name' | 'params'>) => getPathFromRoute(route)?.split('?')[0]
+
+/** Whether this closes no screen of the chat, and takes the place of none. */
+function chatStaysFor({ name, state }: TopLevelRoute): boolean {
+  if (name !== 'ChatStack') return false
+  const [target] = state.routes
+  const open = (currentStacks()?.root.routes[1]?.state?.routes ?? []) as Route[]
+  const found = open.findLast((route) => route.name === target.name)
+  return !found || (found === open.at(-1) && placeInChat(found) === placeInChat(target))
+}
 
 /** Shows a screen of the signed-in app. One that only the sign-in has is left out. */
 export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['actionType']): void {
@@ -80,8 +93,8 @@ export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['acti
   const below = currentStacks()?.screens.routes.slice(0, -1) ?? []
   // Without a word about it the stack goes back to a screen that it holds already.
   const closesScreens = actionType === 'reset' || (!actionType && below.some(({ name }) => name === target.name))
-  const chatStays = route.name === 'ChatStack'
-  leaveFor(() => showScreen(route, actionType), { screensStay: chatStays || !closesScreens, chatStays })
+  const screensStay = route.name === 'ChatStack' || !closesScreens
+  leaveFor(() => showScreen(route, actionType), { screensStay, chatStays: chatStaysFor(route) })
 }
 
 function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['actionType']): void {
@@ -106,8 +119,8 @@ function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['ac
  * the chat everything stays, once the app has begun.
  */
 export function openAboveStartPage(route: TopLevelRoute, startScreen: string): void {
-  const isChat = route.name === 'ChatStack'
-  leaveFor(() => showAboveStartPage(route, startScreen), { screensStay: isChat, chatStays: isChat })
+  const screensStay = route.name === 'ChatStack'
+  leaveFor(() => showAboveStartPage(route, startScreen), { screensStay, chatStays: chatStaysFor(route) })
 }
 
 function showAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {

@@ -1,7 +1,7 @@
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, test } from '../journey.ts'
-import { dismissAlert, shown, shownButton } from '../steps.ts'
+import { dismissAlert, openLink, shown, shownButton } from '../steps.ts'
 import { openChat } from './chat_steps.ts'
 import { actAs, openConversation, pathOf } from './message_steps.ts'
 
@@ -29,6 +29,8 @@ test('the details undo no other leader, and take back what failed', async ({ app
   await app.getByRole('textbox', { name: 'Title' }).fill(' ')
   await expect(shown(app, 'A title is required for your conversation.')).toBeVisible()
   await app.getByRole('textbox', { name: 'Title' }).fill('Thursdays ')
+  await openLink(app, 'conversations/13')
+  await dismissAlert(app, 'Discard changes?', "Don't leave")
   await shownButton(app, 'Done').click()
   await expect(shownButton(app, /^Thursdays/)).toBeVisible()
   await expect

@@ -334,7 +334,11 @@ test('drafts stay with their conversation, their thread and their person', async
   await expect(shownButton(app, 'Exit replies')).toBeVisible()
   await expect(field(app)).toHaveValue('')
   await field(app).fill('In the thread')
+  // A tapped notification leads back to the conversation, not to a second one above its thread.
+  await openLink(app, 'conversations/12')
+  await expect(field(app)).toHaveValue('See you')
   await pressBack(app)
+  await expectScreen(app, 'Conversations')
 
   await openLink(app, 'conversations/13')
   await expect(shownButton(app, /^Worship/)).toBeVisible()
@@ -414,7 +418,9 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await shownButton(app, 'Edit message').click()
   await expect(field(app)).toHaveValue('Tpyo')
   await field(app).fill('Typo')
-  // As a tapped notification would.
+  // As tapped notifications would.
+  await openLink(app, 'conversations/12')
+  await dismissAlert(app, 'Discard changes?', "Don't leave")
   await openLink(app, 'conversations/13')
   await actAs(service, cast.ben, 'POST', pathOf('13', `/messages/${id}/react`), { value: 'pray' })
   await shownButton(app, '🙏 1').click()

@@ -7,6 +7,7 @@ import { Heading } from '../../display/heading'
 import { type MemberResource, Person } from '../../display/person'
 import { Text } from '../../display/text'
 import { textButton } from '../../gate/shared_options'
+import { chatHost } from '../../host/host'
 import { type ChatScreenProps, useChatNavigation } from '../../routes/chat_routes'
 import { loadMoreOf, useSuspensePaginator } from '../../service/cache/paged_reads'
 import type { ChatGroup, Conversation } from '../../service/conversations/conversation'
@@ -48,6 +49,7 @@ function useTitleAndHeader({ id, title: storedTitle, badges }: Conversation) {
   const { mutate: update } = useConversationUpdate({ conversation_id: id })
   const [titleAtOpening] = useState(storedTitle ?? '')
   const [title, setTitle] = useState(titleAtOpening)
+  chatHost().useUnsavedChanges(title)
   const newTitle = title.trim() === titleAtOpening.trim() ? '' : title.trim()
   const badge = badges?.[0]
   useLayoutEffect(() => {
