@@ -169,6 +169,31 @@ test('who stops waiting has the form back, hears of the end, and makes no second
   expect(onDone).toHaveBeenCalledTimes(1)
 })
 
+test('who stops waiting for the reading after it has all done, and the next form is held again', async () => {
+  const answers: (() => void)[] = []
+  const service: Service = {}
+  const { notes, form, onDone, thenRead } = await notesOn(service)
+  let endReading = () => {}
+  thenRead.mockReturnValueOnce(new Promise<void>((resolve) => (endReading = resolve)))
+  form.value?.send('Bring salt')
+  await until(() => thenRead.mock.calls.length > 0)
+  form.value?.stopWaiting()
+  expect(onDone).toHaveBeenCalledTimes(1)
+  endReading()
+  await pause()
+
+  service.answers = answers
+  form.value?.send('Bring chairs')
+  await until(() => form.value?.isSending && answers.length > 0)
+  form.value?.send('Bring chairs')
+  answers[0]?.()
+  await until(() => onDone.mock.calls.length > 1)
+  await pause()
+  expect(notes).toEqual([{ text: 'Bring salt' }, { text: 'Bring chairs' }])
+  expect(onDone).toHaveBeenCalledTimes(2)
+  expect(alert).not.toHaveBeenCalled()
+})
+
 test('a harmless write is sent again by itself; one that nobody can look up says so', async () => {
   const send = jest.fn().mockRejectedValueOnce(lost()).mockResolvedValue('done')
   const onDone = jest.fn()

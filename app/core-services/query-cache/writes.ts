@@ -102,6 +102,8 @@ export interface Sending {
 interface Try<Given> {
   given: Given
   isLeftAlone?: boolean
+  /** Once it has worked, while what it has changed is read again: nothing is left to send then. */
+  finish?: () => void
 }
 
 /** Whether a write is on its way, whichever screen has begun it. */
@@ -123,7 +125,8 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       mutationKey,
       scope: { id: name },
       mutationFn: ({ given }: Try<Given>) => carryOut(write, given, unanswered.current),
-      onSuccess(_made, tried) {
+      onSuccess(made, tried) {
+        tried.finish = () => onDone?.(made)
         // What is sent next is meant to be another one, unless the form still stands there with what it holds.
         if (!tried.isLeftAlone) unanswered.current = []
         if (!tried.isLeftAlone) tellSuccess(write, tried.given)
@@ -132,9 +135,9 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       async onError(error, tried) {
         if (!tried.isLeftAlone || tried === latest.current) await tellFailure(write, error)
       },
-      onSettled(_made, error, tried) {
+      async onSettled(_made, error, tried) {
+        if (!(error instanceof LateAnswerError)) await thenRead?.()
         if (tried.isLeftAlone) setLeftAlone((count) => count - 1)
-        return error instanceof LateAnswerError ? undefined : thenRead?.()
       },
     },
     cache,
@@ -154,9 +157,11 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
     mutate(tried, onDone && { onSuccess: (made) => tried.isLeftAlone || onDone(made) })
   }
   function stopWaiting(): void {
-    if (!latest.current || latest.current.isLeftAlone) return
-    latest.current.isLeftAlone = true
+    const tried = latest.current
+    if (!tried || tried.isLeftAlone) return
+    tried.isLeftAlone = true
     setLeftAlone((count) => count + 1)
+    tried.finish?.()
   }
   return { isSending, hasFailed: isError, send, stopWaiting }
 }
