@@ -1,7 +1,18 @@
 import { checkInEventIds, checkInTimeIds, foyer, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, answerAlert, button, heading, pressBack, setAppState, shown, topSheet, worldOf } from '../steps.ts'
+import {
+  alert,
+  answerAlert,
+  button,
+  heading,
+  leaveAndReturn,
+  pressBack,
+  setAppState,
+  shown,
+  topSheet,
+  worldOf,
+} from '../steps.ts'
 import {
   chooseRoom,
   done,
@@ -179,6 +190,12 @@ test('a phone that was locked at the kiosk has the code at the pick-up', async (
   await expect(heading(app, 'Check-in completed')).toBeVisible()
   await expect(shown(app, 'Need to check-out?')).toBeVisible()
 
+  // Another phone has started over.
+  control.remove({ type: 'PreCheckGroup', id: '123' })
+  await leaveAndReturn(app)
+  await expect(button(app, 'Edit precheck')).toHaveCount(0)
+  await expect(shown(app, 'Need to check-out?')).toBeVisible()
+
   await setAppState(app, 'background')
   const reads = () => control.requests({ path: firstGroup }).length
   const readsBefore = reads()
@@ -256,6 +273,11 @@ test('a code can be shown without a network, and found again', async ({ app, con
   control.kiosk({ checkIn: { [cleo]: 'AB12' } })
   await openSundayKids(app)
   await expect(heading(app, 'A B 1 2')).toBeVisible()
+  control.disturb({ path: '/*', method: 'GET', hold: true, times: 1000 })
+  await pressBack(app)
+  await button(app, 'Continue').tap()
+  await expect(heading(app, 'A B 1 2')).toBeVisible()
+  control.settle()
   await context.setOffline(true)
   await expect(shown(app, 'No internet connection was found.')).toBeVisible()
   await expect(heading(app, 'Oh no!')).toHaveCount(0)

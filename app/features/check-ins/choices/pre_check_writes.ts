@@ -1,5 +1,5 @@
 // How choices reach the service. Another phone of the family may have been faster, and an answer may have been lost.
-import type { Write } from '@/core-services/query-cache/writes'
+import { useIsBeingSent, type Write } from '@/core-services/query-cache/writes'
 import { relatedIds } from '@/core-services/requests/json_api'
 import { statusOf, unlessGone } from '@/core-services/requests/request_errors'
 import type { PreCheckGroupSummary } from '../data/pre_check_group_data'
@@ -52,6 +52,13 @@ interface ChosenForHousehold {
   checkedInById: string | undefined
 }
 
+const nameOfCreation = (eventId: string, householdId: string) =>
+  `pre-check household ${householdId} for event ${eventId}`
+
+/** Whoever has left the form meanwhile may come back before the answer. */
+export const useIsBeingPreChecked = (eventId: string, householdId: string) =>
+  useIsBeingSent(nameOfCreation(eventId, householdId))
+
 export function preCheckCreation(household: HouseholdAtEvent): Write<ChosenForHousehold, NewPreCheck> {
   async function create({ chosen, checkedInById }: ChosenForHousehold): Promise<NewPreCheck> {
     const { eventId, householdId } = household
@@ -71,7 +78,7 @@ export function preCheckCreation(household: HouseholdAtEvent): Write<ChosenForHo
   }
 
   return {
-    name: `pre-check household ${household.householdId} for event ${household.eventId}`,
+    name: nameOfCreation(household.eventId, household.householdId),
     async send(given, made) {
       const group = made && (await readPreCheckGroup(made.preCheckGroupId).catch(unlessGone))
       if (group) {

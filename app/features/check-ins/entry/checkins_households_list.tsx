@@ -5,6 +5,7 @@ import { useTitle } from '@/app-shell/hooks/use_title'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import type { Household } from '@/features/profile'
+import { useIsBeingPreChecked } from '../choices/pre_check_writes'
 import { outdateCheckInGroups, useCheckInGroupsForHousehold } from '../data/check_in_groups_api'
 import { useEvent } from '../data/events_api'
 import { useArtificialHousehold, useHousehold, useHouseholds } from '../data/households_api'
@@ -33,12 +34,11 @@ function Households({ eventId, possibleHouseholdId, ...wishes }: AppRoutes['Chec
   const artificial = useHousehold('CHECK_INS')
   const { checkInGroups, ...checkInsRead } = useCheckInGroupsForHousehold(eventId)
   const { preCheckGroups, ...preChecksRead } = usePreCheckGroupForEvent(eventId)
+  const householdId = possibleHouseholdId ?? households[0]?.id ?? artificial.household_id ?? ''
+  const isBeingPreChecked = useIsBeingPreChecked(eventId, householdId)
   if (!possibleHouseholdId && households.length > 1) return <Chooser eventId={eventId} households={households} />
 
-  // What is held from the last visit knows nothing of a check-in at the kiosk since.
-  const reads = [householdsRead, checkInsRead, preChecksRead]
-  if (reads.some(({ isFetching }) => isFetching)) return <GlobalLoading />
-  const to = routeOfHousehold(possibleHouseholdId ?? households[0]?.id ?? artificial.household_id ?? '', {
+  const to = routeOfHousehold(householdId, {
     ...wishes,
     eventId,
     eventName: event?.attributes.name ?? wishes.eventName,
@@ -46,9 +46,14 @@ function Households({ eventId, possibleHouseholdId, ...wishes }: AppRoutes['Chec
     checkInGroups,
     preCheckGroups,
   })
-  const outdated = reads.find(({ rereadFailure }) => rereadFailure)
-  // Codes that are held are good without a network; an empty form would only hide those that have come since.
-  if (outdated && to[0] === 'CheckInsEventHouseholdForm') throw outdated.rereadFailure
+  // Codes that are held are good without a network, and their pages follow the kiosk. An empty form would only hide
+  // those that have come since.
+  if (to[0] === 'CheckInsEventHouseholdForm') {
+    const reads = [householdsRead, checkInsRead, preChecksRead]
+    if (isBeingPreChecked || reads.some(({ isFetching }) => isFetching)) return <GlobalLoading />
+    const outdated = reads.find(({ rereadFailure }) => rereadFailure)
+    if (outdated) throw outdated.rereadFailure
+  }
   return <GiveWay to={to} />
 }
 

@@ -64,7 +64,9 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
   const openCodes = openCodesOf(group)
   // The kiosk does it while the phone lies in the hand.
   useSpokenChanges(openCodes.length > 0 ? `Checked in. Security code ${openCodes.map(spelled).join(', ')}` : '')
-  if (group.statusCode === 404) return <LeaveMissingGroup eventId={eventId} />
+  const isGone = group.statusCode === 404
+  // The codes that were made of it are still asked for at the pick-up.
+  if (isGone && group.arrivals.length === 0) return <LeaveMissingGroup eventId={eventId} />
 
   const isPartly = isPartlyCheckedIn(group, own)
 
@@ -85,7 +87,7 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
   )
   const footer = (
     <>
-      <EditButton household={household} preCheckGroupId={preCheckGroupId} group={group} modal={editor} />
+      {!isGone && <EditButton household={household} preCheckGroupId={preCheckGroupId} group={group} modal={editor} />}
       <ItemSeparator leftPadded={false} />
       <FeatureEnabled name="ROLLOUT_check_ins_start_over">
         <StartOverButton preCheckGroupId={preCheckGroupId} group={group} />
