@@ -44,6 +44,15 @@ test('a viewer joins only once the fields are known, and the others keep what th
   await expect(button(app, 'Try Again')).toBeVisible()
   await expect(button(app, 'Share')).toHaveCount(0)
   service.control.settle()
+  // A family that can't be read is not as good as none.
+  const households = `/people/v2/people/${cast.ann}/households`
+  service.control.disturb({ path: households, status: 500, times: 100 })
+  await button(app, 'Try Again').tap()
+  await expect
+    .poll(() => service.control.requests({ path: households }).some(({ status }) => status === 500))
+    .toBe(true)
+  await expect(button(app, 'Try Again')).toBeVisible()
+  service.control.settle()
   await button(app, 'Try Again').tap()
 
   await checkbox(app, 'Ann Smith').tap()

@@ -224,10 +224,12 @@ test('"Update" waits for photo and address; a photo that was removed or has fail
   await control.tap()
   await pickFile(app, 'Take Photo', 'me.svg', { width: 5185 })
   await answerAlert(app, 'less than or equal to 5184x5184')
-  service.control.disturb({ path: '/v2/files', method: 'POST', status: 500, times: 2 })
+  service.control.disturb({ path: '/v2/files', method: 'POST', status: 500, hold: true })
   await pick()
-  await answerAlert(app, 'There was an error uploading your photo. Please try again.')
+  await expect(control).toHaveAttribute('aria-busy', 'true')
+  await button(app, 'Update').tap()
   service.control.settle()
+  await answerAlert(app, 'There was an error uploading your photo. Please try again.')
 
   for (const path of ['/v2/files', '/people/v2/autocomplete_detail']) {
     service.control.disturb({ path, method: 'POST', hold: true })

@@ -1,3 +1,4 @@
+import { standInFor } from '@/core-services/query-cache/reads'
 import type { Document } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { DirectoryHelper } from '../directory_helper'
@@ -38,8 +39,8 @@ export async function loadOptInSource(): Promise<OptInSource> {
   const [me, directoryFields, answer] = await Promise.all([
     DirectoryHelper.fetchMyPerson(),
     DirectoryHelper.fetchDirectoryFields(),
-    // Without them one can still change one's own.
-    fetchMyHouseholds().catch(() => noHouseholds),
+    // Who may not read them can still change their own.
+    fetchMyHouseholds().catch((failure) => standInFor(failure, { refused: noHouseholds })),
   ])
   // Children decide for nobody else.
   const households = me.data.attributes.child ? noHouseholds : answer

@@ -42,9 +42,10 @@ export class ProfileEditing {
     return person !== original || others.some(({ isEdited }) => isEdited)
   }
 
-  /** What was chosen may still be on its way. Without an address or a file nothing is saved. */
+  /** What was chosen may still be on its way. Without it nothing is saved. */
   async isComplete(): Promise<boolean> {
-    await this.photo.upload
+    const { upload } = this.photo
+    if (upload && !(await upload)) return false
     await this.addresses.areFilledIn()
     return this.customFields.uploadsSucceed()
   }
