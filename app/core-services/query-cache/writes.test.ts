@@ -189,6 +189,8 @@ test('who stops waiting for the reading after it has all done, and the next form
   answers[0]?.()
   await until(() => onDone.mock.calls.length > 1)
   await pause()
+  // While the form closes, the way out still shows.
+  form.value?.stopWaiting()
   expect(notes).toEqual([{ text: 'Bring salt' }, { text: 'Bring chairs' }])
   expect(onDone).toHaveBeenCalledTimes(2)
   expect(alert).not.toHaveBeenCalled()

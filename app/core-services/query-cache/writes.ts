@@ -158,7 +158,7 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
   }
   function stopWaiting(): void {
     const tried = latest.current
-    if (!tried || tried.isLeftAlone) return
+    if (!tried || tried.isLeftAlone || isOver) return
     tried.isLeftAlone = true
     setLeftAlone((count) => count + 1)
     tried.finish?.()
