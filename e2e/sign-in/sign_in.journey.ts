@@ -292,7 +292,7 @@ test('a session that can’t begin leaves the person signed out, with a way to t
   await openChurch(page, 'Lincoln Park')
   await lastButton(page, 'Log in').tap()
   await verify(page, service, ann.phone)
-  service.control.disturb({ path: '/publishing/v2/app_boot', status: 500, times: 10 })
+  service.control.disturb({ path: '/publishing/v2/app_boot', status: 403, times: 10 })
   await lastButton(page, 'Log in as Ann').tap()
   await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
   service.control.settle()
@@ -300,6 +300,19 @@ test('a session that can’t begin leaves the person signed out, with a way to t
   await verify(page, service, ann.phone)
   await lastButton(page, 'Log in as Ann').tap()
   await firstScreen(page)
+})
+
+test('who is signed in waits for the church’s settings, and needs no other code', async ({ page, service }) => {
+  const settings = '/publishing/v2/app_boot'
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await verify(page, service, ann.phone)
+  service.control.disturb({ path: settings, status: 500, times: 4 })
+  await lastButton(page, 'Log in as Ann').tap()
+  await firstScreen(page)
+  await expectScreen(page, 'ChurchHome')
+  expect(service.control.requests({ path: settings }).length).toBeGreaterThan(4)
+  await expect(alert(page)).toHaveCount(0)
 })
 
 test('a guest goes back to looking round, or signs in and is where they wanted to be', async ({ page, service }) => {

@@ -7,6 +7,7 @@ import { UnderAgeUserError } from '@/core-services/requests/request_errors'
 import { Uri } from '@/core-services/requests/uri'
 import { GlobalsContext } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
 import { useToken } from '@/core-services/session/token_facade'
 import { Request } from '@/core-services/signed-requests/request'
 import { keys } from '@/core-services/tokens/keys'
@@ -53,7 +54,11 @@ export function useLoginAuthentication(): () => Promise<void> {
     if (!selectedPerson?.id) throw new Error("Can't authenticate without a person")
     const key = await obtainKey(contact, selectedPerson).catch(tellWhetherItMayWorkLater)
     forgetAppToken()
-    await LoginManager.setSession({ key, person: selectedPerson, campus: selectedCampus, org: selectedOrg })
+    const session = { key, person: selectedPerson, campus: selectedCampus, org: selectedOrg }
+    await LoginManager.setSession(session).catch((error) => {
+      // Who is in stays in: what an outage still keeps back is read again behind the screens.
+      if (!PersonStore.isLoggedIn || !isPassingFailure(error)) throw error
+    })
     setGlobal('auth', 'selectedOrg', null)
     setGlobal('auth', 'forceLogin', false)
     setGlobal('auth', 'isInGuestMode', false)
