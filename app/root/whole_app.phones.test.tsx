@@ -143,3 +143,15 @@ test.each(linkedRoutes())('a link opens %s', async (name) => {
   openLink(address.path)
   await reach(address.leadsTo ?? name)
 })
+
+test('a web page whose memory the system has taken is opened anew', async () => {
+  const pages = () => screen.container.queryAll(({ type }) => type === 'WebView')
+  openLink('registrations/profile')
+  await reach('RegistrationsProfile')
+  const blank = await found(pages)
+  const count = pages().length
+  blank.props['onContentProcessDidTerminate']()
+  await settleUntil(() => pages().length === count && !pages().includes(blank))
+  expect(pages()).toHaveLength(count)
+  expect(pages()).not.toContain(blank)
+})

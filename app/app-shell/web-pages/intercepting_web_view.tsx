@@ -17,7 +17,7 @@ import { LoaderView } from './loader_view'
 import { parsePageMessage, type WebViewMessage } from './page_messages'
 import { defaultInjectedJavascript } from './page_scripts'
 import { useDebounceTimer } from './use_debounce_timer'
-import { useSignedUrl } from './use_signed_url'
+import { forgetSignedUrl, useSignedUrl } from './use_signed_url'
 import { useSurroundings } from './use_surroundings'
 
 const bridgeComponents = [ActionSheet, NativeNavigationOptions, ShareSheet]
@@ -86,6 +86,7 @@ export function InterceptingWebView({
   const messenger = useKWWMessenger(webView)
   const tellSurroundings = useSurroundings(webView, injectableJavaScript)
   const [isDebounced, startDebounce] = useDebounceTimer()
+  const [lostViews, setLostViews] = useState(0)
   const [isCovered, setIsCovered] = useState(loadTimeout !== 0)
   const shownAddress = useRef<string>(undefined)
   /** A form is on its way, and what follows it has not come yet. */
@@ -134,6 +135,7 @@ export function InterceptingWebView({
     <OverlayView isVisible={isCovered}>
       <WebView
         {...platformProps}
+        key={lostViews}
         ref={webView}
         address={address}
         pageScript={defaultInjectedJavascript(
@@ -157,6 +159,10 @@ export function InterceptingWebView({
           // Also over a page that could not be loaded.
           setTimeout(() => setIsCovered(false), loadTimeout)
           onLoadEnd?.(page)
+        }}
+        onProcessGone={() => {
+          forgetSignedUrl(path)
+          setLostViews((count) => count + 1)
         }}
         onHttpError={(failure) => {
           if (failure.statusCode === 500) {

@@ -24,6 +24,7 @@ function AddressedPage({
   onLoadEnd,
   onHttpError,
   onOpenWindow,
+  onProcessGone,
   useHardwareLayerTypeForAndroid,
   ...settings
 }: WebViewProps) {
@@ -34,6 +35,8 @@ function AddressedPage({
     ...(renderError && { renderError }),
     ...(pageScript && { injectedJavaScript: pageScript }),
     ...(onOpenWindow && { onOpenWindow: ({ nativeEvent }) => onOpenWindow(nativeEvent.targetUrl) }),
+    onContentProcessDidTerminate: onProcessGone,
+    onRenderProcessGone: onProcessGone,
     ...(useHardwareLayerTypeForAndroid && hasHardwareLayer && { androidLayerType: 'hardware' }),
   } as Partial<PhoneWebViewProps>
   return (

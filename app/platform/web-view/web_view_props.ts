@@ -49,6 +49,8 @@ export interface WebViewProps {
   allowsBackForwardNavigationGestures?: boolean | undefined
   mediaPlaybackRequiresUserAction?: boolean | undefined
   webviewDebuggingEnabled?: boolean | undefined
+  /** The system takes a page's memory while the app lies behind. Nothing but a new view shows a page then. */
+  onProcessGone?: (() => void) | undefined
   /** Draws with the graphics chip on newer Androids, where videos may stay black without it. */
   useHardwareLayerTypeForAndroid?: boolean | undefined
 
