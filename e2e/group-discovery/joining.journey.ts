@@ -53,6 +53,20 @@ test('an open group is joined at once; a closed one can only be asked; one that 
   await expectScreen(app, 'ChurchHome')
 })
 
+test('a dead network keeps nobody on the page, and another press joins no second time', async ({ app, service }) => {
+  const enrollment = '/groups/v2/groups/11/enroll'
+  service.control.disturb({ path: enrollment, hold: true })
+  await openLink(app, 'groups/small-groups/food-faith')
+  await lastButton(app, 'Join').tap()
+  await expect.poll(() => bodiesTo(service, enrollment)).toHaveLength(1)
+  await app.clock.fastForward(10_500)
+  await lastButton(app, 'Cancel').tap()
+  await lastButton(app, 'Join').tap()
+  service.control.settle()
+  await expect(app.getByText('You are a member of this group')).toBeVisible()
+  expect(bodiesTo(service, enrollment)).toHaveLength(1)
+})
+
 test('what is typed outlives a lost connection, and so does what has arrived', async ({ app, service }) => {
   const page = '/groups/v2/groups/young-parents'
   service.control.disturb({ path: page, status: 500, times: 100 })

@@ -54,6 +54,15 @@ export function SendingModal({ of, endsByBack = false }: Pick<SendingFormProps, 
   )
 }
 
+/** Covers a screen that sends something by itself. */
+export const SendingOverlay = ({ of: { isSending, stopWaiting } }: { of: Sending }) =>
+  isSending && (
+    <>
+      <LoaderOverlay />
+      <WayOut onPress={stopWaiting} />
+    </>
+  )
+
 function WayOut({ onPress }: { onPress: () => void }) {
   const [isOffered, setIsOffered] = useState(false)
   useEffect(() => {

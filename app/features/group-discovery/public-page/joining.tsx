@@ -7,7 +7,7 @@ import { relatedId } from '@/core-services/requests/json_api'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
 import { useKeptFocus } from '@/platform/device/kept_focus'
-import { LoaderOverlay } from '@/ui-foundation/overlay_view'
+import { SendingOverlay } from '@/ui-foundation/modal/sending_form'
 import { useMyGroups } from '../data/group_reads'
 import type { Group } from '../data/records'
 import { ProfileEditorSheet } from '../parts/profile_editor_sheet'
@@ -101,7 +101,7 @@ export function Joining({ group }: { group: Group }) {
         onSend={ask}
       />
       <ProfileEditorSheet visible={sheet === 'profile'} onClose={closing('profile')} />
-      {joining.isSending && <LoaderOverlay />}
+      <SendingOverlay of={joining} />
     </>
   )
 }
