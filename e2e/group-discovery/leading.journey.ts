@@ -116,8 +116,12 @@ test('the join link stays on the screen while somebody joins', async ({ app, ser
 test('a leader invites a member to the digest, and removes him once', async ({ app, service }) => {
   const ben = `${alpha}/memberships/${service.control.membershipId({ group: '7', person: cast.ben })}`
   await openLink(app, 'groups/7/memberships')
+  // An outage is not told as 28 cancelled events.
+  service.control.disturb({ path: `${alpha}/attendances`, status: 500, times: 100 })
   await row(app, 'Ben Smith').tap()
-  await expect(app.getByRole('img', { name: /^\d\d\/\d\d / })).toHaveCount(28)
+  const marks = app.getByRole('img', { name: /^\d\d\/\d\d / })
+  await recover(app, service, 'Refresh', marks.first())
+  await expect(marks).toHaveCount(28)
   await expect(app.getByRole('img', { name: /not recorded$/ })).toHaveCount(3)
   await expect(app.getByRole('img', { name: /cancelled$/ })).toHaveCount(1)
   await lastButton(app, 'Send invite').evaluate((invite: HTMLElement) => [invite.click(), invite.click()])

@@ -168,6 +168,7 @@ test('in an outage nobody is missing, and no report is empty', async ({ app, ser
   for (const [part, content] of [
     ['attendances', lastButton(app, 'Time span')],
     ['membership_attendances', link(app, /Ann Smith/)],
+    ['events', link(app, /Ann Smith/)],
   ] as const) {
     // What was read before would be shown.
     await app.reload()

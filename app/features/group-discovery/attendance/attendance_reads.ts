@@ -24,7 +24,7 @@ const noAttendances: Attendance[] = []
 
 export const useGroupAttendances = ({ limit = 20, ...request }: AttendanceRequest & { limit?: number }): Attendance[] =>
   useRead<Attendance[]>(attendancesUrl(request, { per_page: limit, 'fields[Attendance]': 'attended,event' }), {
-    failed: noAttendances,
+    refused: noAttendances,
   }).data
 
 /** For a list of people that grows: each is asked for once, and one request runs at a time. */

@@ -1,7 +1,8 @@
 import { space, Text, useFontScale } from 'brindo'
-import { Suspense, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { relatedId } from '@/core-services/requests/json_api'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { useEvents } from '../data/use_events'
 import { PersonSection } from '../parts/person_info'
 import { AttendanceReportPill } from './attendance_pills'
@@ -18,9 +19,9 @@ const EVENT_COUNT = 28
 
 export const MemberAttendances = (props: MemberAttendancesProps) => (
   <PersonSection title="Attendance">
-    <Suspense fallback={<Text>Loading...</Text>}>
+    <Loaded what="the attendance" icon="groups" loading={<Text>Loading...</Text>}>
       <Attendances {...props} />
-    </Suspense>
+    </Loaded>
   </PersonSection>
 )
 

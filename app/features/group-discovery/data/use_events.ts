@@ -11,7 +11,7 @@ interface EventsRequest {
   limit?: number
 }
 
-/** One page of a group's events, for summaries of attendance. None when the read fails. */
+/** One page of a group's events, for summaries of attendance. None when the read is refused. */
 export const useEvents = ({ groupId, order = '-starts_at', filter = 'past', limit = 8 }: EventsRequest): GroupEvent[] =>
   useRead<GroupEvent[]>(
     buildUrl(`${myGroupBaseUrl(groupId)}/events`, {
@@ -21,5 +21,5 @@ export const useEvents = ({ groupId, order = '-starts_at', filter = 'past', limi
       per_page: limit,
       'fields[AttendanceRecording]': 'state',
     }),
-    { failed: noEvents },
+    { refused: noEvents },
   ).data
