@@ -1,8 +1,9 @@
 // A small phone whose owner has set the text to twice its size.
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
+import { events } from '../group-member-area/inside_steps.ts'
 import { expect, test } from '../journey.ts'
-import { openLink } from '../steps.ts'
+import { checkbox, lastButton, openLink } from '../steps.ts'
 
 test.use(phoneContext({ width: 320 }))
 
@@ -39,4 +40,20 @@ test('what has no room beside its neighbour moves below it', async ({ app }) => 
     await openLink(app, path)
     await expect.poll(() => isWhole(app, words), { message: `"${words}" at ${path}` }).toBe(true)
   }
+})
+
+test('a message can be read while the keyboard takes half of the screen', async ({ app }) => {
+  await app.evaluate(() => globalThis.kirkwayTest?.setFontScale(2))
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  await lastButton(app, 'Cancel event').tap()
+  await app.setViewportSize({ width: 375, height: 362 })
+  await checkbox(app, 'Notify members').tap()
+  const message = app.getByRole('textbox', { name: 'Message' })
+  await message.pressSequentially('Too much snow')
+  const heightInView = await message.evaluate((field) => {
+    const { top, bottom } = field.getBoundingClientRect()
+    return Math.min(bottom, innerHeight) - top
+  })
+  // A line of it.
+  expect(heightInView).toBeGreaterThan(40)
 })

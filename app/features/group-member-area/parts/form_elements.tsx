@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
   box: { borderTopWidth: 1, borderBottomWidth: 1 },
   input: { flex: 0, flexBasis: 'auto', paddingVertical: space(2), paddingHorizontal: platformMargin },
   lines: { minHeight: 160, textAlignVertical: 'top' },
-  message: { flex: 1, textAlignVertical: 'top' },
+  message: { flex: 1, minHeight: 120, textAlignVertical: 'top' },
 })
