@@ -21,12 +21,19 @@ test('a link asks before it takes away a half-written blockout, and nothing is a
   await expectScreen(app, 'Calendar')
 })
 
-test('a push about a chat asks before it closes the sheet with a note', async ({ app }) => {
+test('a push about a chat closes the sheet with a note, and asks before it takes a change along', async ({ app }) => {
   const note = app.getByPlaceholder('Message', { exact: true })
   await openLink(app, `my/groups/7/events/${events.running}`)
   await lastButton(app, 'Add note').tap()
   await note.fill('Chairs')
   await lastButton(app, 'Save').tap()
+  await lastButton(app, 'My note').tap()
+  await expect(note).toHaveValue('Chairs')
+  await openLink(app, 'conversations/12')
+  await expect(input(app, 'Send a message')).toBeVisible()
+  await expect(note).toHaveCount(0)
+
+  await openLink(app, `my/groups/7/events/${events.running}`)
   await lastButton(app, 'My note').tap()
   await note.fill('Tables')
   await openLink(app, 'conversations/12')
@@ -36,6 +43,29 @@ test('a push about a chat asks before it closes the sheet with a note', async ({
   await answerAlert(app, question, 'Discard')
   await expect(input(app, 'Send a message')).toBeVisible()
   await expect(note).toHaveCount(0)
+})
+
+test('a link asks before it takes away a question to the leaders of a group, or a welcome from them', async ({
+  app,
+}) => {
+  const text = app.getByRole('dialog').getByRole('textbox')
+  const expectKept = async (words: string) => {
+    await text.fill(words)
+    await openLink(app, 'calendar')
+    await dismissAlert(app, question, "Don't leave")
+    await expect(text).toHaveValue(words)
+  }
+  await openLink(app, 'groups/small-groups/young-parents')
+  await lastButton(app, 'Contact').tap()
+  await expectKept('Is there parking?')
+  await lastButton(app, 'Send').tap()
+  await expect(text).toHaveCount(0)
+
+  await openLink(app, 'my/groups/7/applications')
+  await app.getByRole('button', { name: /^Eva Roth/ }).tap()
+  await lastButton(app, 'Add to group').tap()
+  await app.getByRole('checkbox').tap()
+  await expectKept('See you Tuesday')
 })
 
 test('a link asks before it closes the chat with a half-written report, but not to show another part of the chat', async ({

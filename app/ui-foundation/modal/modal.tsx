@@ -81,7 +81,7 @@ function Sheet({
 const stayOpen = () => {}
 
 /** A link may be tapped in the sheet itself, or come from outside. The screen that it opens would lie below the sheet. */
-function useCloseForVisits(isOpen: boolean, onClose: () => void): void {
+export function useCloseForVisits(isOpen: boolean, onClose: () => void): void {
   const close = useEffectEvent(onClose)
   useEffect(() => {
     if (!isOpen) return undefined

@@ -4,6 +4,7 @@ import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { MultiLineInput } from '@/ui-foundation/inputs/inline_form_elements'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { pluralize } from '@/ui-foundation/pluralize'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { useOpeningKey } from '../parts/use_opening_key'
@@ -35,6 +36,7 @@ export function ContactModal({
 
 function MessageForm({ contact, modalTitle, placeholder, initialText, onSend }: MessageFormProps) {
   const [text, setText] = useState(initialText)
+  useUnsavedChanges(text)
   const email = usePersonStore('primaryEmail')
   // The sheet can still be pressed while it slides away.
   const isSent = useRef(false)

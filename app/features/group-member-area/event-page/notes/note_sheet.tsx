@@ -5,7 +5,7 @@ import { type Sending, useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
 import { useSafeAreaInsets } from '@/platform/device/display'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Modal, useCloseForVisits } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
@@ -122,7 +122,9 @@ interface NoteProps {
 function EditNote({ title, note, change, onDone }: NoteProps & { change: SavedNote['of'] }) {
   const saved = note.attributes.body ?? ''
   const [text, setText] = useState(saved)
-  useUnsavedChanges(text, { saved, discard: onDone })
+  useUnsavedChanges(text, { saved })
+  // Its sheet asks before it closes, and would stay above what a link has opened.
+  useCloseForVisits(!change.isSending, onDone)
   const button = text === saved ? <DoneButton onPress={onDone} /> : <SaveButton of={change} text={text} />
   return (
     <>
