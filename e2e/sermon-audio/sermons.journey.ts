@@ -141,22 +141,27 @@ test('an address that has expired is replaced without a loss', async ({ app, ser
 
 test('a sermon that fails is told, and the church gets its link', async ({ app, service }) => {
   const mails = () => app.evaluate(() => globalThis.kirkwayTest?.openedLinks.map((link) => decodeURIComponent(link)))
+  const play = async () => {
+    // For so long a further tap counts as the same one.
+    await app.clock.fastForward(300)
+    await playOnPage(app).tap()
+  }
   await openLink(app, `episodes/${episode}`)
   service.control.disturb({ path: `/publishing/v2/episodes/${episode}/audio_download`, status: 404 })
-  await playOnPage(app).tap()
+  await play()
   await expect(app.getByText('There was an error starting the audio file.')).toBeVisible()
   await lastButton(app, 'Contact us').tap()
   await expect.poll(mails).toEqual([expect.stringMatching(/open this link: http:.*\/episodes\/701$/)])
 
   service.control.disturb({ path: '/uploads/sermons/*', status: 500 })
-  await playOnPage(app).tap()
+  await play()
   await lastButton(app, 'Contact us').tap()
   await expect.poll(mails).toHaveLength(2)
   expect((await mails())?.[1]).toMatch(/\.wav\?expires=\d+&signature=\w{64}$/)
 
   service.control.change({ type: 'Organization', id: grace, attributes: { contact_email: null } })
   service.control.disturb({ path: '/uploads/sermons/*', status: 500 })
-  await playOnPage(app).tap()
+  await play()
   await lastButton(app, 'OK').tap()
   await expect(app.getByText('25:00')).toHaveCount(0)
   await expect(lastButton(app, 'Close player')).toHaveCount(0)
