@@ -6,7 +6,7 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, dismissAlert, link, openLink, openScreen, pressBack } from '../steps.ts'
+import { answerAlert, button, dismissAlert, link, openLink, openScreen, openSettings, pressBack } from '../steps.ts'
 import { changeSettings, stored, switchOn, text } from './profile_steps.ts'
 
 test.describe('on Android', () => {
@@ -33,7 +33,7 @@ test('a tester ages the token and sees no more than its end', async ({ page, ser
   stored(service, cast.ann).attributes['publishing_administrator'] = false
   await page.goto('/')
   await signIn(page)
-  await openLink(page, 'profile')
+  await openSettings(page)
   await link(page, 'Access token').tap()
   await button(page, 'Expire in 2 minutes').tap()
   await answerAlert(page, 'This will expire the access token on', 'Expire')
