@@ -10,11 +10,10 @@ import '@/app-shell/navigation_store'
 import '@/features/notifications/push/push_handling'
 import './logout_order'
 import { setHost } from 'brindo/host'
-import { avatarOrigin, healthCheckUrl } from '@/core-services/app-state/settings'
+import { avatarOrigin } from '@/core-services/app-state/settings'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { makeControlsReachable } from '@/platform/gestures/reachable_controls'
 import { keepReadingOrder } from '@/platform/gestures/reading_order'
-import { checkReachabilityAt } from '@/platform/network/reachability'
 
 // Release builds drop it with the condition.
 if (process.env.EXPO_PUBLIC_KIRKWAY_TEST === '1') require('@/platform/testing/test_object_members')
@@ -23,4 +22,3 @@ LogManager.init()
 makeControlsReachable()
 keepReadingOrder()
 setHost({ avatarAddress: avatarOrigin() })
-checkReachabilityAt(healthCheckUrl())

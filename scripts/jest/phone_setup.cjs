@@ -1,5 +1,6 @@
-// Makes Node as much like a phone as it can be: a build without the test tools, on an engine that lacks things.
-const { AppState, Image, Linking } = require('react-native')
+// Makes Node as much like a phone as it can be: a build without the test tools, on an engine that lacks things, amid a
+// system with its own mind.
+const { Alert, DeviceEventEmitter, Image, Linking, NativeModules, Platform } = require('react-native')
 
 process.env.EXPO_PUBLIC_KIRKWAY_TEST = ''
 
@@ -16,7 +17,59 @@ for (const [owner, name] of missingOnPhones) delete owner[name]
 // The app runs by its own clock and network, not step by step.
 globalThis.IS_REACT_ACT_ENVIRONMENT = false
 
-AppState.currentState = 'active'
+// The person has travelled: `Date` keeps the time zone in which the app was started, everything else has the new one.
+const { DateTimeFormat } = Intl
+Intl.DateTimeFormat = Object.assign(
+  function TravelledFormat(locales, options) {
+    return new DateTimeFormat(locales, { timeZone: 'America/Chicago', ...options })
+  },
+  { prototype: DateTimeFormat.prototype, supportedLocalesOf: DateTimeFormat.supportedLocalesOf },
+)
+
+const eventSource = { addListener() {}, removeListeners() {} }
+
+/** `DeviceEventEmitter.emit('appStateDidChange', { app_state: 'background' })` puts the app away. */
+NativeModules.AppState = {
+  ...eventSource,
+  getConstants: () => ({ initialAppState: 'active' }),
+  getCurrentAppState() {},
+}
+jest.mock('react-native/Libraries/AppState/AppState', () =>
+  jest.requireActual('react-native/Libraries/AppState/AppState'),
+)
+
+/** The question covers the app, which takes that for a stay behind, also when the system answers by itself. */
+const mockAsk = async (answer) => {
+  const states = [Platform.OS === 'ios' ? 'inactive' : 'background', 'active']
+  for (const app_state of states) {
+    await new Promise((resolve) => setTimeout(resolve))
+    DeviceEventEmitter.emit('appStateDidChange', { app_state })
+  }
+  return answer
+}
+
+/** None shows while the app is put away, and Android takes one away, unanswered, for the next. */
+globalThis.alertsOnScreen = []
+Alert.alert = (title, message, buttons = [{ text: 'OK' }], options = {}) => {
+  if (require('react-native').AppState.currentState === 'background') return
+  const earlier = Platform.OS === 'android' ? [] : globalThis.alertsOnScreen
+  globalThis.alertsOnScreen = [...earlier, { title, message, buttons, options }]
+}
+
+/** The library's own JavaScript tells each new listener at once how things stand. */
+Object.assign(NativeModules.RNCNetInfo, {
+  ...eventSource,
+  configure() {},
+  getCurrentState: async () => ({
+    type: 'wifi',
+    isConnected: true,
+    details: {},
+    // Google's word, wrong behind some filters. An iPhone has none.
+    ...(Platform.OS === 'android' && { isInternetReachable: false }),
+  }),
+})
+jest.mock('@react-native-community/netinfo', () => jest.requireActual('@react-native-community/netinfo'))
+
 Linking.getInitialURL.mockResolvedValue(null)
 Linking.canOpenURL.mockResolvedValue(false)
 // The preset's own throws.
@@ -50,7 +103,7 @@ jest.mock('expo-application', () => {
 })
 jest.mock('expo-location', () => ({
   getForegroundPermissionsAsync: async () => ({ granted: true }),
-  requestForegroundPermissionsAsync: async () => ({ granted: true }),
+  requestForegroundPermissionsAsync: () => mockAsk({ granted: true }),
   getCurrentPositionAsync: async () => ({ coords: { latitude: 41.9, longitude: -87.6 } }),
 }))
 // The preset's mocks of its native modules give no subscriptions.
@@ -63,7 +116,9 @@ jest.mock('expo-notifications', () => {
     addPushTokenListener: subscribe,
     addNotificationResponseReceivedListener: subscribe,
     getLastNotificationResponse: () => null,
-    getPermissionsAsync: async () => ({ status: 'granted' }),
+    // Android says so before anybody was asked.
+    getPermissionsAsync: async () => ({ status: 'denied' }),
+    requestPermissionsAsync: () => mockAsk({ status: 'denied' }),
     getDevicePushTokenAsync: async () => ({ data: 'a'.repeat(64) }),
     getPresentedNotificationsAsync: async () => [],
     setNotificationChannelAsync: succeed,

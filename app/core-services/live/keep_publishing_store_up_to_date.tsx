@@ -66,13 +66,9 @@ function RefreshWhatWasMissed() {
 
   useEffect(() => {
     const callOff = hasAnsweredFromStorage() ? whenIdle(() => refresher.runAfter(0)) : undefined
-    let wasConnected = true
     const stopListening = [
       onAppStateChange((state) => state === 'active' && refresher.runAfter(0)),
-      onReachabilityChange((reachable) => {
-        const isConnected = reachable !== false
-        if (isConnected === wasConnected) return
-        wasConnected = isConnected
+      onReachabilityChange((isConnected) => {
         LogManager.remoteDebugLog('publishing_store', `Internet connection isConnected: ${isConnected}`)
         if (isConnected && currentAppState() === 'active') {
           refresher.runAfter(PublishingStore.booted ? LIVE_CONNECTION_RETURNS : 0)

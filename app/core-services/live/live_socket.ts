@@ -25,11 +25,9 @@ export class LiveSocket {
 
   constructor(parts: LiveSocketParts) {
     this.#parts = parts
-    let wasReachable = true
     this.#stopWatching = onReachabilityChange((reachable) => {
       // A phone that has changed its network doesn't notice that the old connection leads nowhere.
-      if (reachable && !wasReachable) this.#reopen()
-      wasReachable = reachable !== false
+      if (reachable) this.#reopen()
     })
     // No screen waits for what comes through here.
     this.#callOffOpening = whenIdle(() => this.#open())

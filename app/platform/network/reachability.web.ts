@@ -10,9 +10,6 @@ const update = () => reachable.set(read())
 globalThis.window?.addEventListener('online', update)
 globalThis.window?.addEventListener('offline', update)
 
-/** Needed on phones only: a browser knows by itself whether it is online. */
-export function checkReachabilityAt(_healthAddress: string) {}
-
 /** Null: not known yet. */
 export const useReachability = (): boolean | null => useSyncExternalStore(reachable.listen, reachable.get)
 
