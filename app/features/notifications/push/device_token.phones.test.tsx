@@ -1,0 +1,10 @@
+import { renderHook } from '@testing-library/react-native/pure'
+import * as Notifications from 'expo-notifications'
+import { useDeviceRegistration } from './device_token'
+
+test('whoever refuses notifications is asked once, though the question puts the app away for a moment', async () => {
+  const ask = jest.spyOn(Notifications, 'requestPermissionsAsync')
+  await renderHook(() => useDeviceRegistration('1001'))
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  expect(ask).toHaveBeenCalledTimes(1)
+})
