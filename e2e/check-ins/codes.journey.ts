@@ -206,6 +206,27 @@ test('a phone that was locked at the kiosk has the code at the pick-up', async (
   await expect(heading(topSheet(app), 'A B 1 2')).toBeVisible()
 })
 
+test('a phone that wakes before its network has the code of the second service', async ({ app, service }) => {
+  const { control } = service
+  control.preCheck({ people: [cleo] })
+  await openSundayKids(app)
+  await untilListening(service)
+  control.kiosk({ checkIn: { [cleo]: 'AB12' } })
+  control.kiosk({ checkOut: [cleo], at: '2025-03-09T08:15:00-05:00' })
+  await expect(shown(app, 'at 8:15am by Ann')).toBeVisible()
+
+  await setAppState(app, 'background')
+  control.kiosk({ checkIn: { [cleo]: 'CD34' }, isFoundByName: true })
+  control.disturb({ path: '/*', cut: true, times: 1000 })
+  const reads = () => control.requests({ path: `${root}/events/61/check_in_groups` }).length
+  const readsBefore = reads()
+  await app.clock.fastForward(1000)
+  await setAppState(app, 'active')
+  await expect.poll(reads).toBeGreaterThan(readsBefore + 3)
+  control.settle()
+  await expect(heading(app, 'C D 3 4')).toBeVisible()
+})
+
 test('check-ins without a pre-check come in the place of an empty form', async ({ app, service: { control } }) => {
   await openSundayKids(app)
   await expect(button(app, 'Next')).toBeVisible()

@@ -1,10 +1,12 @@
 import { focusManager, QueryClientProvider } from '@tanstack/react-query'
 import { type ReactNode, useEffect } from 'react'
 import { onAppStateChange } from '@/platform/device/app_state'
+import { repeatMissedRereads } from './missed_rereads'
 import { cache } from './query_client'
 
 /** When the app comes back to the front, what is on the screen is read again if it is outdated. */
 export function CacheProvider({ children }: { children: ReactNode }) {
   useEffect(() => onAppStateChange((state) => focusManager.setFocused(state === 'active')), [])
+  useEffect(repeatMissedRereads, [])
   return <QueryClientProvider client={cache}>{children}</QueryClientProvider>
 }

@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
@@ -8,6 +9,7 @@ import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
 import { useApiClear, useApiRefetch, useCacheInvalidate } from './cache_hooks'
 import { dropCachedRead } from './failed_reads'
+import { repeatMissedRereads } from './missed_rereads'
 import { cache, forgetSessionReads } from './query_client'
 import { usePages, useRead, useReadBehind, useReadsBehind } from './reads'
 
@@ -186,6 +188,31 @@ test.each([
   service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
   await cache.invalidateQueries()
   await until(() => screens.every(({ value }) => value === 'Anna'))
+})
+
+test('a read that has failed is repeated by itself while its answer is shown, and only in front', async () => {
+  const stop = repeatMissedRereads()
+  const screens = showAll()
+  const list = show(() => usePages(firstPeople))
+  await until(() => list.value && screens.every(({ value }) => value))
+  service.control.disturb({ path: people, status: 500, times: 4 })
+  await list.value?.loadMore()
+  service.control.disturb({ path: me, cut: true, times: 100 })
+  await cache.invalidateQueries({ predicate: ({ queryKey }) => String(queryKey).includes(me) })
+  focusManager.setFocused(false)
+  service.control.settle()
+  service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
+  const readsBefore = received(me).length
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  expect(received(me)).toHaveLength(readsBefore)
+
+  focusManager.setFocused(undefined)
+  globalThis.kirkwayTest?.setAppState('inactive')
+  globalThis.kirkwayTest?.setAppState('active')
+  await until(() => screens.every(({ value }) => value === 'Anna'))
+  // It says so itself, and is read on by a press.
+  expect(list.value?.isCutShort).toBe(true)
+  stop()
 })
 
 test('a logout forgets what was read, but not what the sign-in is reading meanwhile', async () => {

@@ -1,6 +1,6 @@
 import { usePushStream } from '@/core-services/live/push_stream_provider'
 import { cache } from '@/core-services/query-cache/query_client'
-import { readDocument, useRead, useReadBehind } from '@/core-services/query-cache/reads'
+import { readDocument, repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { relatedId } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { checkInsPath } from './check_ins_path'
@@ -55,7 +55,7 @@ const announcements = ['check-ins.check_in.created', 'check-ins.check_in.updated
 /** The same of one household, for a page that has something to show without it. It follows the kiosk. */
 export function useLatestCheckInGroups(household: HouseholdAtEvent): CheckInGroup[] | undefined {
   const { groups } = useCheckInGroups(household.eventId)
-  const { data, refetch } = useReadBehind(groups)
+  const { data, refetch } = useReadBehind(groups, repeatedUntilRead)
   useAnnouncedCheckIns(household, () => refetch())
   return data?.[household.householdId]
 }

@@ -1,0 +1,40 @@
+import { focusManager } from '@tanstack/react-query'
+import { isPassingFailure } from '../requests/passing_failure'
+import { whenWorthTrying } from '../requests/when_worth_trying'
+import { cache } from './query_client'
+
+/** On the screen, and held only because the last read has failed. A list says itself that its next page is missing. */
+const missed = {
+  type: 'active',
+  predicate: ({ state: { data, error, fetchMeta } }) =>
+    data !== undefined && isPassingFailure(error) && !fetchMeta?.fetchMore,
+} satisfies Parameters<typeof cache.refetchQueries>[0]
+
+/**
+ * A phone that was just woken up has no network for some seconds, just when its screens are read again: nobody would
+ * ask for them any more. Returns the function that ends it.
+ */
+export function repeatMissedRereads(): () => void {
+  let failures = 0
+  let stopWaiting: (() => void) | undefined
+
+  function waitIfMissed(): void {
+    if (stopWaiting) return
+    failures = cache.getQueryCache().findAll(missed).length > 0 ? failures + 1 : 0
+    if (failures > 0) stopWaiting = whenWorthTrying(failures, readAgain)
+  }
+  function readAgain(): void {
+    if (!focusManager.isFocused()) return
+    stopWaiting?.()
+    stopWaiting = undefined
+    cache.refetchQueries(missed, { cancelRefetch: false }).then(waitIfMissed)
+  }
+
+  const stopListening = cache
+    .getQueryCache()
+    .subscribe((event) => event.type === 'updated' && event.action.type === 'error' && waitIfMissed())
+  return () => {
+    stopListening()
+    stopWaiting?.()
+  }
+}
