@@ -265,6 +265,19 @@ test('without Vexo, a message whose answer was lost is stored once', async ({ ap
   expect(stored.data).toHaveLength(1)
 })
 
+test('a message whose answer was lost stands there once when the person comes back', async ({ app, service }) => {
+  service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })
+  await openLink(app, 'conversations/14')
+  service.control.disturb({ path: pathOf('14', '/messages'), method: 'POST', afterWork: true, cut: true, times: 100 })
+  await send(app, 'Only once')
+  await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
+  service.control.settle()
+  await app.clock.fastForward(20_000)
+  await leaveAndReturn(app)
+  await expect(shown(message(app, 'Only once'), 'Sent')).toBeVisible()
+  await expect(message(app, 'Only once')).toHaveCount(1)
+})
+
 test('what the app was closed over stands there as not sent, and is sent once or thrown away', async ({
   app,
   service,
@@ -373,7 +386,8 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await dismissAlert(app, 'We were unable to update this message. Please try again.')
   await expect(field(app)).toHaveValue('')
 
-  await threadPreview(app, 'Who cooks').click()
+  // What is written next still answers in the thread.
+  await expect(shownButton(app, 'Exit replies')).toBeVisible()
   await shownButton(app, 'Try again').click()
   await expect(shown(app, 'Failed to edit | Try again')).toHaveCount(0)
   await longPress(shown(app, 'I could make a stew.'))

@@ -19,6 +19,8 @@ type OnItsWay = Optional<{
   error: string
   attachmentsForCreate: AttachmentInput[]
   idempotentKey: string
+  /** The newest message that was known when it was first sent. */
+  sentAfter: string
 }>
 
 export interface Message extends OnItsWay {

@@ -10,7 +10,7 @@ import { updateCacheWithMessage, updateCacheWithReaction } from './message_event
 import { getMessageQueryKey, getMessagesQueryKey } from './message_requests'
 import { sendMessage } from './sending'
 import { readStoredUnsent } from './stored_unsent'
-import { unsentIn, withUnsent } from './unsent_messages'
+import { forgetArrived, unsentIn, withUnsent } from './unsent_messages'
 
 let storage: unknown
 configureChatHost({
@@ -67,12 +67,12 @@ async function openList(first: Message[]) {
 
 const ann = { id: '1', name: 'Ann' }
 
-function startSending(text: string, message?: Message) {
+function startSending(text: string, message?: Message, more: Partial<Parameters<typeof sendMessage>[0]> = {}) {
   const answer = Promise.withResolvers<{ data: Message }>()
   const request = jest.fn((_: Parameters<Client['post']>[0]) => answer.promise)
   const client = { post: request, patch: request } as unknown as Client
   const currentPerson = { ...ann, canChat: true, unreadCount: 0 }
-  const done = sendMessage({ conversationId: '12', text, message, client, currentPerson })
+  const done = sendMessage({ conversationId: '12', text, message, client, currentPerson, ...more })
   return {
     key: request.mock.lastCall?.[0].data?.data?.attributes['idempotent_key'] as string,
     succeed: (data: Message) => Promise.resolve(answer.resolve({ data })).then(() => done),
@@ -121,6 +121,29 @@ test.each([
   await first.succeed(record)
   await second.fail(refusal)
   expect(list.shown().map(({ error }) => Boolean(error))).toEqual([true, false])
+})
+
+const photo = (id: string) => ({
+  type: 'MessageAttachment' as const,
+  id,
+  file: { name: '', type: 'image/png', size: 1, uri: '' },
+})
+
+test.each([
+  ['is there', 'C', {}, {}, true],
+  ['is there with other words', 'C', { text: 'No' }, {}, false],
+  ['was written once before', 'A', {}, {}, false],
+  ['is there from somebody else', 'C', { mine: false }, {}, false],
+  ['is there, and answered', 'C', { replyRootId: 'C' }, {}, true],
+  ['is there in a thread', 'C', { replyRootId: 'A' }, {}, false],
+  ['is there in its thread', 'C', { replyRootId: 'A' }, { replyRootId: 'A' }, true],
+  ['is there with its photo', 'C', { attachments: [photo('1')] }, { attachments: [photo('1')] }, true],
+  ['is there with another photo', 'C', { attachments: [photo('2')] }, { attachments: [photo('1')] }, false],
+])('a message without an answer that %s', async (_, id, found, sent, isForgotten) => {
+  await openList([stored('B'), stored('A')])
+  await startSending('Yes', undefined, sent).fail(new TypeError('Failed to fetch'))
+  forgetArrived('12', unsentIn('12'), [stored(id, { text: 'Yes', mine: true, ...found })])
+  expect(unsentIn('12')).toHaveLength(isForgotten ? 0 : 1)
 })
 
 test.each([

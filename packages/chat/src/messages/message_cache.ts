@@ -86,6 +86,12 @@ const listedMessages = (conversationId: string): Message[] =>
 export const findListedMessage = (conversationId: string, id: string): Message | undefined =>
   listedMessages(conversationId).find((record) => record.id === id)
 
+export const newestListedId = (conversationId: string): string =>
+  listedMessages(conversationId)
+    .map(({ id }) => id)
+    .sort()
+    .at(-1) ?? ''
+
 /** Once the loads that run have ended: until when the lists know of messages, and when the shown ones were read. */
 export async function timesOfLists(conversationId: string): Promise<{ listedUntil: number; readAt: number }> {
   const lists = listsOf(conversationId)

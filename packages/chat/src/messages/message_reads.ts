@@ -1,5 +1,5 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
-import { useMemo, useSyncExternalStore } from 'react'
+import { useEffect, useMemo, useSyncExternalStore } from 'react'
 import { afterLoadOf } from '../service/cache/changes_during_load'
 import { useSuspensePaginator } from '../service/cache/paged_reads'
 import { chatQueryClient, defaultQueryFn, freshWhileOpening } from '../service/cache/query_client'
@@ -7,7 +7,7 @@ import { isGone } from '../service/requests/response_error'
 import { type Message, shownMessages } from './message'
 import { findListedMessage } from './message_cache'
 import { getMessageQueryKey, getMessagesQueryKey, getMessagesRequestArgs, type MessageList } from './message_requests'
-import { useUnsent, withUnsent, withUnsentEdit } from './unsent_messages'
+import { forgetArrived, useUnsent, withUnsent, withUnsentEdit } from './unsent_messages'
 
 /** Newest first, with what the person hasn't got through yet. */
 export function useConversationMessages(list: MessageList) {
@@ -17,6 +17,7 @@ export function useConversationMessages(list: MessageList) {
   )
   const unsent = useUnsent(list.conversation_id)
   const rootId = list.reply_root_id ?? null
+  useEffect(() => forgetArrived(list.conversation_id, unsent, data), [list.conversation_id, unsent, data])
   return {
     messages: useMemo(() => shownMessages(withUnsent(data, unsent, rootId)), [data, unsent, rootId]),
     refetch,

@@ -9,7 +9,14 @@ import { isGone } from '../service/requests/response_error'
 import { type AttachmentInput, convertAttachmentsForCreate } from './attachments_for_create'
 import { startMessageCreationTracking } from './creation_tracking'
 import { isNewMessage, type Message } from './message'
-import { findListedMessage, insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
+import {
+  findListedMessage,
+  insertMessage,
+  laidOver,
+  newestListedId,
+  removeMessage,
+  updateMessage,
+} from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
 import { areUnsentShown, findUnsent, forgetUnsent, keepUnsent } from './unsent_messages'
@@ -22,6 +29,7 @@ type Content = { text: string; attachments?: AttachmentInput[] | undefined }
 type Sending = Target & Content & { client: Pick<Client, 'post' | 'patch'>; currentPerson: ChatPersonRecord }
 
 const optimisticallyCreateMessage = ({
+  conversationId,
   message,
   text,
   attachments = [],
@@ -41,6 +49,7 @@ const optimisticallyCreateMessage = ({
   pending: true,
   error: message?.error,
   idempotentKey: message?.idempotentKey ?? insecureUUID(),
+  sentAfter: message?.sentAfter ?? newestListedId(conversationId),
 })
 
 const optimisticallyUpdateMessage = (message: Message, text: string): Message => ({ ...message, text, pending: true })

@@ -4,7 +4,7 @@ import { queryOptions, useSuspenseQuery } from '@tanstack/react-query'
 import { useChatCurrentPerson } from '../gate/current_person'
 import { chatQueryClient } from '../service/cache/query_client'
 import { convertAttachmentsForCreate } from './attachments_for_create'
-import { editTime, isNewMessage, type Message } from './message'
+import { editTime, isNewMessage, isReply, type Message } from './message'
 import { readStoredUnsent, removeStoredUnsent, storeUnsent, type Unsent } from './stored_unsent'
 
 const NAME = 'unsentMessages'
@@ -73,6 +73,26 @@ export function forgetStandIn(conversationId: string, stored: Message, key: stri
       : isNewMessage(record) && record.pending && stored.text && record.text === stored.text,
   )
   if (standIn) forgetUnsent(conversationId, standIn.record)
+}
+
+/** Only its answer was lost: after a refusal it has no key. */
+function hasArrived({ record, replyRootId }: Unsent, stored: Message): boolean {
+  const { pending, idempotentKey, sentAfter = '', text, attachments } = record
+  return (
+    !pending &&
+    Boolean(idempotentKey) &&
+    stored.mine &&
+    stored.id > sentAfter &&
+    stored.text === text &&
+    (isReply(stored) ? stored.replyRootId : null) === replyRootId &&
+    (attachments ?? []).every(({ id }) => stored.attachments?.some((one) => one.id === id))
+  )
+}
+
+/** What a list that was read holds needn't be sent again. */
+export function forgetArrived(conversationId: string, unsent: Unsent[], stored: Message[]): void {
+  for (const one of unsent)
+    if (stored.some((record) => hasArrived(one, record))) forgetUnsent(conversationId, one.record)
 }
 
 /** A failed one has got through all the same, or was followed by another one on another phone. */

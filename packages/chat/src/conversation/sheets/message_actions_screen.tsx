@@ -141,7 +141,12 @@ function MessageActionsScreenContent({
             iconName="accounts.editor"
             accessibilityHint="Opens existing text in the message form input."
             onPress={() =>
-              navigation.popTo('Conversation', { conversation_id, editing_message_id: message_id }, { merge: true })
+              navigation.popTo(
+                // Whoever goes on writing afterwards still answers in the thread.
+                params.inReplyScreen ? 'ConversationReply' : 'Conversation',
+                { conversation_id, editing_message_id: message_id },
+                { merge: true },
+              )
             }
           />
           <FormSheet.Action
