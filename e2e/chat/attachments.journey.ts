@@ -60,6 +60,36 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await expect(shown(app, 'No messages')).toBeVisible()
 })
 
+test('a failed photo waits in its thread for another try, whatever is sent or closed', async ({ app, service }) => {
+  const thread = app.getByTestId('thread-messages')
+  await openConversation(app, service, '12')
+  await threadPreview(app, 'Who cooks').click()
+  await expect(thread).toBeVisible()
+  service.control.disturb({ path: '/v2/files', method: 'POST', status: 500 })
+  await pick(app, 'only copy.jpg', 'fine.jpg')
+  await expect(shown(app, 'Failed to upload. Tap to try again.')).toBeVisible()
+  await app.getByRole('img', { name: 'Attached fine.jpg' }).click()
+  await expect(shownButton(app, 'Remove image attachment')).toHaveCount(2)
+  await shownButton(app, 'Send message').click()
+  await expect(thread.getByRole('img', { name: 'fine.jpg' })).toHaveCount(1)
+  await expect(shownButton(app, 'Remove image attachment')).toHaveCount(1)
+  await expect(shownButton(app, 'Send message')).toBeDisabled()
+
+  // A browser forgets its files with the page. A phone keeps them.
+  await app.addInitScript((key) => {
+    const drafts: string = localStorage[key] ?? '{}'
+    localStorage[key] = drafts.replace(/blob:[^"]*/, `${location.origin}/uploads/scenes/only-copy.jpg`)
+  }, 'chat_message_drafts')
+  await app.reload()
+  await app.getByRole('tab').first().waitFor()
+  await openLink(app, 'conversations/12')
+  await threadPreview(app, 'Who cooks').click()
+  await shownButton(app, 'Upload again').click()
+  await shownButton(app, 'Send message').click()
+  await expect(thread.getByRole('img', { name: 'only copy.jpg' })).toHaveCount(1)
+  await expect(shownButton(app, 'Remove image attachment')).toHaveCount(0)
+})
+
 test('photos go on uploading while the person looks elsewhere, and wait with the text', async ({ app, service }) => {
   await openConversation(app, service, '13')
   const photos = shownButton(app, 'Remove image attachment')

@@ -29,11 +29,11 @@ function pressByKey(event: KeyboardEvent): void {
 
 /**
  * The toolkit ignores `hitSlop`. Larger elements would cover their neighbours, so a press beside a small control is
- * handed to it instead, unless it has hit another one.
+ * handed to it instead, unless it has hit another one, or a picture.
  */
 function passOnNearMiss(event: MouseEvent): void {
   const isByPointer = event.isTrusted && event.detail > 0
-  if (!isByPointer || !(event.target instanceof Element)) return
+  if (!isByPointer || !(event.target instanceof Element) || event.target.closest('[role="img"]')) return
   const surroundings = event.target.closest(controls) ?? document
   const [nearest] = [...surroundings.querySelectorAll<HTMLElement>(controls)]
     .map((control) => ({ control, distance: distanceWithinReach(control, event) }))

@@ -1,4 +1,5 @@
 import {
+  getPendingResultAsync,
   type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
@@ -38,6 +39,12 @@ const choosePhotoOrVideo = () =>
 /** Asks for no permission itself. */
 export const launchLibrary = async (options: MediaOptions = {}): Promise<PickerResult<PickedMedium>> =>
   toResult(await launchImageLibraryAsync(pickerOptions(options)))
+
+/** What was picked when Android had ended the app behind its camera or library. It tells this once. */
+export async function interruptedPick(): Promise<PickerResult<PickedMedium>> {
+  const found = await getPendingResultAsync()
+  return found && 'assets' in found ? toResult(found) : { canceled: true, assets: [] }
+}
 
 const mediaTypesOf = ({ withVideos }: MediaOptions): MediaType[] => (withVideos ? ['images', 'videos'] : ['images'])
 

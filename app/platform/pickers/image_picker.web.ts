@@ -18,6 +18,9 @@ export async function launchLibrary(options: MediaOptions = {}): Promise<PickerR
   return toResult(options.maxFiles ? files.slice(0, options.maxFiles) : files)
 }
 
+/** A browser doesn't end the page behind its chooser. */
+export const interruptedPick = async (): Promise<PickerResult<PickedMedium>> => ({ canceled: true, assets: [] })
+
 const acceptedTypes = ({ withVideos }: MediaOptions) => (withVideos ? 'image/*,video/*' : 'image/*')
 
 const toResult = async (files: File[]): Promise<PickerResult<PickedMedium>> => ({

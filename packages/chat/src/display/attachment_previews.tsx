@@ -1,5 +1,5 @@
 import type { Optional } from 'brindo/primitives'
-import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import { platformFontWeightMedium } from '../theme/constants'
 import { useChatTheme } from '../theme/theme_context'
 import { tokens } from '../theme/tokens'
@@ -9,7 +9,14 @@ import { Image } from './image'
 import { Spinner } from './spinner'
 import { Text } from './text'
 
-type PreviewProps = Optional<{ onRemovePress: () => void; loading: boolean; error: boolean; hideRemoveButton: boolean }>
+type PreviewProps = Optional<{
+  onRemovePress: () => void
+  /** For a failed one: a press anywhere on it. */
+  onRetryPress: () => void
+  loading: boolean
+  error: boolean
+  hideRemoveButton: boolean
+}>
 
 const imageSizes = { sm: { side: 60, loader: 20, mark: 10 }, md: { side: 80, loader: 24, mark: 12 } }
 
@@ -22,6 +29,7 @@ export function ImageAttachmentPreview({
   size = 'md',
   loading,
   error,
+  onRetryPress,
   ...remove
 }: ImageAttachmentPreviewProps) {
   const { side, loader, mark } = imageSizes[size]
@@ -37,7 +45,7 @@ export function ImageAttachmentPreview({
         wrapperStyle={styles.picture}
         style={error && styles.dimmed}
       />
-      {error && <ErrorMark fontSize={mark} />}
+      {error && <ErrorMark fontSize={mark} of={fileName} onRetryPress={onRetryPress} />}
     </View>
   )
 }
@@ -49,6 +57,7 @@ export function VideoAttachmentPreview({
   duration,
   loading,
   error,
+  onRetryPress,
   ...remove
 }: VideoAttachmentPreviewProps) {
   const { colors } = useChatTheme()
@@ -84,7 +93,7 @@ export function VideoAttachmentPreview({
         </View>
       </View>
       {removeButton}
-      {error && <ErrorMark fontSize={10} />}
+      {error && <ErrorMark fontSize={10} of={name} onRetryPress={onRetryPress} />}
     </View>
   )
 }
@@ -111,17 +120,34 @@ function RemoveButton({
       size="xxs"
       accessibilityLabel={label}
       accessibilityValue={{ text: of }}
+      // More would reach the middle of a small picture.
+      hitSlop={4}
       onPress={() => onRemovePress?.()}
       style={[styles.chip, { backgroundColor }, style]}
     />
   )
 }
 
-const ErrorMark = ({ fontSize }: { fontSize: number }) => (
-  <View style={[styles.mark, { backgroundColor: useChatTheme().colors.statusErrorBorder }]}>
-    <Icon name="general.exclamationTriangle" style={{ fontSize, color: tokens.colorNeutral100White, left: 1 }} />
-  </View>
-)
+function ErrorMark({ fontSize, of, onRetryPress }: PreviewProps & { fontSize: number; of: string }) {
+  const backgroundColor = useChatTheme().colors.statusErrorBorder
+  const mark = (
+    <View style={[styles.mark, { backgroundColor }]}>
+      <Icon name="general.exclamationTriangle" style={{ fontSize, color: tokens.colorNeutral100White, left: 1 }} />
+    </View>
+  )
+  if (!onRetryPress) return mark
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Upload again"
+      accessibilityValue={{ text: of }}
+      onPress={onRetryPress}
+      style={StyleSheet.absoluteFill}
+    >
+      {mark}
+    </Pressable>
+  )
+}
 
 const styles = StyleSheet.create({
   box: { borderRadius: 8, overflow: 'hidden' },
@@ -147,6 +173,6 @@ const styles = StyleSheet.create({
   lines: { flexShrink: 1 },
   chip: { width: 20, height: 20, borderRadius: 16 },
   floating: { position: 'absolute', top: 4, right: 4, zIndex: 1 },
-  atTop: { alignSelf: 'flex-start', marginLeft: 'auto' },
+  atTop: { alignSelf: 'flex-start', marginLeft: 'auto', zIndex: 1 },
   mark: { position: 'absolute', bottom: 0, right: 0, padding: 4, borderTopStartRadius: 8 },
 })

@@ -68,10 +68,15 @@ export interface ImagePickerResult {
   canceled: boolean
   assets?: ImagePickerAsset[] | undefined
 }
-export type ImagePickerAdapter = Record<'openCameraAsync' | 'openImageLibraryAsync', () => Promise<ImagePickerResult>>
+/** The last one gives, once, what was picked when the system had ended the app meanwhile. */
+export type ImagePickerAdapter = Record<
+  'openCameraAsync' | 'openImageLibraryAsync' | 'getInterruptedAsync',
+  () => Promise<ImagePickerResult>
+>
 export const ImagePickerAdapter = adapterKind<ImagePickerAdapter>({
   openCameraAsync: async () => ({ canceled: true }),
   openImageLibraryAsync: async () => ({ canceled: true }),
+  getInterruptedAsync: async () => ({ canceled: true }),
 })
 
 export interface LogAdapter {

@@ -7,7 +7,6 @@ import { PlatformPressable } from '../../display/buttons/platform_pressable'
 import { Icon } from '../../display/icon'
 import type { ImagePickerResult } from '../../host/adapter_kinds'
 import { ImagePicker } from '../../host/adapters'
-import { pickedFilesOf } from '../../messages/attachments/uploads/picked_files'
 import { MAX_FONT_SIZE_MULTIPLIER } from '../../theme/constants'
 import { useChatTheme } from '../../theme/theme_context'
 import { tokens } from '../../theme/tokens'
@@ -21,9 +20,9 @@ export function AttachmentPicker() {
   const [isOpen, setIsOpen] = useState(false)
   if (usingGiphy || isEditing) return null
 
-  async function pickWith(open: () => Promise<ImagePickerResult>): Promise<void> {
+  function pickWith(open: () => Promise<ImagePickerResult>): void {
     setIsOpen(false)
-    attachmentUploader.handleFilesAttached(pickedFilesOf(await open()))
+    attachmentUploader.pick(open)
   }
   const option = {
     size: 'lg',

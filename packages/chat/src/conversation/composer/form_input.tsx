@@ -4,12 +4,16 @@ import { Icon } from '../../display/icon'
 import { MultilineInput } from '../../display/multiline_input'
 import { Text } from '../../display/text'
 import type { AttachmentUpload } from '../../messages/attachments/uploads/picked_files'
+import { chatPluralize } from '../../text/pluralize'
 import { useChatTheme } from '../../theme/theme_context'
 import { LONGEST_MESSAGE, LONGEST_SEARCH, useMessageForm } from './message_form_state'
 
+/** Whatever was pasted beyond that is missing. An emoji without room for the whole of it is left out before the end. */
+const isFull = (text: string) => text.length > LONGEST_MESSAGE - 12
+
 export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
   const { input, text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
-  const { attachments, errorMessage, removeAttachment } = attachmentUploader
+  const { attachments, errorMessage, removeAttachment, uploadAgain } = attachmentUploader
   const { colors } = useChatTheme()
   const placeholder = usingGiphy ? 'search GIFs' : 'Send a message'
   return (
@@ -26,14 +30,17 @@ export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
               key={upload.file.uri}
               upload={upload}
               onRemovePress={() => removeAttachment(upload)}
+              onRetryPress={() => uploadAgain(upload)}
             />
           ))}
         </ScrollView>
       )}
-      {!!errorMessage && (
-        <Text role="alert" variant="tertiary" style={{ color: colors.statusErrorText }}>
-          {errorMessage}
-        </Text>
+      {!!errorMessage && <Complaint>{errorMessage}</Complaint>}
+      {attachments.some(({ status }) => status === 'error') && (
+        <Complaint>Failed to upload. Tap to try again.</Complaint>
+      )}
+      {isFull(text) && (
+        <Complaint>{`A message can have up to ${chatPluralize(LONGEST_MESSAGE, 'character')}.`}</Complaint>
       )}
       <View style={styles.row}>
         {usingGiphy && (
@@ -61,15 +68,22 @@ export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
   )
 }
 
+const Complaint = ({ children }: { children: string }) => (
+  <Text role="alert" variant="tertiary" style={{ color: useChatTheme().colors.statusErrorText }}>
+    {children}
+  </Text>
+)
+
 function MessageFormAttachment({
   upload: { file, status },
-  onRemovePress,
+  ...presses
 }: {
   upload: AttachmentUpload
-  onRemovePress: () => void
-}) {
   // A slow upload can be given up: until it ends, nothing can be sent.
-  const state = { loading: status === 'uploading', error: status === 'error', onRemovePress }
+  onRemovePress: () => void
+  onRetryPress: () => void
+}) {
+  const state = { loading: status === 'uploading', error: status === 'error', ...presses }
   if (file.type.startsWith('video/')) return <VideoAttachmentPreview name={file.name} {...state} />
   return <ImageAttachmentPreview size="sm" uri={file.uri} fileName={file.name} {...state} />
 }

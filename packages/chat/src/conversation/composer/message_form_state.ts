@@ -47,7 +47,7 @@ function useGifSheet() {
 export function useMessageFormState(currentlyEditingMessage: Message | undefined) {
   const { conversationId, currentPageReplyRootId: replyRootId } = useConversationContext()
   const navigation = useChatNavigation<'Conversation'>()
-  const { place, draft, saveDraft, clearDraft } = useMessageDraft()
+  const { place, draft, saveDraft } = useMessageDraft()
   const isEditing = Boolean(currentlyEditingMessage)
   const [text, setText] = useState((currentlyEditingMessage ?? draft).text ?? '')
   const [usingGiphy, setUsingGiphy] = useState(false)
@@ -82,9 +82,9 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     navigation.setParams({ editing_message_id: null, clear_input: false })
   }
   function reset(): void {
-    attachmentUploader.reset()
+    const left = attachmentUploader.reset()
     clearText()
-    if (!isEditing) clearDraft()
+    if (!isEditing) saveDraft({ text: '', attachments: left })
   }
 
   function cancelEditing(): void {

@@ -1,10 +1,12 @@
 import { useState } from 'react'
+import { announce } from '../../../host/host'
 import { type AttachmentUpload, type PickedFile, refusalOf } from '../../../messages/attachments/uploads/picked_files'
 import { useUploadClient } from '../../../messages/attachments/uploads/upload_client'
 import { localList } from '../../../service/cache/local_list'
 import { newestApiClient } from '../../../service/cache/published_client'
 import { conversationPath } from '../../../service/conversations/conversation_requests'
 import { changeDraft } from './message_draft'
+import { usePicking } from './picking'
 
 type Outcome = Pick<AttachmentUpload, 'status' | 'id'>
 
@@ -13,10 +15,14 @@ const uploads = localList<AttachmentUpload>('draftUploads')
 
 const running = new Map<PickedFile, AbortController>()
 
+const begun = (file: PickedFile): AttachmentUpload => ({ file, status: 'uploading', uploadedAt: Date.now() })
+
 function settle(place: string, file: PickedFile, outcome: Outcome): void {
   uploads.change(place, (all) => all.map((one) => (one.file === file ? { ...one, ...outcome } : one)))
   const attachments = uploads.read(place)
-  if (attachments.some((one) => one.file === file)) changeDraft(place, ({ text }) => ({ text, attachments }))
+  if (!attachments.some((one) => one.file === file)) return
+  changeDraft(place, ({ text }) => ({ text, attachments }))
+  if (outcome.status === 'error') announce('Failed to upload')
 }
 
 interface Uploading {
@@ -32,6 +38,10 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
   const [errorMessage, setErrorMessage] = useState<string | null>(null)
   const change = (changed: (all: AttachmentUpload[]) => AttachmentUpload[]) =>
     uploads.change(place, changed, draftAttachments)
+
+  const uploadAll = (files: PickedFile[]) => {
+    for (const file of files) upload(file).then((outcome) => settle(place, file, outcome))
+  }
 
   async function upload(file: PickedFile): Promise<Outcome> {
     const controller = new AbortController()
@@ -55,23 +65,29 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
     const refusal = refusalOf(files, attachments.length)
     setErrorMessage(refusal || null)
     if (refusal) return
-    const entries = files.map((file): AttachmentUpload => ({ file, status: 'uploading', uploadedAt: Date.now() }))
-    change((all) => [...all, ...entries])
-    for (const file of files) upload(file).then((outcome) => settle(place, file, outcome))
+    change((all) => [...all, ...files.map(begun)])
+    uploadAll(files)
   }
 
   return {
     attachments,
     errorMessage,
     pendingUploads: attachments.some(({ status }) => status === 'uploading'),
-    handleFilesAttached,
+    pick: usePicking(place, handleFilesAttached),
+    uploadAgain({ file }: AttachmentUpload): void {
+      if (running.has(file)) return
+      change((all) => all.map((one) => (one.file === file ? begun(file) : one)))
+      uploadAll([file])
+    },
     removeAttachment({ file }: AttachmentUpload): void {
       running.get(file)?.abort()
       change((all) => all.filter((one) => one.file.uri !== file.uri))
     },
-    reset(): void {
-      change(() => [])
+    /** Leaves those that have failed: the app may hold the only copy. */
+    reset(): AttachmentUpload[] {
+      change((all) => all.filter(({ status }) => status === 'error'))
       setErrorMessage(null)
+      return uploads.read(place)
     },
   }
 }

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useChatCurrentPerson } from '../../../gate/current_person'
 import { chatHost } from '../../../host/host'
 import { pageKeyOf, useConversationContext } from '../../../messages/conversation_context'
-import { type DraftContent, draftIn, NO_DRAFT, withDraft } from './stored_drafts'
+import { type DraftContent, draftIn, withDraft } from './stored_drafts'
 
 const DRAFTS_KEY = 'chat_message_drafts'
 
@@ -17,8 +17,7 @@ export function useMessageDraft() {
   // It waits for the storage: an empty field would else be saved over the draft.
   const [stored] = chatHost().useAsyncStorage<unknown>(DRAFTS_KEY, undefined, true)
   const [draft] = useState(() => draftIn(stored, place))
-  const saveDraft = (content: DraftContent) => changeDraft(place, () => content)
-  return { place, draft, saveDraft, clearDraft: () => saveDraft(NO_DRAFT) }
+  return { place, draft, saveDraft: (content: DraftContent) => changeDraft(place, () => content) }
 }
 
 /** Soon after each change, and at once when the composer goes or the app is put away. */

@@ -15,7 +15,7 @@ test.each([
   { 'ben/12': draft },
 ])('%j holds no draft of Ann', (stored) => expect(draftIn(stored, 'ann/12')).toEqual(NO_DRAFT))
 
-test('only uploads that are finished and younger than two days come back', () => {
+test('uploads come back for two days, and for another try where the app was closed over them', () => {
   const upload = (id: string, hours: number, status: AttachmentUpload['status'] = 'success') => ({
     id,
     status,
@@ -24,9 +24,18 @@ test('only uploads that are finished and younger than two days come back', () =>
   })
   const stored = withDraft({}, 'ann/12', {
     text: '',
-    attachments: [upload('young', 47), upload('old', 48), upload('failed', 0, 'error')],
+    attachments: [
+      upload('young', 47),
+      upload('old', 48),
+      upload('failed', 48, 'error'),
+      upload('half', 0, 'uploading'),
+    ],
   })
-  expect(draftIn(stored, 'ann/12').attachments.map(({ id }) => id)).toEqual(['young'])
+  expect(draftIn(stored, 'ann/12').attachments).toMatchObject([
+    { id: 'young', status: 'success' },
+    { id: 'failed', status: 'error' },
+    { id: 'half', status: 'error' },
+  ])
 })
 
 test('blanks remove the draft of that page, and no other', () => {

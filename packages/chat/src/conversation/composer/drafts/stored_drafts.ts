@@ -16,11 +16,14 @@ const isLiving = (draft: Partial<Draft> | null): draft is Draft =>
   Array.isArray(draft.attachments) &&
   Date.now() - Number(draft.lastUpdated) < DRAFT_LIFE
 
-const isRestorable = (upload: AttachmentUpload | null): boolean =>
-  typeof upload?.file?.uri === 'string' &&
-  typeof upload.file.type === 'string' &&
-  isUploaded(upload) &&
-  Date.now() - upload.uploadedAt < ATTACHMENT_LIFE
+const isFile = (upload: AttachmentUpload | null): boolean =>
+  typeof upload?.file?.uri === 'string' && typeof upload.file.type === 'string'
+
+/** What the app was closed over has to be uploaded again. What is uploaded, the service keeps for a while. */
+function restored(upload: AttachmentUpload): AttachmentUpload[] {
+  if (!isUploaded(upload)) return [{ ...upload, status: 'error' }]
+  return Date.now() - upload.uploadedAt < ATTACHMENT_LIFE ? [upload] : []
+}
 
 /** Without those that are too old, or of another shape. */
 const livingDrafts = (stored: unknown): Map<string, Draft> =>
@@ -28,14 +31,13 @@ const livingDrafts = (stored: unknown): Map<string, Draft> =>
 
 export function draftIn(stored: unknown, place: string): DraftContent {
   const { text, attachments } = livingDrafts(stored).get(place) ?? NO_DRAFT
-  return { text, attachments: attachments.filter(isRestorable) }
+  return { text, attachments: attachments.filter(isFile).flatMap(restored) }
 }
 
 /** Blanks alone are no draft. */
 export function withDraft(stored: unknown, place: string, { text, attachments }: DraftContent) {
   const drafts = livingDrafts(stored)
-  if (text.trim() || attachments.length > 0)
-    drafts.set(place, { text, attachments: attachments.filter(isUploaded), lastUpdated: Date.now() })
+  if (text.trim() || attachments.length > 0) drafts.set(place, { text, attachments, lastUpdated: Date.now() })
   else drafts.delete(place)
   return Object.fromEntries(drafts)
 }
