@@ -9,6 +9,7 @@ import { SessionContextProvider } from '@/core-services/session/session_context'
 import { initialWindowMetrics, SafeAreaProvider } from '@/platform/device/display'
 import { GestureRoot } from '@/platform/gestures/gesture_root'
 import { KeyboardProvider } from '@/platform/gestures/keyboard'
+import { ActionSheetProvider } from '@/platform/windows/action_sheet'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { MaintenanceModeModal } from '@/ui-foundation/errors/maintenance_mode_modal'
 import { AppLaunchingIndicator } from './app_launching_indicator'
@@ -26,33 +27,35 @@ export function ProviderTree() {
         <GestureRoot role="main" style={{ flex: 1 }}>
           <RemoteDebugging />
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-            <ErrorBoundary>
-              <CacheProvider>
-                <MaintenanceModeModal />
-                <GlobalsContextProvider>
-                  <KeepPostLoginAddress />
-                  <NoNetworkModal>
-                    <AppLaunchingIndicator>
-                      <Suspense>
-                        <SessionContextProvider>
-                          <RemoteDebugging hasSession />
-                          <SessionListeners />
-                          <ErrorBoundary>
-                            <AppUpdaterView>
-                              <MainNavigationContainer>
-                                <AppLoginView>
-                                  <SignedInApp />
-                                </AppLoginView>
-                              </MainNavigationContainer>
-                            </AppUpdaterView>
-                          </ErrorBoundary>
-                        </SessionContextProvider>
-                      </Suspense>
-                    </AppLaunchingIndicator>
-                  </NoNetworkModal>
-                </GlobalsContextProvider>
-              </CacheProvider>
-            </ErrorBoundary>
+            <ActionSheetProvider>
+              <ErrorBoundary>
+                <CacheProvider>
+                  <MaintenanceModeModal />
+                  <GlobalsContextProvider>
+                    <KeepPostLoginAddress />
+                    <NoNetworkModal>
+                      <AppLaunchingIndicator>
+                        <Suspense>
+                          <SessionContextProvider>
+                            <RemoteDebugging hasSession />
+                            <SessionListeners />
+                            <ErrorBoundary>
+                              <AppUpdaterView>
+                                <MainNavigationContainer>
+                                  <AppLoginView>
+                                    <SignedInApp />
+                                  </AppLoginView>
+                                </MainNavigationContainer>
+                              </AppUpdaterView>
+                            </ErrorBoundary>
+                          </SessionContextProvider>
+                        </Suspense>
+                      </AppLaunchingIndicator>
+                    </NoNetworkModal>
+                  </GlobalsContextProvider>
+                </CacheProvider>
+              </ErrorBoundary>
+            </ActionSheetProvider>
           </SafeAreaProvider>
         </GestureRoot>
       </KeyboardProvider>

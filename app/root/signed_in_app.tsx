@@ -7,7 +7,6 @@ import { usePublishingStore } from '@/core-services/publishing/publishing_store'
 import { AppChatProvider } from '@/features/chat'
 import { KeepProfileCampusUpToDate } from '@/features/profile/campus-sync/keep_profile_campus_up_to_date'
 import { AVPlayerProvider } from '@/features/sermon-audio'
-import { ActionSheetProvider } from '@/platform/windows/action_sheet'
 import { Dispensable } from '@/ui-foundation/errors/dispensable'
 import { ThemeProvider } from '@/ui-foundation/theme/theme_provider'
 import { AppLoggedInView } from './app_logged_in_view'
@@ -16,15 +15,13 @@ import { AppLoggedInView } from './app_logged_in_view'
 function SignedInProviders({ children }: { children: ReactNode }) {
   return (
     <PushStreamProvider>
-      <ActionSheetProvider>
-        <VexoProvider>
-          <ThemeProvider>
-            <AppChatProvider>
-              <AVPlayerProvider>{children}</AVPlayerProvider>
-            </AppChatProvider>
-          </ThemeProvider>
-        </VexoProvider>
-      </ActionSheetProvider>
+      <VexoProvider>
+        <ThemeProvider>
+          <AppChatProvider>
+            <AVPlayerProvider>{children}</AVPlayerProvider>
+          </AppChatProvider>
+        </ThemeProvider>
+      </VexoProvider>
     </PushStreamProvider>
   )
 }

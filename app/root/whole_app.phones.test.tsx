@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { format } from 'node:util'
 import * as Sentry from '@sentry/react-native'
 import { fireEvent, render, screen } from '@testing-library/react-native/pure'
-import { Linking } from 'react-native'
+import { ActionSheetIOS, Linking, Platform } from 'react-native'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
 import { endTimers } from '@/core-services/testing/end_timers'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
@@ -112,6 +112,15 @@ const press = async (text: string | RegExp) => fireEvent.press(await found(() =>
 const type = async (label: string, text: string) =>
   fireEvent.changeText(await found(() => screen.queryAllByLabelText(label)), text)
 
+async function choose(text: string) {
+  if (Platform.OS === 'android') return press(text)
+  const offers = jest.mocked(ActionSheetIOS.showActionSheetWithOptions).mock.calls
+  await settleUntil(() => offers.length > 0)
+  const [{ options }, answer] = offers.pop() ?? [{ options: [] }]
+  expect(options).toContain(text)
+  answer?.(options.indexOf(text))
+}
+
 function openLink(path: string) {
   shownRoutes.clear()
   for (const [, handler] of jest.mocked(Linking.addEventListener).mock.calls) handler({ url: `kirkway://${path}` })
@@ -125,7 +134,10 @@ test('from the welcome through the sign-in to the home', async () => {
   await type('Email input textfield', 'ann@example.com')
   await press('Next')
   await settleUntil(() => currentRoute() === 'VerifyContact')
-  const [message] = await service.control('messages')
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Help')))
+  await choose('Resend code')
+  await found(() => screen.queryAllByText(/six-digit code resent/))
+  const message = (await service.control('messages')).at(-1)
   await type('Six-digit code input textfield', message?.text.slice(0, 6) ?? '')
   await press('Next')
   await press('Log in as Ann')

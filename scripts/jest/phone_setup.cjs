@@ -1,6 +1,6 @@
 // Makes Node as much like a phone as it can be: a build without the test tools, on an engine that lacks things, amid a
 // system with its own mind.
-const { Alert, DeviceEventEmitter, Image, Linking, NativeModules, Platform } = require('react-native')
+const { ActionSheetIOS, Alert, DeviceEventEmitter, Image, Linking, NativeModules, Platform } = require('react-native')
 
 process.env.EXPO_PUBLIC_KIRKWAY_TEST = ''
 
@@ -72,6 +72,7 @@ jest.mock('@react-native-community/netinfo', () => jest.requireActual('@react-na
 
 Linking.getInitialURL.mockResolvedValue(null)
 Linking.canOpenURL.mockResolvedValue(false)
+ActionSheetIOS.showActionSheetWithOptions = jest.fn()
 // The preset's own throws.
 Image.getSize = async (_address, onSize) => onSize?.(1600, 900) ?? { width: 1600, height: 900 }
 

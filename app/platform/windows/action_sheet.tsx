@@ -3,19 +3,29 @@ import {
   type ActionSheetProviderRef,
   ActionSheetProvider as DrawnSheetProvider,
 } from '@expo/react-native-action-sheet'
-import { createRef, type ReactElement } from 'react'
+import { createRef, type ReactElement, useImperativeHandle, useRef } from 'react'
+import { useSafeAreaInsets } from '../device/display'
 
 export type { ActionSheetOptions }
 
-const drawnSheet = createRef<ActionSheetProviderRef>()
+type ShowActionSheet = ActionSheetProviderRef['showActionSheetWithOptions']
+
+const showSheet = createRef<ShowActionSheet>()
 
 /** Stands once near the root: Android's sheet is drawn inside it. */
 export function ActionSheetProvider({ children }: { children: ReactElement }) {
+  const drawnSheet = useRef<ActionSheetProviderRef>(null)
+  const { bottom } = useSafeAreaInsets()
+  useImperativeHandle<ShowActionSheet, ShowActionSheet>(showSheet, () => (options, callback) => {
+    // In a window of its own, or Android would draw it below an open modal. That reaches below the phone's buttons.
+    const androidOnly = { useModal: true, containerStyle: { paddingBottom: bottom } }
+    drawnSheet.current?.showActionSheetWithOptions({ ...androidOnly, ...options }, callback)
+  })
   return <DrawnSheetProvider ref={drawnSheet}>{children}</DrawnSheetProvider>
 }
 
 /** The callback gets the index of the chosen option, or the cancel index when the sheet was dismissed. */
 export function showActionSheetWithOptions(options: ActionSheetOptions, callback: (index?: number) => void) {
-  // In a window of its own, or Android would draw it below an open modal.
-  drawnSheet.current?.showActionSheetWithOptions({ useModal: true, ...options }, callback)
+  if (!showSheet.current) throw new Error('Choices were offered outside of ActionSheetProvider.')
+  showSheet.current(options, callback)
 }
