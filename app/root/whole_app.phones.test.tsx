@@ -116,7 +116,7 @@ async function choose(text: string) {
   if (Platform.OS === 'android') return press(text)
   const offers = jest.mocked(ActionSheetIOS.showActionSheetWithOptions).mock.calls
   await settleUntil(() => offers.length > 0)
-  const [{ options }, answer] = offers.pop() ?? [{ options: [] }]
+  const [{ options }, answer] = offers.pop() ?? [{ options: ['nothing'] }]
   expect(options).toContain(text)
   answer?.(options.indexOf(text))
 }
@@ -156,14 +156,27 @@ test.each(linkedRoutes())('a link opens %s', async (name) => {
   await reach(address.leadsTo ?? name)
 })
 
-test('a web page whose memory the system has taken is opened anew', async () => {
+test('a web page is opened anew when the system has taken its memory, or the answer to its form is lost', async () => {
   const pages = () => screen.container.queryAll(({ type }) => type === 'WebView')
   openLink('registrations/profile')
   await reach('RegistrationsProfile')
   const blank = await found(pages)
   const count = pages().length
+  const expectAnother = async (former: typeof blank) => {
+    await settleUntil(() => pages().length === count && !pages().includes(former))
+    expect(pages()).toHaveLength(count)
+    expect(pages()).not.toContain(former)
+  }
   blank.props['onContentProcessDidTerminate']()
-  await settleUntil(() => pages().length === count && !pages().includes(blank))
-  expect(pages()).toHaveLength(count)
-  expect(pages()).not.toContain(blank)
+  await expectAnother(blank)
+
+  const form = await found(pages)
+  form.props['onMessage']({ nativeEvent: { data: JSON.stringify({ type: 'formSent' }) } })
+  // Android's first word on a page that could not be loaded.
+  form.props['onLoad']({ nativeEvent: { url: 'https://grace.example/' } })
+  await settle()
+  const failure = form.props['renderError']()
+  expect(failure.props.message).toMatch(/couldn't confirm that your form was sent/)
+  failure.props.onRetry()
+  await expectAnother(form)
 })

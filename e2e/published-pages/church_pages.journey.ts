@@ -40,6 +40,16 @@ test.describe(() => {
     expect(visit?.headers['cookie']).toBeUndefined()
     expect(service.control.requests({ path: '/login' })).toEqual([])
   })
+
+  test('a link leads on again after the way back', async ({ app }) => {
+    await openLink(app, 'serve')
+    for (const _ of ['once', 'again']) {
+      await lastWebPage(app).getByRole('link', { name: 'What this page can ask' }).tap()
+      await expect(title(app, 'App messages')).toBeVisible()
+      await backArrow(app).tap()
+      await expect(title(app, 'Serve')).toBeVisible()
+    }
+  })
 })
 
 test('a page that is not there says so; one that fails is reported without the login', async ({ app, service }) => {

@@ -86,7 +86,7 @@ export function InterceptingWebView({
   const messenger = useKWWMessenger(webView)
   const tellSurroundings = useSurroundings(webView, injectableJavaScript)
   const [isDebounced, startDebounce] = useDebounceTimer()
-  const [lostViews, setLostViews] = useState(0)
+  const [views, setViews] = useState(0)
   const [isCovered, setIsCovered] = useState(loadTimeout !== 0)
   const shownAddress = useRef<string>(undefined)
   /** A form is on its way, and what follows it has not come yet. */
@@ -124,10 +124,19 @@ export function InterceptingWebView({
     if (!message) return
     if (message.type === 'visit') visit(message)
     if (message.type === 'bridgeComponent') messenger.handleMessage(text)
+    if (message.type === 'begun') {
+      setHasSentForm(false)
+      setHasTyped(false)
+    }
     if (message.type === 'loaded') setIsCovered(false)
     if (message.type === 'typing') setHasTyped(message.hasTyped === true)
     if (message.type === 'formSent') setHasSentForm(true)
     onMessage?.(message)
+  }
+
+  const openAnew = () => {
+    forgetSignedUrl(path)
+    setViews((count) => count + 1)
   }
 
   if (!address) return null
@@ -135,7 +144,7 @@ export function InterceptingWebView({
     <OverlayView isVisible={isCovered}>
       <WebView
         {...platformProps}
-        key={lostViews}
+        key={views}
         ref={webView}
         address={address}
         pageScript={defaultInjectedJavascript(
@@ -145,13 +154,15 @@ export function InterceptingWebView({
         isPrivate={isInGuestMode}
         renderLoading={() => <LoaderView />}
         renderError={() => (
-          <TryAgain {...(hasSentForm && { message: UNCONFIRMED })} onRetry={() => webView.current?.reload()} />
+          <TryAgain
+            {...(hasSentForm && { message: UNCONFIRMED })}
+            // A reload would send the form once more on iPhones, and nothing at all on Android.
+            onRetry={hasSentForm ? openAnew : () => webView.current?.reload()}
+          />
         )}
         onMessage={handleMessage}
         onLoad={(page) => {
           shownAddress.current = page.url
-          setHasSentForm(false)
-          setHasTyped(false)
           onLoad?.(page)
           tellSurroundings()
         }}
@@ -160,10 +171,7 @@ export function InterceptingWebView({
           setTimeout(() => setIsCovered(false), loadTimeout)
           onLoadEnd?.(page)
         }}
-        onProcessGone={() => {
-          forgetSignedUrl(path)
-          setLostViews((count) => count + 1)
-        }}
+        onProcessGone={openAnew}
         onHttpError={(failure) => {
           if (failure.statusCode === 500) {
             LogManager.error('Webview failed to open url', { url: redactAddress(path) })

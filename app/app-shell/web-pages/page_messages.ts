@@ -3,7 +3,7 @@ import { isMap } from '@/core-services/requests/json_api'
 /** What a page tells the app. `type` decides which other fields it has. */
 export interface WebViewMessage {
   type: string
-  /** Of "visit" and "internal": the target of the tapped link, as the page has written it. */
+  /** Of "visit" and "internal": the target of the tapped link, as the page has written it. Of "begun": the page's own. */
   url?: string
   /** Of "typing": whether the page holds a form that somebody has begun to fill in. */
   hasTyped?: boolean
@@ -23,6 +23,6 @@ export function parseObject(text: string): Record<string, unknown> | undefined {
 export function parsePageMessage(text: string): WebViewMessage | undefined {
   const message = parseObject(text)
   if (typeof message?.['type'] !== 'string') return undefined
-  const needsAddress = message['type'] === 'visit' || message['type'] === 'internal'
+  const needsAddress = ['visit', 'internal', 'begun'].includes(message['type'])
   return needsAddress && typeof message['url'] !== 'string' ? undefined : (message as WebViewMessage)
 }

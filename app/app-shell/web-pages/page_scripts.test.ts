@@ -25,10 +25,12 @@ function tapIn(script: string, target: PageNode) {
   }
   const window = {
     console,
+    location: { href: 'https://grace.kirkway.localhost/' },
     addEventListener() {},
     ReactNativeWebView: { postMessage: (text: string) => messages.push(JSON.parse(text)) },
   }
   new Function('window', 'document', script)(window, document)
+  messages.splice(0)
   let isLeftToPage = true
   onClick({ target, preventDefault: () => (isLeftToPage = false) })
   return { messages, isLeftToPage }

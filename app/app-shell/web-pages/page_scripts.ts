@@ -13,6 +13,11 @@ export const defaultInjectedJavascript = (
   if (!document.body) return true;
   const post = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));
 
+  const begin = () => post({ type: 'begun', url: window.location.href });
+  begin();
+  // iPhones keep a page for the way back, and then run no scripts anew.
+  window.addEventListener('pageshow', (event) => event.persisted && begin());
+
   // The app has given the body a colour, so that nothing flashes while the page is drawn.
   const clearBackground = () => setTimeout(() => { document.body.style.backgroundColor = '' }, 100);
   if (document.readyState === 'complete') clearBackground();

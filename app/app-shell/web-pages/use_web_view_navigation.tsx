@@ -45,8 +45,10 @@ export function useWebViewNavigation({
   })
 
   const goBackInPage = useEffectEvent(() => {
-    if (webCanGoBack) webviewRef.current?.goBack()
-    return webCanGoBack
+    // The button is for what lies above.
+    if (!webCanGoBack || !navigation.isFocused()) return false
+    webviewRef.current?.goBack()
+    return true
   })
   useEffect(() => {
     if (operatingSystem === 'android' && allowsBackForwardNavigationGestures) return onBackButton(() => goBackInPage())

@@ -12,6 +12,7 @@ import { Modal } from '@/ui-foundation/modal/modal'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { queryValue } from '../addresses/address_parts'
 import { InterceptingWebView, type PageHandle } from './intercepting_web_view'
+import type { WebViewMessage } from './page_messages'
 import { withoutChurchName } from './page_title'
 
 export interface WebScreensProps {
@@ -59,6 +60,9 @@ interface WebPageProps {
 
 function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
   const webView = useRef<PageHandle>(null)
+  const shownPage = useRef<string>(undefined)
+  /** From the press on "back" until the earlier page has begun: a reload any sooner would keep the later one. */
+  const leftPage = useRef<string>(undefined)
   const [title, setTitle] = useState('')
   const [canGoBack, setCanGoBack] = useState(false)
   const [isNotFound, setIsNotFound] = useState(false)
@@ -67,17 +71,27 @@ function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
   const goBack = () => {
     setIsNotFound(false)
     if (!canGoBack) return onClose()
+    leftPage.current = shownPage.current
     webView.current?.goBack()
-    // What was done on the later page may have changed this one.
-    setTimeout(() => webView.current?.reload(), 1)
   }
   useImperativeHandle(ref, () => ({ goBack }))
 
   const followPage = (page: PageState) => {
+    shownPage.current = page.url
     setCanGoBack(page.canGoBack)
     // The address that signs the person in stands only for the page that it leads to.
     const firstPage = queryValue(url, 'redirect')
     if (firstPage !== undefined && page.url && !page.url.endsWith(firstPage)) onUrlChange(page.url)
+  }
+  const followReturn = ({ type, url = '' }: WebViewMessage) => {
+    if (type !== 'begun') return
+    const hasReturned = leftPage.current !== undefined && leftPage.current !== url
+    leftPage.current = undefined
+    if (!hasReturned) return
+    // Or a link to the later page, which is still the address here, would lead nowhere.
+    onUrlChange(url)
+    // What was done on the later page may have changed this one.
+    webView.current?.reload()
   }
   return (
     <View style={styles.page}>
@@ -89,6 +103,7 @@ function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
           path={url}
           sign={false}
           onNavigationStateChange={followPage}
+          onMessage={followReturn}
           onLoadEnd={(page) => setTitle(withoutChurchName(page.title, church?.['name']))}
           onHttpError={() => setIsNotFound(true)}
           containerStyle={isNotFound && { opacity: 0 }}

@@ -7,6 +7,15 @@ export type { PageState, WebViewHandle, WebViewProps } from './web_view_props'
 
 const hasHardwareLayer = Platform.OS === 'android' && Platform.Version >= 31
 
+/** Android alone would run a script only after the last picture, and once more at each place in the page. */
+function scriptsFor(pageScript: string) {
+  const runOnce = `if (!window.hasRunPageScript) { window.hasRunPageScript = true; ${pageScript} }`
+  return {
+    injectedJavaScriptBeforeContentLoaded: `document.addEventListener('DOMContentLoaded', () => { ${runOnce} }); true`,
+    injectedJavaScript: `${runOnce}; true`,
+  }
+}
+
 /** A web page inside the app, from an address or from an HTML text. */
 export const WebView = (props: WebViewProps | HtmlPageProps) =>
   'html' in props ? <HtmlPage {...props} /> : <AddressedPage {...props} />
@@ -33,7 +42,7 @@ function AddressedPage({
     ...settings,
     ...(renderLoading && { startInLoadingState: true, renderLoading }),
     ...(renderError && { renderError }),
-    ...(pageScript && { injectedJavaScript: pageScript }),
+    ...(pageScript && scriptsFor(pageScript)),
     ...(onOpenWindow && { onOpenWindow: ({ nativeEvent }) => onOpenWindow(nativeEvent.targetUrl) }),
     onContentProcessDidTerminate: onProcessGone,
     onRenderProcessGone: onProcessGone,

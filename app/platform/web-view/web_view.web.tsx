@@ -39,8 +39,6 @@ function PageFrame(props: WebViewProps) {
   const shown = useRef<FramedPage>(null)
   /** How many pages have said that they have loaded, beyond those that the frame has told of. */
   const announced = useRef(0)
-  /** While the frame steps back, a reload is meant for the page that it comes to. */
-  const stepBack = useRef<{ reloads: boolean }>(null)
 
   const order = (message: FrameOrder) => {
     if (shown.current) frame.current?.contentWindow?.postMessage(message, new URL(shown.current.url).origin)
@@ -55,8 +53,6 @@ function PageFrame(props: WebViewProps) {
 
   const follow = (page: FramedPage) => {
     shown.current = page
-    if (stepBack.current?.reloads) order({ kirkwayFrame: 'reload' })
-    stepBack.current = null
     props.onNavigationStateChange?.(page)
   }
 
@@ -121,14 +117,12 @@ function PageFrame(props: WebViewProps) {
     injectJavaScript: (script) => order({ kirkwayFrame: 'run', script }),
     goBack() {
       // A page that failed takes no orders, but its steps count as the window's, too.
-      if (!shown.current) return window.history.back()
-      stepBack.current = { reloads: false }
-      order({ kirkwayFrame: 'goBack' })
+      if (shown.current) order({ kirkwayFrame: 'goBack' })
+      else window.history.back()
     },
     stopLoading: () => order({ kirkwayFrame: 'stop' }),
     reload() {
-      if (stepBack.current) stepBack.current.reloads = true
-      else if (shown.current) order({ kirkwayFrame: 'reload' })
+      if (shown.current) order({ kirkwayFrame: 'reload' })
       else if (frame.current) {
         setHasLoaded(false)
         setHasFailed(false)
