@@ -1,6 +1,7 @@
 // What the native projects are generated from, on top of app.json. The README lists the settings that it reads.
+const withAndroidLinks = require('./native/android_links.cjs')
 const withAndroidQueries = require('./native/android_queries.cjs')
-const withoutRepeatedRequests = require('./native/no_repeated_requests.cjs')
+const withAndroidRequests = require('./native/android_requests.cjs')
 const otherApps = require('./native/other_apps.cjs')
 const privacyManifests = require('./native/privacy_manifest.cjs')
 
@@ -49,7 +50,8 @@ const commonPlugins = [
     },
   ],
   [withAndroidQueries, otherApps.android],
-  withoutRepeatedRequests,
+  withAndroidLinks,
+  withAndroidRequests,
 ]
 
 function pluginsWithKeys(env) {

@@ -33,6 +33,7 @@ async function generate(settings: Record<string, string>) {
     return {
       files: globSync('{ios,android}/**', { cwd: folder }).join('\n'),
       manifest: read('android/app/src/main/AndroidManifest.xml'),
+      activity: read('android/app/src/main/java/app/kirkway/MainActivity.kt'),
       application: read('android/app/src/main/java/app/kirkway/MainApplication.kt'),
       info: read('ios/Kirkway/Info.plist'),
       entitlements: read('ios/Kirkway/Kirkway.entitlements'),
@@ -71,7 +72,10 @@ beforeAll(async () => {
 type Expectation = [what: string, file: keyof Projects, text: string | RegExp]
 
 test.each<Expectation>([
-  ['no repeated requests', 'application', /super\.onCreate\(\)\s+\S+ \{ it\.retryOnConnectionFailure\(false\) \}/],
+  ['requests that end', 'application', 'client.readTimeout(60'],
+  ['writes that go out once', 'application', 'override fun isOneShot() = true'],
+  ['no old link for a restored app', 'activity', /\{\s+if \(savedInstanceState != null/],
+  ['a link that comes while the app is restored', 'activity', /setIntent\(intent\)\s+super\.onNewIntent/],
   ['the app’s own links on Android', 'manifest', '<data android:scheme="kirkway"/>'],
   ['the app’s own links on iOS', 'info', '<key>CFBundleURLSchemes</key><array><string>kirkway</string>'],
   ['the push channel', 'manifest', 'default_notification_channel_id" android:value="kirkway"'],
@@ -140,19 +144,32 @@ test('iOS asks only for what the app needs, and in the app’s own words', () =>
   for (const [, , text] of texts) expect(text).toMatch(/^Kirkway /)
 })
 
-test('Android asks only for what the app needs', () => {
-  const entries = [...release.manifest.matchAll(/<uses-permission android:name="android\.permission\.(\w+)"(.*?)>/g)]
-  expect(entries.filter(([, , rest]) => !rest?.includes('"remove"')).map(([, name]) => name)).toEqual([
+test('Android asks only for what the app and its libraries need', () => {
+  const libraries = globSync('{*,@*/*}/android/src/main/AndroidManifest.xml', { cwd: packages })
+  const manifests = [release.manifest, ...libraries.map((file) => readFileSync(path.join(packages, file), 'utf8'))]
+  const entries = manifests.flatMap((manifest) => [
+    ...manifest.matchAll(/<uses-permission\s+android:name="android\.permission\.(\w+)"(.*?)>/g),
+  ])
+  const removed = entries.filter(([, , rest]) => rest?.includes('"remove"')).map(([, name]) => name)
+  const wanted = new Set(entries.map(([, name]) => name).filter((name) => !removed.includes(name)))
+  expect([...wanted].sort()).toEqual([
     'ACCESS_COARSE_LOCATION',
     'ACCESS_FINE_LOCATION',
+    'ACCESS_NETWORK_STATE',
+    'ACCESS_WIFI_STATE',
+    'CAMERA',
+    'DOWNLOAD_WITHOUT_NOTIFICATION',
     'FOREGROUND_SERVICE',
     'FOREGROUND_SERVICE_MEDIA_PLAYBACK',
     'INTERNET',
     'MODIFY_AUDIO_SETTINGS',
+    'POST_NOTIFICATIONS',
     'READ_EXTERNAL_STORAGE',
+    'RECEIVE_BOOT_COMPLETED',
     'USE_BIOMETRIC',
     'USE_FINGERPRINT',
     'VIBRATE',
+    'WAKE_LOCK',
     'WRITE_EXTERNAL_STORAGE',
   ])
 })

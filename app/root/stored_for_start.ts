@@ -4,6 +4,7 @@ import { storage } from '@/platform/storage/storage'
 // answer to wait for, and nothing else.
 storage.fetchAhead([
   '@RemoteConfiguration:published',
+  '@Restart:byApp',
   '@NetworkManger:environment',
   '@CurrentTokenType',
   '@BiometricStore',

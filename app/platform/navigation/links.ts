@@ -1,5 +1,7 @@
 import { getApplicationIconAsync } from 'expo-intent-launcher'
 import { Linking } from 'react-native'
+import { restartKey } from '../device/restart'
+import { storage } from '../storage/storage'
 
 export const canOpenURL = (address: string): Promise<boolean> => Linking.canOpenURL(address)
 
@@ -9,12 +11,27 @@ export async function openURL(address: string): Promise<void> {
 
 export const openSettings = (): Promise<void> => Linking.openSettings()
 
+async function hasRestarted(): Promise<boolean> {
+  if ((await storage.get(restartKey)) === null) return false
+  await storage.remove(restartKey)
+  return true
+}
+
+/** Phones go on to name the link of an earlier run, and Android also one that the running app has been told of. */
+let isOldStory = hasRestarted().catch(() => false)
+
 /** The link that started the app, if one did. */
-export const getInitialURL = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null
+export async function getInitialURL(): Promise<string | null> {
+  const url = await Linking.getInitialURL()
+  return (await isOldStory) ? null : (url ?? null)
+}
 
 /** Links that arrive while the app runs. Returns the function that ends it. */
 export function onURL(handler: (address: string) => void): () => void {
-  const subscription = Linking.addEventListener('url', ({ url }) => handler(url))
+  const subscription = Linking.addEventListener('url', ({ url }) => {
+    isOldStory = Promise.resolve(true)
+    handler(url)
+  })
   return () => subscription.remove()
 }
 

@@ -1,0 +1,29 @@
+const { withMainApplication } = require('expo/config-plugins')
+const addAfter = require('./into_template.cjs')
+
+// By itself Android's HTTP library waits for ever, also for the first address of a host that has others. And it sends a
+// request again when a connection breaks, a donation too: not when its body can be read only once.
+const requestRules = `
+    com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder { client ->
+      client.connectTimeout(20, java.util.concurrent.TimeUnit.SECONDS)
+      client.readTimeout(60, java.util.concurrent.TimeUnit.SECONDS)
+      client.writeTimeout(60, java.util.concurrent.TimeUnit.SECONDS)
+      client.addInterceptor { chain ->
+        val request = chain.request()
+        val content = request.body
+        val sentOnce = object : okhttp3.RequestBody() {
+          override fun contentType() = content?.contentType()
+          override fun contentLength() = content?.contentLength() ?: 0L
+          override fun writeTo(sink: okio.BufferedSink) { content?.writeTo(sink) }
+          override fun isOneShot() = true
+        }
+        val isRead = request.method == "GET" || request.method == "HEAD"
+        chain.proceed(if (isRead) request else request.newBuilder().method(request.method, sentOnce).build())
+      }
+    }`
+
+module.exports = (config) =>
+  withMainApplication(config, (application) => {
+    addAfter(application, 'super.onCreate()', requestRules)
+    return application
+  })
