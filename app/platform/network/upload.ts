@@ -19,7 +19,8 @@ export function upload(address: string, options: UploadOptions): Promise<Respons
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
     request.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress?.(loaded / total)
     request.onload = () => resolve(toResponse(request))
-    request.onerror = () => reject(new TypeError(connectionFailure))
+    // Phones call a long silence by another name.
+    request.onerror = request.ontimeout = () => reject(new TypeError(connectionFailure))
     request.onabort = () => reject(signal?.reason ?? new DOMException('The upload was cancelled.', 'AbortError'))
     request.onloadend = () => signal?.removeEventListener('abort', cancel)
     signal?.addEventListener('abort', cancel)

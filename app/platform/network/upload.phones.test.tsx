@@ -1,0 +1,28 @@
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native'
+import { upload } from './upload'
+
+/** React Native's own, above a system that gives no answer. */
+globalThis.XMLHttpRequest = jest.requireActual('react-native/Libraries/Network/XMLHttpRequest').default
+
+function end(requestId: unknown, isTimeout: boolean) {
+  setTimeout(() => DeviceEventEmitter.emit('didCompleteNetworkResponse', [requestId, 'No answer', isTimeout]))
+}
+
+test.each([
+  ['a lost connection', false],
+  ['a minute of silence', true],
+])(
+  '%s ends an upload',
+  async (_, isTimeout) => {
+    NativeModules.Networking.sendRequest =
+      Platform.OS === 'ios'
+        ? (_request: object, tellId: (id: number) => void) => {
+            tellId(7)
+            end(7, isTimeout)
+          }
+        : (_method: string, _address: string, id: number) => end(id, isTimeout)
+    const sent = upload('https://kirkway.example/', { body: 'a picture', headers: { 'content-type': 'text/plain' } })
+    await expect(sent).rejects.toThrow('Network request failed')
+  },
+  5000,
+)
