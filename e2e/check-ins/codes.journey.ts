@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { checkInEventIds, checkInTimeIds, foyer, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
@@ -225,6 +226,41 @@ test('a phone that wakes before its network has the code of the second service',
   await expect.poll(reads).toBeGreaterThan(readsBefore + 3)
   control.settle()
   await expect(heading(app, 'C D 3 4')).toBeVisible()
+})
+
+const aWeekLater = async (app: Page) => {
+  await setAppState(app, 'background')
+  await app.clock.fastForward(7 * 24 * 60 * 60 * 1000)
+  await setAppState(app, 'active')
+}
+const fromLastSunday = 'This is from Sunday, March 9, and may be over.'
+
+test("without a network last Sunday's code doesn't pass for today's", async ({ app, service: { control } }) => {
+  control.preCheck({ people: [cleo] })
+  control.kiosk({ checkIn: { [cleo]: 'AB12' } })
+  await openSundayKids(app)
+  await expect(heading(app, 'Check-in completed')).toBeVisible()
+  control.disturb({ path: '/*', cut: true, times: 1000 })
+  await aWeekLater(app)
+  await expect(shown(app, fromLastSunday)).toBeVisible()
+  await expect(heading(app, 'A B 1 2')).toBeVisible()
+  await expect(heading(app, 'Check-in completed')).toHaveCount(0)
+
+  // A camp that is still on.
+  control.settle()
+  await expect(heading(app, 'Check-in completed')).toBeVisible()
+  await expect(shown(app, fromLastSunday)).toHaveCount(0)
+})
+
+test('a code that the service no longer lists says from when it is', async ({ app, service }) => {
+  const { control } = service
+  control.kiosk({ checkIn: { [cleo]: 'AB12' } })
+  await openSundayKids(app)
+  await app.getByRole('button', { name: 'Cleo' }).tap()
+  await expect(heading(app, 'A B 1 2')).toBeVisible()
+  for (const group of worldOf(service).store.all('CheckInGroup')) control.remove(group)
+  await aWeekLater(app)
+  await expect(shown(app, fromLastSunday)).toBeVisible()
 })
 
 test('check-ins without a pre-check come in the place of an empty form', async ({ app, service: { control } }) => {

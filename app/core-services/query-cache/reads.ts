@@ -168,7 +168,8 @@ export function useReadBehind<Data = AnyData>(
 ) {
   const query = queryOf(source)
   useQuestion(query.queryKey)
-  const { data: held, refetch, isFetched, isFetching, isLoading } = useQuery({ ...settings, ...query }, cache)
+  const read = useQuery({ ...settings, ...query }, cache)
+  const { data: held, dataUpdatedAt: readAt, refetch, isFetched, isFetching, isLoading } = read
   const hasFailed = held instanceof FailedRead
   const answer: Partial<Answer<Data>> = hasFailed ? {} : (held ?? {})
   return {
@@ -180,6 +181,8 @@ export function useReadBehind<Data = AnyData>(
     /** There is nothing yet. */
     isLoading: isLoading || (hasFailed && isFetching),
     isFetched,
+    /** When the answer came. */
+    readAt,
     refetch,
   }
 }

@@ -58,7 +58,7 @@ function useWayToNewCodes(household: HouseholdAtEvent, isFormEmpty: boolean): vo
   const { eventId, householdId: possibleHouseholdId } = household
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const visits = useLatestCheckInGroups(household)?.length ?? 0
+  const visits = useLatestCheckInGroups(household).latest?.length ?? 0
   const [visitsBefore] = useState(visits)
   const leave = useEffectEvent(() => navigation.replace('CheckInsHouseholdsList', { eventId, possibleHouseholdId }))
   const isOutdated = visits > visitsBefore && isFormEmpty && isFocused

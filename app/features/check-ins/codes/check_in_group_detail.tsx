@@ -3,8 +3,10 @@ import type { AppRoutes, ScreenProps } from '@/core-services/app-state/routes'
 import { relatedId, relatedIds } from '@/core-services/requests/json_api'
 import { initials } from '@/core-services/session/person_names'
 import { useLatestCheckInGroups } from '../data/check_in_groups_api'
+import { useOrgFormattedPastDay } from '../data/org_time'
 import { type CheckIn, type CheckInGroup, securityCodeOf } from '../data/records'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
+import { OutdatedNote } from '../parts/outdated_note'
 import { PersonContainer, PersonLabel } from '../parts/person_display'
 import { CheckInTimeRows } from './check_in_time_rows'
 import { CodesWithPeople } from './codes_with_people'
@@ -20,16 +22,21 @@ export function CheckInGroupDetail({ route }: ScreenProps<'CheckInGroupDetail'>)
 }
 
 function LatestCodes({ checkInGroup, ...household }: AppRoutes['CheckInGroupDetail']) {
-  const latest = useLatestCheckInGroups(household)
-  const group: CheckInGroup = latest?.find(({ id }) => id === checkInGroup.id) ?? checkInGroup
+  const { latest, outdatedSince } = useLatestCheckInGroups(household)
+  const listed = latest?.find(({ id }) => id === checkInGroup.id)
+  const group: CheckInGroup = listed ?? checkInGroup
+  const createdOn = useOrgFormattedPastDay(group.attributes.created_at)
   const { check_ins: checkIns = [] } = group
   return (
-    <CodesWithPeople
-      checkIns={checkIns}
-      securityCodes={[...new Set(checkIns.map(securityCodeOf))]}
-      isOut={({ attributes }) => !!attributes.checked_out_at}
-      renderPerson={(checkIn) => <CheckInItem checkIn={checkIn} group={group} />}
-    />
+    <>
+      <OutdatedNote since={listed ? outdatedSince : createdOn} />
+      <CodesWithPeople
+        checkIns={checkIns}
+        securityCodes={[...new Set(checkIns.map(securityCodeOf))]}
+        isOut={({ attributes }) => !!attributes.checked_out_at}
+        renderPerson={(checkIn) => <CheckInItem checkIn={checkIn} group={group} />}
+      />
+    </>
   )
 }
 

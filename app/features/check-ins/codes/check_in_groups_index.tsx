@@ -23,7 +23,7 @@ export function CheckInGroupsIndex({ route }: ScreenProps<'CheckInGroupsIndex'>)
 function CheckInGroups({ checkInGroups, ...household }: AppRoutes['CheckInGroupsIndex']) {
   const navigation = useNavigation()
   const { eventId, householdSource, possibleHouseholdId: householdId } = household
-  const latest = useLatestCheckInGroups({ eventId, householdSource, householdId })
+  const { latest } = useLatestCheckInGroups({ eventId, householdSource, householdId })
   const { household_name: householdName = '' } = useHousehold(householdSource, householdId)
   const open = (checkInGroup: CheckInGroup) =>
     navigation.navigate('CheckInGroupDetail', {

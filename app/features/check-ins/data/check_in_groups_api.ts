@@ -5,6 +5,7 @@ import { relatedId } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { checkInsPath } from './check_ins_path'
 import { useArtificialHousehold, useHousehold, useHouseholds } from './households_api'
+import { useOrgFormattedPastDay } from './org_time'
 import type { CheckInGroup, HouseholdAtEvent } from './records'
 
 const INCLUDE = 'check_ins,check_ins.person,check_ins.check_in_times'
@@ -53,11 +54,11 @@ export function useCheckInGroupsForHousehold(eventId: string) {
 const announcements = ['check-ins.check_in.created', 'check-ins.check_in.updated']
 
 /** The same of one household, for a page that has something to show without it. It follows the kiosk. */
-export function useLatestCheckInGroups(household: HouseholdAtEvent): CheckInGroup[] | undefined {
+export function useLatestCheckInGroups(household: HouseholdAtEvent) {
   const { groups } = useCheckInGroups(household.eventId)
-  const { data, refetch } = useReadBehind(groups, repeatedUntilRead)
+  const { data, readAt, refetch } = useReadBehind(groups, repeatedUntilRead)
   useAnnouncedCheckIns(household, () => refetch())
-  return data?.[household.householdId]
+  return { latest: data?.[household.householdId], outdatedSince: useOrgFormattedPastDay(data && readAt) }
 }
 
 /** Tells that somebody of the household has been checked in or out. */

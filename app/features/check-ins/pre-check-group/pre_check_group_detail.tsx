@@ -18,6 +18,7 @@ import { type PreCheckGroupData, useClearPreCheckGroups, usePreCheckGroup } from
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { SOMETHING_WENT_WRONG } from '../parts/failure_alerts'
 import { HouseholdList } from '../parts/household_list'
+import { OutdatedNote } from '../parts/outdated_note'
 import { usePersonSheet } from '../parts/use_person_sheet'
 import { AlreadyPreCheckedMessage } from './already_pre_checked_message'
 import { CheckInTabs, useSelectedTab } from './check_in_tabs'
@@ -54,7 +55,8 @@ function useLiveUpdates({ vexoSubscribeUrl, vexoChannel, refetch, refetchChannel
 function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: Toggle; banner: Toggle }) {
   const { eventId, householdSource, householdId, preCheckGroupId, editor, banner } = props
   const household = { eventId, householdSource, householdId }
-  const group = usePreCheckGroup(preCheckGroupId, eventId, useLatestCheckInGroups(household))
+  const { latest, outdatedSince } = useLatestCheckInGroups(household)
+  const group = usePreCheckGroup(preCheckGroupId, eventId, latest)
   const own = partOf(group, useVisiblePeople())
   const isMinimized = !!useEvent(eventId)?.attributes.minimize_check_out_barcode
   const [tab, setTab] = useSelectedTab(group, own)
@@ -73,6 +75,7 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
   const header = (
     <>
       {isPartly && <CheckInTabs selectedTab={tab} onSelect={setTab} />}
+      <OutdatedNote since={outdatedSince} />
       {banner.isVisible && <AlreadyPreCheckedMessage hideMessage={banner.close} />}
       {tab === TABS.checkIn ? (
         <PreCheckQRCode preCheckGroupId={preCheckGroupId} isEmpty={own.preChecks.length === 0} />
@@ -80,7 +83,7 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
         <CheckOutSecurityCodes
           securityCodes={openCodes}
           minimizeCheckOutBarcode={isMinimized}
-          hideCompletedMessage={isPartly}
+          hideCompletedMessage={isPartly || !!outdatedSince}
         />
       )}
     </>
