@@ -3,7 +3,18 @@ import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, checkbox, group, heading, openLink, pressBack, radio, shown } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  checkbox,
+  dismissAlert,
+  group,
+  heading,
+  openLink,
+  pressBack,
+  radio,
+  shown,
+} from '../steps.ts'
 import { changePerson, sharedBy } from './directory_steps.ts'
 
 const saves = ({ control }: StandIn) => control.requests({ path: '/people/v2/me', method: 'PATCH' })
@@ -145,6 +156,38 @@ test('a save waits for the photo that is on its way, and a photo can be removed'
 
 test.describe('with two households', () => {
   test.use({ scenario: 'two-households' })
+
+  test('who was hidden in a household is not forgotten by "Cancel"', async ({ app, service }) => {
+    const question = 'Discard changes?'
+    await edit(app, cast.ben)
+    await button(app, 'Walker Household').tap()
+    await button(app, 'Done').tap()
+    await expect(heading(app, 'Walker Household')).toHaveCount(0)
+    await button(app, 'Cancel').tap()
+    await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+
+    await edit(app, cast.ben)
+    await button(app, 'Walker Household').tap()
+    await checkbox(app, 'June Walker').tap()
+    await button(app, 'Done').tap()
+    await expect(heading(app, 'Walker Household')).toHaveCount(0)
+    await button(app, 'Cancel').tap()
+    await dismissAlert(app, question, "Don't leave")
+    await pressBack(app)
+    await dismissAlert(app, question, "Don't leave")
+    await openLink(app, 'groups')
+    await dismissAlert(app, question, "Don't leave")
+    await button(app, 'Update').tap()
+    await expectScreen(app, 'Directory')
+    expect(sharedBy(service, cast.june)).toEqual([])
+
+    await edit(app, cast.ben)
+    await checkbox(app, 'Ben Smith').tap()
+    await button(app, 'Cancel').tap()
+    await answerAlert(app, question, 'Discard')
+    await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+    expect(sharedBy(service, cast.ben)).not.toEqual([])
+  })
 
   test('"Done" keeps a change and "Cancel" drops it; nothing is sent before "Update"', async ({ app, service }) => {
     const dansPhone = checkbox(group(app, 'Dan Smith'), /^5 5 5 0 1 0 0 0 0 3, /)

@@ -12,6 +12,7 @@ import { PlatformModal } from '@/platform/windows/modal'
 import { ModalContext } from './modal_context'
 import { ModalHeader, type ModalHeaderProps } from './modal_header'
 import { ModalHeaderButton, type ModalHeaderButtonProps } from './modal_header_button'
+import { leaveFor } from './unsaved_changes'
 import { useModalVisibility } from './use_modal_visibility'
 
 export { ModalContext }
@@ -32,6 +33,8 @@ export interface ModalProps {
    * called: here the owner can ask first, or refuse. It also stays when a link opens another screen.
    */
   beforeClose?: ((close: () => void) => void) | undefined
+  /** Asks before its own ways out throw away what has been changed in it, as a link does. */
+  asksToDiscard?: boolean | undefined
   children?: ReactNode
   /** All else is for the content, which finds it in `ModalContext`. */
   [shared: string]: unknown
@@ -48,12 +51,14 @@ function Sheet({
   onClose,
   onRequestClose,
   onDismiss,
+  asksToDiscard = false,
   children,
   ...shared
 }: ModalProps) {
   const { isVisible, hide } = useModalVisibility(visible)
   const [isHeld, hold] = useState(false)
-  const beforeClose = isHeld ? stayOpen : shared.beforeClose
+  const ownersWay = isHeld ? stayOpen : shared.beforeClose
+  const beforeClose = ownersWay ?? (asksToDiscard ? discardThen : undefined)
 
   const close = () => {
     hide()
@@ -61,7 +66,7 @@ function Sheet({
     onRequestClose?.()
     onDismiss?.()
   }
-  useCloseForVisits(isVisible && !beforeClose, close)
+  useCloseForVisits(isVisible && !ownersWay, close)
   return (
     <ModalContext value={{ ...shared, beforeClose, hold, onClose }}>
       <PlatformModal
@@ -79,6 +84,8 @@ function Sheet({
 }
 
 const stayOpen = () => {}
+
+const discardThen = (close: () => void) => leaveFor(close, { screensStay: true, chatStays: true })
 
 /** A link may be tapped in the sheet itself, or come from outside. The screen that it opens would lie below the sheet. */
 export function useCloseForVisits(isOpen: boolean, onClose: () => void): void {

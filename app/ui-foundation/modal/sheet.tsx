@@ -32,7 +32,7 @@ export function useSheet<Subject = void>(onClosed?: () => unknown): SheetState<S
   return { ...state, open, close }
 }
 
-type SheetProps = Pick<ModalProps, 'children' | 'beforeClose' | 'presentationStyle'> & {
+type SheetProps = Pick<ModalProps, 'children' | 'beforeClose' | 'asksToDiscard' | 'presentationStyle'> & {
   of: Pick<SheetState, 'isVisible' | 'openings' | 'close'>
 }
 

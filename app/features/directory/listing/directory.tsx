@@ -8,7 +8,7 @@ import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
 import { ModalSelect } from '@/ui-foundation/lists/modal_select'
-import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
+import { useSheet } from '@/ui-foundation/modal/sheet'
 import {
   householdsListing,
   listingKey,
@@ -17,7 +17,7 @@ import {
   reloadListing,
   type useMyPerson,
 } from '../directory_queries'
-import { DirectoryOptInView } from '../opt-in/directory_opt_in_view'
+import { OptInSheet } from '../opt-in/opt_in_sheet'
 import { DirectoryHouseholds } from './directory_households'
 import { DirectoryPeople } from './directory_people'
 import { DirectorySearchView } from './directory_search_view'
@@ -92,9 +92,7 @@ export function Directory(props: DirectoryProps) {
         onSelect={chooseSort}
         onClose={() => setIsSorting(false)}
       />
-      <Sheet of={optIn}>
-        <DirectoryOptInView refreshDirectoryHandler={optIn.close} />
-      </Sheet>
+      <OptInSheet of={optIn} />
     </View>
   )
 }

@@ -1,8 +1,8 @@
 import { Text } from 'brindo'
 import { useEffect, useEffectEvent } from 'react'
 import { ListItem } from '@/ui-foundation/lists/list_item'
-import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
-import { DirectoryOptInView } from './directory_opt_in_view'
+import { useSheet } from '@/ui-foundation/modal/sheet'
+import { OptInSheet } from './opt_in_sheet'
 
 interface MyDirectorySettingsProps {
   /** The profile screen's. With the option "editDirectory" the sheet opens by itself. */
@@ -28,9 +28,7 @@ export function MyDirectorySettings({ route }: MyDirectorySettingsProps) {
           <ListItem.PlatformDisclosure />
         </ListItem.Content>
       </ListItem>
-      <Sheet of={optIn}>
-        <DirectoryOptInView refreshDirectoryHandler={optIn.close} />
-      </Sheet>
+      <OptInSheet of={optIn} />
     </>
   )
 }

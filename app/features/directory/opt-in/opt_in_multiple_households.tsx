@@ -14,7 +14,6 @@ export function OptInMultipleHouseholds({ source, refreshDirectoryHandler }: Opt
   const { households, hasJoined } = source
   const { me, updateMe, others, updateOthers, saving, save, remove } = useOptIn(source, refreshDirectoryHandler)
   const [householdAvatarData, setPhotos] = useState<Record<string, PhotoChoice>>({})
-  useUnsavedChanges(householdAvatarData)
 
   function updateHouseholdPeopleDataHandler(members: HouseholdPeopleData, photo: PhotoChoice) {
     updateOthers(members)
@@ -25,6 +24,7 @@ export function OptInMultipleHouseholds({ source, refreshDirectoryHandler }: Opt
     const choice = householdAvatarData[household.id]
     return choice && changesPhoto(household, choice) ? [choice] : []
   })
+  useUnsavedChanges(changedPhotos)
 
   const done = { label: hasJoined ? 'Update' : 'Save', onPress: () => save(changedPhotos) }
   return (

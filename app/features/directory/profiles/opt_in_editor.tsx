@@ -1,6 +1,6 @@
 import { useNavigation } from '@/core-services/app-state/routes'
-import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
-import { DirectoryOptInView } from '../opt-in/directory_opt_in_view'
+import type { SheetState } from '@/ui-foundation/modal/sheet'
+import { OptInSheet } from '../opt-in/opt_in_sheet'
 
 /** "My Directory Profile" over a profile. A save leads to the listing: the profile may be gone by it. */
 export function OptInEditor({ sheet }: { sheet: SheetState }) {
@@ -11,9 +11,5 @@ export function OptInEditor({ sheet }: { sheet: SheetState }) {
     // A link may have led on meanwhile.
     if (navigation.isFocused()) navigation.reset({ index: 0, routes: [{ name: 'Directory' }] })
   }
-  return (
-    <Sheet of={sheet}>
-      <DirectoryOptInView refreshDirectoryHandler={refreshDirectoryHandler} />
-    </Sheet>
-  )
+  return <OptInSheet of={sheet} onSaved={refreshDirectoryHandler} />
 }
