@@ -137,19 +137,24 @@ test('a gift without a clear answer is not called refused, and only who wants to
   await openForm(app, '25', visa)
   await pick(app, 'Fund', 'Missions')
   const give = button(app, 'Give $25.00 now')
+  const giveAgain = () => answerAlert(app, 'has arrived. Do you want to give $25.00 to Missions now?', 'Give again')
   const unclear = [{ cut: true }, { status: 500 }, { status: 201, body: {} }]
   for (const [index, answer] of unclear.entries()) {
     service.control.disturb({ path: creation, afterWork: true, ...answer })
-    await give.tap()
+    await (index === 0 ? give.tap() : giveAgain())
     await dismissAlert(app, "We couldn't confirm your donation.")
     await give.tap()
     await dismissAlert(app, 'Your donation of $25.00 to Missions has arrived.', 'Cancel')
+    await give.tap()
+    await expect(alert(app, 'Give again?')).toBeVisible()
     expect(bodiesTo(service, creation)).toHaveLength(index + 1)
   }
+  await dismissAlert(app, 'Give again?', 'Cancel')
 
   await pick(app, 'Fund', 'Winter shelter')
   service.control.disturb({ path: creation, hold: true, cut: true })
   await give.tap()
+  await answerAlert(app, 'Do you want to give $25.00 to Winter shelter now?', 'Give again')
   await expect.poll(() => bodiesTo(service, creation)).toHaveLength(4)
   // Whoever waits too long closes the app.
   await app.reload()
@@ -170,6 +175,31 @@ test('a gift without a clear answer is not called refused, and only who wants to
   setSwitches(service, { next_gift: 'processing' })
   await give.tap()
   await expect(shownWith(app, 'We are processing your donation now')).toBeVisible()
+})
+
+test('no earlier gift is taken for the one that was lost', async ({ app, service }) => {
+  const recurring = '/giving/v2/me/recurring_donations'
+  // There is one of $75 that is still pending, and one of $50 each week.
+  await openForm(app, '75', 'First Community Bank ∙∙ 1234')
+  service.control.disturb({ path: creation, cut: true })
+  await button(app, 'Give $75.00 now').tap()
+  await dismissAlert(app, "We couldn't confirm your donation.")
+
+  await openForm(app, '50')
+  await pick(app, 'Frequency', 'Weekly')
+  await expect(button(app, /^Starting/)).toBeVisible()
+  const start = button(app, 'Start giving $50.00')
+  await start.tap()
+  const unknown = "We still couldn't confirm your donation of $75.00 to General. It may have arrived."
+  service.control.disturb({ path: recurring, method: 'POST', cut: true })
+  await answerAlert(app, `${unknown} Do you want to start giving $50.00 to General now?`, 'Give again')
+  await dismissAlert(app, "We couldn't confirm your donation.")
+  await start.tap()
+  service.control.disturb({ path: recurring, method: 'POST', cut: true, afterWork: true })
+  await answerAlert(app, "We still couldn't confirm your recurring donation of $50.00 to General.", 'Give again')
+  await dismissAlert(app, "We couldn't confirm your donation.")
+  await start.tap()
+  await answerAlert(app, 'Your recurring donation of $50.00 to General has arrived.', 'Cancel')
 })
 
 test('who logs out while a gift is on its way, and in again, is asked before they give it once more', async ({
@@ -249,7 +279,10 @@ test.describe('in the last week of 2026', () => {
 test.describe('two days after the form was opened', () => {
   test.use({ now: '2026-12-26T10:00:00-06:00' })
 
-  test('it offers neither a passed date nor a removed card, and keeps its fund', async ({ app, service }) => {
+  test('it offers neither a passed date nor what is gone, and puts nothing in its place unasked', async ({
+    app,
+    service,
+  }) => {
     await openForm(app, '25', visa)
     await pick(app, 'Frequency', 'Weekly')
     await expect(button(app, 'Starting Dec 27, 2026')).toBeVisible()
@@ -264,18 +297,25 @@ test.describe('two days after the form was opened', () => {
     await setAppState(app, 'active')
     await expect(button(app, 'Starting Jan 3, 2027')).toBeVisible()
     await expect.poll(readsOfMethods).toBe(before + 1)
+    await button(app, 'Start giving $25.00').tap()
+    await answerAlert(app, 'Please select a fund and try again.')
+    await pick(app, 'Fund', 'Winter shelter')
 
     service.control.remove({ type: 'PaymentMethod', id: methodIds.visa })
     service.control.remove({ type: 'Fund', id: fundIds.winterShelter })
     await button(app, 'Start giving $25.00').tap()
     await answerAlert(app, 'There was an error processing your donation.')
-    await expect(button(app, 'Payment method')).toContainText('Apple Pay')
+    await expect(button(app, 'Payment method')).toContainText('Select a payment method')
+    await expect(button(app, 'Start giving $25.00')).toBeDisabled()
+    await amount(app).tap()
+    await button(app, 'Next').tap()
+    await expect(button(app, 'Payment method')).toContainText('Select a payment method')
     await button(app, 'Fund').tap()
     await expect(radio(app, 'Missions')).toBeVisible()
     await expect(radio(app, 'General')).toHaveCount(0)
     await expect(radio(app, 'Winter shelter')).toHaveCount(0)
     await pressBack(app)
-    await expect(button(app, 'Fund')).toContainText('General')
+    await expect(button(app, 'Fund')).toContainText('Select a fund')
   })
 })
 
@@ -332,6 +372,8 @@ test('an iPhone offers Apple Pay first, and finishes in the browser where the ch
 
   setSwitches(service, { disable_ios_in_app_donations: true })
   await leaveAndReturn(app)
+  await expect(button(app, 'Next')).toBeDisabled()
+  await pick(app, 'Payment method', visa)
   await button(app, 'Next').tap()
   const opened = () => app.evaluate(() => globalThis.kirkwayTest?.openedLinks ?? [])
   await expect.poll(opened).toHaveLength(1)

@@ -1,5 +1,6 @@
 // All that giving remembers of a session. It imports only types, so that a logout needn't load the feature.
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import type { ShownOption } from './rules/payment_options'
 import type { Rhythm } from './rules/schedules'
 import type { Fund } from './service/giving_records'
 
@@ -8,6 +9,7 @@ export interface FormChoices {
   fund?: Fund | undefined
   rhythm?: Rhythm
   startDate?: CalendarDate | undefined
+  payment?: ShownOption | undefined
 }
 
 export const donationsState = {

@@ -13,6 +13,7 @@ import { paymentMethodIsAccount } from '../rules/payment_options'
 import { useDeepLinkFund, useDonationSchedules, useFunds, useInAppDonationsEnabled } from '../service/form_hooks'
 import { incompleteAlert } from '../service/giving_alerts'
 import type { GivingOrg } from '../service/giving_records'
+import { useEarlierGifts } from '../service/unconfirmed_gift'
 import { fundChoice, giveLabel } from './form_rules'
 import { FrequencyGroup } from './frequency_group'
 import { FundGroup } from './fund_group'
@@ -34,17 +35,19 @@ interface DonationFormProps {
 /** All that is shown is worked out while it is drawn, and a press sends just that. */
 export function DonationForm({ amount, fundId, org, donation, firstChoices, onChangeAmount }: DonationFormProps) {
   const [choices] = useState(firstChoices)
-  const payment = usePaymentChoice(org, centsOf(amount))
+  const payment = usePaymentChoice(org, centsOf(amount), choices)
   const frequency = useFrequency(choices)
   const schedules = useDonationSchedules()
   const { availableFunds, firstFund } = fundChoice(useFunds(), useDeepLinkFund(fundId), fundId)
   const isInApp = useInAppDonationsEnabled(org)
   const { run: openInBrowser } = useOneAtATime()
-  const [fund, setFund] = useState(choices.fund)
-  useEffect(() => void Object.assign(choices, { fund }), [choices, fund])
+  const [chosenFund, setFund] = useState(choices.fund)
+  useEffect(() => void Object.assign(choices, { fund: chosenFund }), [choices, chosenFund])
+  useEarlierGifts(isOneTime(frequency.frequency))
 
   // Once: the gift must not turn to another fund when the church closes one, or puts one first.
-  if (!fund && firstFund) setFund(firstFund)
+  if (!chosenFund && firstFund) setFund(firstFund)
+  const fund = availableFunds.find(({ id }) => id === chosenFund?.id)
   const { option, totalCents } = payment
   const label = giveLabel(totalCents, frequency.frequency, isInApp)
 
@@ -68,7 +71,7 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
       organizationCurrencyCode: PersonStore.organizationCurrencyCode,
       inAppPaymentApproved: inAppPaymentApproved(org),
     }
-    if (isInApp) donation.give(option, details)
+    if (isInApp) donation.give({ option, details })
     else openInBrowser(() => processUsingWebview(details))
   }
 

@@ -10,12 +10,14 @@ import { forgetGiftLists } from '../service/donation_requests'
 import { reloadChoices } from '../service/form_hooks'
 import { donationErrorAlert } from '../service/giving_alerts'
 import type { PaymentOption } from '../service/giving_records'
-import { forgetUnconfirmedGift, questionOfLastGift } from '../service/unconfirmed_gift'
+import { questionBefore } from '../service/unconfirmed_gift'
 import type { GivenDonation } from './form_rules'
 
 interface Gift {
   option: PaymentOption
   details: DonationDetails
+  /** The person has been asked about the one before it. */
+  isConfirmed?: boolean
 }
 
 /** Nothing was given yet. Its message is a question. */
@@ -29,8 +31,8 @@ class GiveAgainError extends Error {
 }
 
 async function give(gift: Gift): Promise<GivenDonation> {
-  const { option, details } = gift
-  const question = await questionOfLastGift()
+  const { option, details, isConfirmed } = gift
+  const question = !isConfirmed && (await questionBefore(details))
   if (question) throw new GiveAgainError(question, gift)
   const outcome = await processDonation(option, details)
   return {
@@ -68,17 +70,13 @@ export function useDonation() {
   // Whoever left now would never learn the outcome, and give again.
   usePreventRemove(isProcessing, () => {})
 
-  function start(option: PaymentOption, details: DonationDetails): void {
-    if (!given) giving.send({ option, details })
+  function start(gift: Gift): void {
+    if (!given) giving.send(gift)
   }
   function askToGive({ message, gift }: GiveAgainError): void {
-    const giveAgain = async () => {
-      await forgetUnconfirmedGift()
-      start(gift.option, gift.details)
-    }
     Alert.alert('Give again?', message, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Give again', onPress: giveAgain },
+      { text: 'Give again', onPress: () => start({ ...gift, isConfirmed: true }) },
     ])
   }
   return { give: start, isProcessing, given }

@@ -4,9 +4,10 @@ import { useReadBehind } from '@/core-services/query-cache/reads'
 import { CoverTheFeeKey, SelectedPaymentMethodIdKey } from '@/core-services/session/person_store_keys'
 import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { operatingSystem } from '@/platform/device/operating_system'
+import type { FormChoices } from '../donations_state'
 import { coverTheFeeCharge } from '../rules/amounts'
 import { inAppPaymentApproved } from '../rules/organization_rules'
-import { compileAvailablePaymentMethods, paymentMethodIsAccount, unchosenOption } from '../rules/payment_options'
+import { compileAvailablePaymentMethods, optionToShow, paymentMethodIsAccount } from '../rules/payment_options'
 import { useApplePaySupported, useFeeRates, useInAppDonationsEnabled } from '../service/form_hooks'
 import type { GivingOrg } from '../service/giving_records'
 import { givingMethods } from '../service/payment_method_hooks'
@@ -26,17 +27,23 @@ function usePaymentOptions(org: GivingOrg) {
 }
 
 /** What the gift is paid with, and its fee. The component waits for the two stored choices. */
-export function usePaymentChoice(org: GivingOrg, cents: number) {
-  const [storedId, choose] = useAsyncStorage<string | null>(SelectedPaymentMethodIdKey, null, true)
+export function usePaymentChoice(org: GivingOrg, cents: number, choices: FormChoices) {
+  const [usualId, setUsualId] = useAsyncStorage<string | null>(SelectedPaymentMethodIdKey, null, true)
   const [wantsToCover, setCoverTheFee] = useAsyncStorage(CoverTheFeeKey, false, true)
   const { options, areUnread } = usePaymentOptions(org)
   const feeRates = useFeeRates()
+  const [shown, setShown] = useState(choices.payment)
+  useEffect(() => void Object.assign(choices, { payment: shown }), [choices, shown])
 
   // Who is used to a saved method must not give with another because theirs couldn't be read.
   const known = areUnread ? undefined : options
-  const [offered, setOffered] = useState(known)
-  if (!offered && known) setOffered(known)
-  const option = options?.find(({ id }) => id === storedId) ?? (known && unchosenOption(offered ?? known, known))
+  const option = known ? optionToShow(known, usualId, shown) : options?.find(({ id }) => id === usualId)
+  if (known && option && option.id !== shown?.id) setShown({ id: option.id, offered: known })
+
+  function choose(id: string): void {
+    setUsualId(id)
+    setShown({ id, offered: options ?? [] })
+  }
 
   const mayCover = option && paymentMethodIsAccount(option) && org.attributes.allow_fee_coverage
   const fee = mayCover ? coverTheFeeCharge(cents, feeRates, option) : undefined
@@ -45,7 +52,7 @@ export function usePaymentChoice(org: GivingOrg, cents: number) {
     options,
     /** The saved methods are missing among the options. */
     areUnread,
-    /** Undefined until they are read, unless it is one that needs no reading. */
+    /** Undefined until they are read, unless it is one that needs no reading, and where the one that was shown is gone. */
     option,
     choose,
     feeRates,

@@ -12,7 +12,7 @@ import {
   pathForWebviewDonation,
 } from './donation_bodies'
 import { isOrgInTestMode, orgsStripeKey } from './organization_rules'
-import { compileAvailablePaymentMethods, savedOption, unchosenOption } from './payment_options'
+import { compileAvailablePaymentMethods, optionToShow, savedOption } from './payment_options'
 import { buildRecurringDonationSchedules, dayTextForSchedule, frequencyDates } from './schedules'
 
 const record = <Attributes>(id: string, attributes: Attributes) => ({ type: 'Record', id, attributes })
@@ -142,18 +142,21 @@ test('a church without credit cards offers none, and a phone without a wallet it
 
 test.each([
   [['visa', 'addDebitCredit'], ['applePay', 'visa', 'addDebitCredit'], 'visa'],
-  [['visa', 'addDebitCredit'], ['addDebitCredit'], 'addDebitCredit'],
-  [['addDebitCredit'], ['unverified', 'visa', 'addDebitCredit'], 'visa'],
+  [['visa', 'debit', 'addDebitCredit'], ['debit', 'addDebitCredit'], undefined],
+  [['addDebitCredit'], ['unverified bank', 'visa', 'addDebitCredit'], 'visa'],
+  [['unverified bank', 'addDebitCredit'], ['bank', 'addDebitCredit'], 'bank'],
   [['setupApplePay', 'visa'], ['setupApplePay', 'visa', 'debit'], 'debit'],
   [['setupApplePay', 'visa'], ['applePay', 'visa'], 'applePay'],
-  [['unverified', 'visa'], ['unverified', 'visa'], 'visa'],
-  [['unverified', 'addDebitCredit'], ['unverified', 'addDebitCredit'], 'addDebitCredit'],
+  [['unverified bank', 'visa'], ['unverified bank', 'visa'], 'visa'],
+  [['unverified bank', 'addDebitCredit'], ['unverified bank', 'addDebitCredit'], 'addDebitCredit'],
 ])('who was offered %p, and then %p, gives with %s unless they choose', (offered, options, chosen) => {
-  const optionOf = (id: string): PaymentOption =>
-    id in PAYMENT_METHOD_TYPES
-      ? { id, type: id as PaymentOption['type'] }
-      : savedOption(record(id, { verified: id !== 'unverified' }))
-  expect(unchosenOption(offered.map(optionOf), options.map(optionOf))?.id).toBe(chosen)
+  const optionOf = (name: string): PaymentOption =>
+    name in PAYMENT_METHOD_TYPES
+      ? { id: name, type: name as PaymentOption['type'] }
+      : savedOption(record(name.replace('unverified ', ''), { verified: !name.startsWith('unverified') }))
+  const before = offered.map(optionOf)
+  const shown = { id: optionToShow(before, null)?.id ?? '', offered: before }
+  expect(optionToShow(options.map(optionOf), null, shown)?.id).toBe(chosen)
 })
 
 test.each([

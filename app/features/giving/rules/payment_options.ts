@@ -55,18 +55,30 @@ export const paymentMethodIsAccount = (option: PaymentOption | undefined): boole
 export const isUnverified = ({ type, data }: PaymentOption): boolean =>
   type === PAYMENT_METHOD_TYPES.PaymentMethod && !paymentMethodIsVerified(data)
 
+/** The option that a form shows, and all that there were when it came up. */
+export interface ShownOption {
+  id: string
+  offered: PaymentOption[]
+}
+
 /**
- * For who has not chosen yet. What was offered first stays, whatever comes to stand before it; only a way to add a
- * method gives way to the one that was added.
+ * Which of these options the form shows now. An account that is gone leaves none: nobody is charged on another that they
+ * haven't chosen. Only a way to add a method gives way, to the one that was added.
  */
-export function unchosenOption(offered: PaymentOption[], options: PaymentOption[]): PaymentOption | undefined {
-  const usableBefore = offered.filter((option) => !isUnverified(option))
-  const usable = options.filter((option) => !isUnverified(option))
-  const [first] = usableBefore
-  const isFirst = ({ id }: PaymentOption) => id === first?.id
-  const isAdded = (option: PaymentOption) =>
-    paymentMethodIsAccount(option) && !usableBefore.some(({ id }) => id === option.id)
-  return usable.find(paymentMethodIsAccount(first) ? isFirst : isAdded) ?? usable[0]
+export function optionToShow(
+  options: PaymentOption[],
+  usualId: string | null,
+  shown?: ShownOption,
+): PaymentOption | undefined {
+  const find = (list: PaymentOption[], wanted: string | null) => list.find(({ id }) => id === wanted)
+  const usableOf = (list: PaymentOption[]) => list.filter((option) => !isUnverified(option))
+  const usable = usableOf(options)
+  if (!shown) return find(options, usualId) ?? usable[0]
+  const same = find(options, shown.id)
+  if (paymentMethodIsAccount(find(shown.offered, shown.id))) return same
+  const usableBefore = usableOf(shown.offered)
+  const added = usable.find((option) => paymentMethodIsAccount(option) && !find(usableBefore, option.id))
+  return added ?? same ?? usable[0]
 }
 
 export interface PaymentOptionInfo {

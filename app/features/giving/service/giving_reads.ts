@@ -54,12 +54,16 @@ export async function fetchDonationSchedules(): Promise<RecurringDonationSchedul
 export const fetchRecurringDonation = (id: string) =>
   readGiving<RecurringDonation>(`${recurringDonationsPath}/${pathSegment(id)}?include=designations,designations.fund`)
 
+/** Of the newest gifts under one of these paths. */
+export const fetchGiftIds = async (path: string): Promise<string[]> =>
+  (await readGiving<Resource[]>(`${path}?per_page=100`)).data.map(({ id }) => id)
+
 /** For somebody who has pressed "Give". */
 const inAMoment = { ...givingVersion, timeLimit: 5000 }
 
-/** With those of the joint giver. */
+/** With those of the joint giver. Fewer than the ids from before: an older one that moves up is no new one. */
 export const fetchNewestDonations = () =>
-  readDocument<Donation[]>(`${donationHistoryPath}?include=${donationIncludes}`, inAMoment)
+  readDocument<Donation[]>(`${donationHistoryPath}?per_page=25&include=${donationIncludes}`, inAMoment)
 
 export const fetchRecurringDonations = () =>
   readDocument<RecurringDonation[]>(

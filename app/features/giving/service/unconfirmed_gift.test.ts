@@ -3,32 +3,40 @@ import { isListed } from './unconfirmed_gift'
 
 const general = { type: 'Fund', id: '1', attributes: { name: 'General' } }
 const toFund = { fund: { data: general } }
-const gift = { triedAt: Date.parse('2027-01-03T16:00:05.400Z'), isOnce: true, amount: '$25.00', fundName: 'General' }
-const once = { ...gift, startDate: null }
-const monthly = { ...gift, isOnce: false, startDate: '2027-02-01' }
+const once = { isOnce: true, amount: '$25.00', fundName: 'General', earlier: ['2'] }
+const monthly = { ...once, isOnce: false }
 
-function listWith(type: string, attributes: object, { cents = 2500, person = 'ann' } = {}): Document<Resource[]> {
-  const share = { type, id: '2', attributes: { amount_cents: cents }, relationships: toFund }
-  const relationships = { designations: { data: [share] }, person: { data: { type: 'Person', id: person } } }
-  return { data: [{ type: 'Donation', id: '3', attributes, relationships }], included: [share, general] }
+interface Given {
+  id?: string
+  cents?: number
+  person?: string
+  failed_at?: string
+  recurring?: { type: string; id: string }
 }
-const donation = (received_at: string | null, given?: object, more = {}) =>
-  listWith('Designation', { received_at, ...more }, given)
+
+function listWith(type: string, { id = '3', cents = 2500, person = 'ann', failed_at, recurring }: Given = {}) {
+  const share = { type, id: '4', attributes: { amount_cents: cents }, relationships: toFund }
+  const relationships = {
+    designations: { data: [share] },
+    person: { data: { type: 'Person', id: person } },
+    recurring_donation: { data: recurring ?? null },
+  }
+  const data = [{ type: 'Donation', id, attributes: { failed_at }, relationships }]
+  return { data, included: [share, general] } as Document<Resource[]>
+}
+const donation = (given?: Given) => listWith('Designation', given)
+const recurring = (given?: Given) => listWith('RecurringDonationDesignation', given)
 
 test.each<[string, boolean, Parameters<typeof isListed>[0], Document<Resource[]>]>([
-  ['received since', true, once, donation('2027-01-03T16:00:05Z')],
-  ['pending', true, once, donation(null)],
-  ['failed', false, once, donation(null, {}, { failed_at: '2027-01-03T16:00:05Z' })],
-  ['given just before', false, once, donation('2027-01-03T16:00:00Z')],
-  ['of another amount', false, once, donation(null, { cents: 3000 })],
-  ['of whom they give with', false, once, donation(null, { person: 'ben' })],
-  ['recurring', true, monthly, listWith('RecurringDonationDesignation', { next_occurrence: '2027-02-01' })],
-  [
-    'recurring on other days',
-    false,
-    monthly,
-    listWith('RecurringDonationDesignation', { next_occurrence: '2027-02-15' }),
-  ],
+  ['new', true, once, donation()],
+  ['there already', false, once, donation({ id: '2' })],
+  ['of nobody knows when', false, { ...once, earlier: undefined }, donation()],
+  ['failed', false, once, donation({ failed_at: '2027-01-03T16:00:05Z' })],
+  ['of another amount', false, once, donation({ cents: 3000 })],
+  ['of whom they give with', false, once, donation({ person: 'ben' })],
+  ['of a recurring one', false, once, donation({ recurring: { type: 'RecurringDonation', id: '5' } })],
+  ['recurring', true, monthly, recurring()],
+  ['recurring already', false, monthly, recurring({ id: '2' })],
 ])('a gift that is %s has arrived: %p', (_name, hasArrived, tried, list) => {
   expect(isListed(tried, list, 'ann')).toBe(hasArrived)
 })

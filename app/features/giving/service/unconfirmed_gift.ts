@@ -2,16 +2,23 @@
 // remembered, also beyond a logout: whoever presses "Give" again is told what has become of it, and asked.
 
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
+import { heldData } from '@/core-services/query-cache/held_answers'
+import { readAtEachOpening, useReadBehind } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { mayHaveArrived } from '@/core-services/requests/passing_failure'
 import { PersonStore } from '@/core-services/session/person_store'
 import { readStoredJson } from '@/core-services/stored-values/stored_json'
-import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { storage } from '@/platform/storage/storage'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
 import { compileDonationDetails, includedOfType } from '../rules/history_texts'
-import { fetchNewestDonations, fetchRecurringDonations } from './giving_reads'
+import {
+  donationHistoryPath,
+  fetchGiftIds,
+  fetchNewestDonations,
+  fetchRecurringDonations,
+  recurringDonationsPath,
+} from './giving_reads'
 
 /** Stored as JSON. */
 interface UnconfirmedGift {
@@ -20,15 +27,26 @@ interface UnconfirmedGift {
   /** As people read it. */
   amount: string
   fundName: string
-  startDate: CalendarDate | null
+  /** The ids of the gifts that were there before it. Absent where they couldn't be read in time. */
+  earlier?: string[] | undefined
 }
 
 /** By then nobody gives the same again by mistake. */
 const DAY = 24 * 3600_000
 
-/** Whether a list of gifts holds it: neither an earlier one, nor the same one of whom the person gives with. */
+function earlierGifts(isOnce: boolean) {
+  const path = isOnce ? donationHistoryPath : recurringDonationsPath
+  return { key: [path, 'ids'], function: () => fetchGiftIds(path) }
+}
+
+/** For the form: what is new after a lost answer can only be told by what was there before. Nobody waits for it. */
+export function useEarlierGifts(isOnce: boolean): void {
+  useReadBehind(earlierGifts(isOnce), readAtEachOpening)
+}
+
+/** Whether a list of gifts holds it: no earlier one, none of whom the person gives with, and no payment that recurs. */
 export function isListed(
-  { triedAt, isOnce, amount, fundName, startDate }: UnconfirmedGift,
+  { isOnce, amount, fundName, earlier }: Omit<UnconfirmedGift, 'triedAt'>,
   { data, included = [] }: Document<Resource[]>,
   personId: string | null | undefined,
 ): boolean {
@@ -36,36 +54,36 @@ export function isListed(
     designations: includedOfType(included, isOnce ? 'Designation' : 'RecurringDonationDesignation'),
     funds: includedOfType(included, 'Fund'),
   }
-  function isOfThisTry(gift: Resource): boolean {
-    const { received_at, failed_at, next_occurrence } = gift.attributes
-    if (!isOnce) return next_occurrence === startDate
-    // The service may leave the parts of a second out.
-    const isNew = !received_at || Date.parse(received_at) > triedAt - 1000
-    return isNew && !failed_at && relatedId(gift, 'person') === personId
-  }
+  const isGivenByHand = (gift: Resource) =>
+    !gift.attributes['failed_at'] && !relatedId(gift, 'recurring_donation') && relatedId(gift, 'person') === personId
   return data.some((gift) => {
     const { amountText, fundNames } = compileDonationDetails(gift, includes)
-    return amountText === amount && fundNames === fundName && isOfThisTry(gift)
+    const isMeant = amountText === amount && fundNames === fundName && (!isOnce || isGivenByHand(gift))
+    return isMeant && !!earlier && !earlier.includes(gift.id)
   })
 }
 
 /** Each person has their own: another may sign in on this phone. */
 const ownKey = () => `@GivingStore:unconfirmedGift:${PersonStore.personId}`
 
-export const forgetUnconfirmedGift = (key = ownKey()): Promise<void> => storage.remove(key).catch(() => {})
+const forgetUnconfirmedGift = (key: string): Promise<void> => storage.remove(key).catch(() => {})
+
+function textsOf(details: DonationDetails) {
+  return {
+    isOnce: isOneTime(details.selectedDonationFrequency),
+    amount: formattedCurrencyText(details.totalDonation * 100),
+    fundName: details.selectedFund.attributes.name ?? '',
+  }
+}
 
 /** Sends a gift, which is remembered unless its end is known. */
 export async function sendRemembered<Outcome>(
   details: DonationDetails,
   send: () => Promise<Outcome>,
 ): Promise<Outcome> {
-  const gift: UnconfirmedGift = {
-    triedAt: Date.now(),
-    isOnce: isOneTime(details.selectedDonationFrequency),
-    amount: formattedCurrencyText(details.totalDonation * 100),
-    fundName: details.selectedFund.attributes.name ?? '',
-    startDate: details.selectedStartDate,
-  }
+  const texts = textsOf(details)
+  const earlier = heldData<string[]>(earlierGifts(texts.isOnce).key)
+  const gift: UnconfirmedGift = { triedAt: Date.now(), ...texts, earlier }
   const key = ownKey()
   // A full storage keeps nobody from giving.
   await storage.set(key, JSON.stringify(gift)).catch(() => {})
@@ -79,16 +97,18 @@ export async function sendRemembered<Outcome>(
   }
 }
 
-/** What to ask before the next gift, if there is a doubt about the last one. */
-export async function questionOfLastGift(): Promise<string | undefined> {
+/** What to ask before this gift, if there is a doubt about the last one. */
+export async function questionBefore(details: DonationDetails): Promise<string | undefined> {
   const last = await readStoredJson<UnconfirmedGift>(ownKey()).catch(() => undefined)
   if (!last || Date.now() - last.triedAt > DAY) return undefined
-  const hasArrived = await (last.isOnce ? fetchNewestDonations() : fetchRecurringDonations()).then(
-    (list) => isListed(last, list, PersonStore.personId),
-    () => false,
-  )
+  const hasArrived =
+    !!last.earlier &&
+    (await (last.isOnce ? fetchNewestDonations() : fetchRecurringDonations()).then(
+      (list) => isListed(last, list, PersonStore.personId),
+      () => false,
+    ))
   const gift = `${last.isOnce ? 'donation' : 'recurring donation'} of ${last.amount} to ${last.fundName}`
-  if (!hasArrived) return `We still couldn't confirm your ${gift}. It may have arrived. Do you want to give once more?`
-  await forgetUnconfirmedGift()
-  return `Your ${gift} has arrived. Do you want to give once more?`
+  const news = hasArrived ? `Your ${gift} has arrived.` : `We still couldn't confirm your ${gift}. It may have arrived.`
+  const { isOnce, amount, fundName } = textsOf(details)
+  return `${news} Do you want to ${isOnce ? 'give' : 'start giving'} ${amount} to ${fundName} now?`
 }
