@@ -1,5 +1,5 @@
 import type { Resource } from '@/core-services/requests/json_api'
-import { paymentMethodText, paymentSourceText } from './history/donation_texts'
+import { gatherDonationData, paymentMethodText, paymentSourceText } from './history/donation_texts'
 import { buildPledgesData, pledgeInfo } from './pledges/pledge_info'
 import { recurringDonationInfo } from './recurring/recurring_donation_info'
 
@@ -14,6 +14,14 @@ test.each([
   [{ payment_method: 'ach', payment_brand: 'Lakeside', payment_last4: null }, 'Lakeside ∙∙ '],
   [{ payment_method: 'stock' }, ''],
 ])('a gift paid by %j', (attributes, text) => expect(paymentMethodText({ attributes })).toBe(text))
+
+test('a gift is of somebody else when the service names another person, however people write their names', () => {
+  const gift = {
+    data: record('Donation', {}, { person: 'Person' }),
+    included: [record('Person', { first_name: 'Ann' })],
+  }
+  expect(['1', '2'].map((ownId) => gatherDonationData(gift, ownId).info.givenByOther)).toEqual([false, true])
+})
 
 test('a source reads as far as it is known', () => {
   const sources = [{ attributes: { name: 'family trust', humanized_payment_source_type: null } }, undefined]

@@ -63,6 +63,12 @@ export function personNameForDonation(donation: Gift, { people }: Pick<DonationI
   return [first_name, last_name].filter(Boolean).join(' ')
 }
 
+/** Whether it is of the person with whom one gives. Names don't tell: they are written in more than one way. */
+export function isGivenByOther(donation: Gift, personId: string | null | undefined): boolean {
+  const giver = relatedId(donation, 'person')
+  return !!personId && !!giver && giver !== personId
+}
+
 /** Only a person's own recurring gifts, not those of whom they give with. */
 export const isEditableDonation = (donation: Gift, personId: string | null | undefined): boolean =>
   !!personId && !!relatedId(donation, 'recurring_donation') && relatedId(donation, 'person') === personId
@@ -88,6 +94,7 @@ export function formatMonetaryDonationHistoryInfo(
     ...details,
     fundDesignations: amounts,
     person: personNameForDonation(donation, includes),
+    givenByOther: isGivenByOther(donation, personId),
     editable: isEditableDonation(donation, personId),
   }
 }

@@ -68,7 +68,7 @@ function Summary({ info }: InfoProps) {
       <GivenOn
         dateText={withSlashes(info.dateText)}
         giver={info.person}
-        mark={<OtherGiverMark giver={info.person} size={14} />}
+        mark={info.givenByOther && <OtherGiverMark size={14} />}
       />
       {info.refunded && (
         <Heading level={3} style={{ color: textError }}>

@@ -3,7 +3,7 @@ import { useNavigation } from '@/core-services/app-state/routes'
 import { type MonetaryDonationHistoryInfo, PaymentMethodIcon } from '@/features/giving'
 import { GivingRow, Line } from '../giving_layout'
 import { isNondeductible, paymentSourceText, withSlashes } from './donation_texts'
-import { OtherGiverMark, RECURRING, RecurringMark, useOtherGiverText } from './marks'
+import { OTHER_GIVER, OtherGiverMark, RECURRING, RecurringMark } from './marks'
 
 interface HistoryListItemProps {
   info: MonetaryDonationHistoryInfo
@@ -23,7 +23,7 @@ export function HistoryListItem({ info, nondeductibleGiving = false }: HistoryLi
     refunded && 'Refunded',
     info.fundNames,
     info.dateText,
-    useOtherGiverText(info.person),
+    info.givenByOther && OTHER_GIVER,
     info.recurring && RECURRING,
     source,
   ]
@@ -46,7 +46,7 @@ export function HistoryListItem({ info, nondeductibleGiving = false }: HistoryLi
       </Text>
       <Line>
         <Text tertiary>{withSlashes(info.dateText)}</Text>
-        <OtherGiverMark giver={info.person} size={18} />
+        {info.givenByOther && <OtherGiverMark size={18} />}
         {info.recurring && <RecurringMark />}
       </Line>
       {source ? (
