@@ -132,6 +132,13 @@ test('receipt choices are marked at once, and saved one by one in the order of t
   await always.tap()
   await answerAlert(app, 'There was a problem updating your Giving prefrences.')
   await expect(never).toBeChecked()
+
+  const failedReads = () =>
+    service.control.requests({ path: '/giving/v2/me', method: 'GET' }).filter(({ status }) => status === 500)
+  service.control.disturb({ path: '/giving/v2/me', method: 'GET', status: 500, times: 100 })
+  await always.tap()
+  await expect.poll(failedReads).toHaveLength(4)
+  await expect(always).toBeChecked()
 })
 
 test.describe('in a church that writes the day first', () => {

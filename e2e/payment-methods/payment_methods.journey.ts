@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
-import { methodIds } from '../../stand-in/src/samples/sample_giving.ts'
+import { methodIds, recurringIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { callsOf, openForm, setSwitches, typeCard, visa } from '../giving/giving_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
@@ -201,7 +201,9 @@ test('nobody leaves while their bank account is added, and nobody gets that far 
   await pressBack(app)
   await expectScreen(app, 'ManualVerification')
   service.control.settle()
-  await button(app, 'Done').tap()
+  await expect(shownWith(app, 'Success!')).toBeVisible()
+  // Nothing is left that could be lost.
+  await openLink(app, 'profile/payment-methods')
   await expect(button(app, 'Test Bank ∙∙ 6789')).toBeVisible()
   await expectScreen(app, 'MyPaymentMethodsList')
 })
@@ -219,12 +221,17 @@ test('with shared payments the profile keeps the methods, while the form adds to
   }
   await expect(button(app, 'Visa ∙∙ 1881')).toBeVisible()
   expect(bodiesTo(service, sharedMethods)).toHaveLength(1)
+  await expect(app.getByRole('status').getByText('Done')).toHaveCount(1)
 
   await button(app, visa).tap()
   await expect(shownWith(app, 'This payment method is associated with a recurring donation.')).toBeVisible()
   await trash(app).tap()
-  await answerAlert(app, 'Cannot delete payment method')
+  await answerAlert(app, 'Cannot delete payment method', 'View recurring donations')
   expect(bodiesTo(service, '*', 'DELETE')).toEqual([])
+  await expectScreen(app, 'FullRecurringList')
+  for (const id of [recurringIds.weekly, recurringIds.split]) service.control.remove({ type: 'RecurringDonation', id })
+  await pressBack(app)
+  await expect(shownWith(app, 'This payment method is associated with a recurring donation.')).toHaveCount(0)
 
   setSwitches(service, { stripe_connections: true })
   await openForm(app, '25')

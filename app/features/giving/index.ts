@@ -29,8 +29,9 @@ export type {
   PledgeCampaign,
   RecurringDonation,
 } from './service/giving_records'
-export { updateMyGivingPrefrences, type VerificationProof } from './service/giving_writes'
+export type { VerificationProof } from './service/giving_writes'
 export {
+  changeMyGivingPreferences,
   reloadDonor,
   useDonationRecord,
   useDonor,

@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { heldData } from '@/core-services/query-cache/held_answers'
+import { readAtEachOpening, useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { AnsweredError } from '@/core-services/requests/response_error'
@@ -26,16 +28,12 @@ async function reasonOf(failure: unknown): Promise<string> {
 /** What the trash button does. Nothing is deleted without the person's yes. */
 export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean, onRemoved: () => void) {
   const navigation = useNavigation()
-  const [check, setCheck] = useState<Deletability>()
   const { run } = useOneAtATime()
+  const read = { key: ['deletability', id], function: () => checkPaymentMethodIsDeletable(id) }
+  const { data: check, refetch } = useReadBehind<Deletability>(read, readAtEachOpening)
 
-  useEffect(() => {
-    let isShown = true
-    checkPaymentMethodIsDeletable(id).then((answer) => isShown && setCheck(answer))
-    return () => {
-      isShown = false
-    }
-  }, [id])
+  // Its recurring gift may have been changed on a screen above.
+  useEffect(() => navigation.addListener('focus', () => refetch({ cancelRefetch: false })), [navigation, refetch])
 
   function refuse(message: string) {
     const viewGifts = { text: 'View recurring donations', onPress: () => navigation.navigate('FullRecurringList') }
@@ -59,10 +57,10 @@ export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean,
 
   async function askToRemove() {
     if (isShared && !check?.deletable) {
-      const answer = await checkPaymentMethodIsDeletable(id)
+      await refetch()
+      const answer = heldData<Deletability>(read.key)
       if (!navigation.isFocused()) return
-      setCheck(answer)
-      if (!answer.deletable) return refuse(answer.reason)
+      if (answer && !answer.deletable) return refuse(answer.reason)
     }
     Alert.alert('Remove Payment Method', `Are you sure you want to remove ${attributes.brand}?`, [
       { text: 'Cancel', style: 'cancel' },

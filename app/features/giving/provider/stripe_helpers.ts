@@ -25,6 +25,9 @@ export const chooseMethodStore = async (forceGiving: boolean): Promise<MethodSto
 
 class ProviderRefusal extends Error {}
 
+/** The person has closed the provider's sheet. There is nothing to tell them. */
+class BackedOutError extends Error {}
+
 // The provider's own words stay out of errors, which are logged: they may quote a number or a secret.
 const refusedAt = (step: string) => new ProviderRefusal(`The payments provider has refused: ${step}`)
 
@@ -61,7 +64,7 @@ function billingDetails(name: string, email: string) {
   } as const
 }
 
-/** Through the provider's own sheet, which offers cards and banks. Gives nothing when the person has backed out. */
+/** Through the provider's own sheet, which offers cards and banks. */
 async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
   const { clientSecret, customerId } = await fetchStripeSetupIntent(store)
   const sheet = {
@@ -75,19 +78,19 @@ async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
   const { error } = await fromProvider('initPaymentSheet', payments.initPaymentSheet(sheet))
   if (error) throw refusedAt('initPaymentSheet')
   const { error: ending } = await fromProvider('openPaymentSheet', payments.presentPaymentSheet())
-  if (isCancellation(ending)) return undefined
+  if (isCancellation(ending)) throw new BackedOutError()
   if (ending) throw refusedAt('openPaymentSheet')
   const { setupIntent } = await fromProvider('openPaymentSheet', payments.retrieveSetupIntent(clientSecret))
   if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) throw refusedAt('openPaymentSheet')
   return store.savePaymentMethod({ setupIntent: setupIntent.id })
 }
 
-/** The person signs in at their bank. Gives nothing when they have backed out. */
+/** The person signs in at their bank. */
 async function bankAccountSetup(store: MethodStore): Promise<unknown> {
   const { clientSecret } = await fetchStripeSetupIntent(store)
   const collecting = payments.collectBankAccount(clientSecret, holderName())
   const { setupIntent: collected, error } = await fromProvider('collectBankAccount', collecting)
-  if (isCancellation(error)) return undefined
+  if (isCancellation(error)) throw new BackedOutError()
   if (!collected?.id) throw refusedAt('collectBankAccount')
   const { setupIntent } = await fromProvider('confirmBankAccount', payments.confirmBankAccount(clientSecret))
   if (!setupIntent || !acceptableSetupIntentStatus(setupIntent)) throw refusedAt('confirmBankAccount')
@@ -95,7 +98,9 @@ async function bankAccountSetup(store: MethodStore): Promise<unknown> {
 }
 
 function reportSetupError(error: Error): never {
-  AnalyticsManager.logError('Bank Account Setup Error', { error_data: error.message })
+  if (!(error instanceof BackedOutError)) {
+    AnalyticsManager.logError('Bank Account Setup Error', { error_data: error.message })
+  }
   throw error
 }
 
@@ -111,8 +116,10 @@ export const linkedMethodAddition: Write<LinkedMethod> = {
   send: ({ store, isBankAccount }) =>
     isBankAccount ? bankAccountSetup(store).catch(reportSetupError) : addCardPaymentMethod(store),
   ifLost: ({ store }) => newMethodIn(store.name),
-  failure:
-    'There was an error adding the payment method to your account. Please check the payment details and try again.',
+  failure: (error) =>
+    error instanceof BackedOutError
+      ? undefined
+      : 'There was an error adding the payment method to your account. Please check the payment details and try again.',
   thenRead: reloadPaymentMethods,
 }
 

@@ -55,6 +55,7 @@ test.each([
   ['1,000', '1000', '1000'],
   ['1,250.50', '1250.50', '1250.50'],
   ['100,000', null, null],
+  ['$1,250.50', '1250.50', '1250.50'],
 ])('the editor makes "%s" into %p, and sends %p', (text, held, sent) => {
   expect(filteredAmount(text)).toBe(held)
   if (held !== null) expect(amountToSend(held)).toBe(sent)
@@ -81,6 +82,7 @@ test.each([
   ['', 0, '120,00', '120,00'],
   ['', 0, '1,000', '1000'],
   ['20,00', 3, '5', '20,50'],
+  ['', 0, '$20', '20'],
 ])('in "%s", with the caret at %i, the keys %s make %s', (held, caret, keys, text) =>
   expect(typed(held, caret, keys)).toBe(text),
 )

@@ -32,7 +32,7 @@ export function amountDisplay(amount: string) {
   return { text: `${dollars}.${decimals}`, placeholders: '00'.slice(decimals.length), isLong: whole.length > 3 }
 }
 
-const typedAmount = /^\s*-?(\d*(?:[.,]\d{0,2})?)\d*\s*$/
+const typedAmount = /^\s*-?\$?\s*(\d*(?:[.,]\d{0,2})?)\d*\s*$/
 
 /**
  * What the editor's field holds after a change of its text; null for a change that is ignored. A comma counts as a

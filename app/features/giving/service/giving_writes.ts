@@ -20,10 +20,11 @@ export const saveEditedRecurringDonation = (id: string, details: EditingDetails)
 export const deleteRecurringDonation = (id: string): Promise<unknown> =>
   Request.delete(recurringDonationPath(id), givingVersion).catch(unlessGone)
 
+export type GivingPreferences = Pick<Donor['attributes'], 'sends_receipts' | 'giving_preferred_email_address'>
+
 /** Only what was chosen: another phone may have changed the rest. */
-export const updateMyGivingPrefrences = (
-  changes: Pick<Donor['attributes'], 'sends_receipts' | 'giving_preferred_email_address'>,
-): Promise<unknown> => Request.patch('/giving/v2/me', { data: { attributes: changes } }, givingVersion)
+export const updateMyGivingPrefrences = (changes: GivingPreferences): Promise<unknown> =>
+  Request.patch('/giving/v2/me', { data: { attributes: changes } }, givingVersion)
 
 /** What the payments provider has made of a card or an account. */
 export interface SaveDetails {

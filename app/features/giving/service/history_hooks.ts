@@ -1,5 +1,6 @@
 // What a person has given, and goes on giving.
 import { useEffect, useEffectEvent, useMemo } from 'react'
+import { changeHeldData } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { type ApiCacheRequest, usePages, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
@@ -25,6 +26,7 @@ import type {
   Pledge,
   RecurringDonation,
 } from './giving_records'
+import { type GivingPreferences, updateMyGivingPrefrences } from './giving_writes'
 
 const donor = { key: ['donor'], function: fetchDonors }
 
@@ -32,6 +34,15 @@ export const useDonor = () => useRead(alertingRead(donor, 'your donor informatio
 
 /** For whoever can do without. */
 export const useDonorBehind = () => useReadBehind(donor).data
+
+/** What was accepted shows, also where it can't be read again. */
+export async function changeMyGivingPreferences(changes: GivingPreferences): Promise<void> {
+  await updateMyGivingPrefrences(changes)
+  changeHeldData<Awaited<ReturnType<typeof fetchDonors>>>(donor.key, (held) => ({
+    ...held,
+    donor: { ...held.donor, attributes: { ...held.donor.attributes, ...changes } },
+  }))
+}
 
 export const reloadDonor = () => cache.invalidateQueries({ queryKey: donor.key })
 

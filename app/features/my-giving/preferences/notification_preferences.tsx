@@ -1,5 +1,5 @@
 import { useChoice } from '@/core-services/query-cache/writes'
-import { type Donor, reloadDonor, updateMyGivingPrefrences, useDonor } from '@/features/giving'
+import { changeMyGivingPreferences, type Donor, reloadDonor, useDonor } from '@/features/giving'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { RadioRow } from '@/ui-foundation/lists/settings_rows'
 import { GivingPage } from '../giving_layout'
@@ -23,7 +23,7 @@ function SendEmailToSection({ donor: { attributes } }: { donor: Donor }) {
   const addresses = attributes.email_addresses ?? []
   const { value: preferred, choose } = useChoice(attributes.giving_preferred_email_address || null, {
     name: 'giving e-mail address',
-    send: (address) => updateMyGivingPrefrences({ giving_preferred_email_address: address }),
+    send: (address) => changeMyGivingPreferences({ giving_preferred_email_address: address }),
     ...saving,
   })
   if (addresses.length < 2) return null
@@ -46,7 +46,7 @@ const receiptChoices = { always: 'Always email me donation receipts', never: 'Ne
 function SendRecieptsSection({ donor: { attributes } }: { donor: Donor }) {
   const { value: chosen, choose } = useChoice(attributes.sends_receipts ?? '', {
     name: 'giving receipts',
-    send: (sends_receipts) => updateMyGivingPrefrences({ sends_receipts }),
+    send: (sends_receipts) => changeMyGivingPreferences({ sends_receipts }),
     ...saving,
   })
   return (

@@ -11,7 +11,7 @@ export function BankAccountSubmitted({ navigation }: ScreenProps<'BankAccountSub
     if (first > 0) navigation.pop(routes.length - first)
     else navigation.popTo('PaymentMethodsList')
   }
-  // The form below still holds the account, which would be added once more.
+  // Below lies an empty form: whoever came to that would take the account for not added.
   useBackButton(() => {
     if (!navigation.isFocused()) return false
     done()

@@ -32,14 +32,16 @@ type AccountType = TypedAccount['accountHolderType']
 export function ManualVerification({ navigation }: ScreenProps<'ManualVerification'>) {
   const { attributes } = useCurrentPerson()
   const org = useGivingOrg({ refetchOnMount: true })
-  const [account, setAccount] = useState<TypedAccount>({
+  const [untouched] = useState<TypedAccount>({
     accountHolderName: attributes?.['name'] ?? '',
     accountHolderType: 'Individual',
     routingNumber: '',
     accountNumber: '',
   })
+  const [account, setAccount] = useState(untouched)
   const isInFront = useIsFocused()
   const addition = useWrite(accountAddition, () => {
+    setAccount(untouched)
     // Who has gone on finds the account in the list.
     if (navigation.isFocused()) navigation.navigate('BankAccountSubmitted')
   })
