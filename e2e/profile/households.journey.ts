@@ -87,6 +87,7 @@ test('an adult is added once, however often the form has to be corrected', async
   service.control.settle()
   service.control.disturb({ path: '/people/v2/people/*', method: 'POST', hold: true })
   await add()
+  await app.getByLabel('Loading spinner').waitFor()
   await button(app, 'Cancel').tap()
   await pressBack(app)
   await expect(input(app, 'First Name')).toHaveValue('Eve')

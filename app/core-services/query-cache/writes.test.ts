@@ -110,6 +110,22 @@ test('while nobody can know, the next try changes what the first has made', asyn
   expect(notes).toEqual([{ text: 'Bring sugar' }, { text: 'Bring chairs' }])
 })
 
+test('a form that is opened again knows what the last one has tried, unless something else is sent', async () => {
+  const service = { losesAnswers: true, losesReads: true }
+  const { notes, form, openForm, onDone } = await notesOn(service)
+  form.value?.send('Bring salt')
+  await until(() => alert.mock.calls.length > 0 && !form.value?.isSending)
+  await form.close()
+  Object.assign(service, { losesAnswers: false, losesReads: false })
+  for (const [index, text] of ['Bring chairs', 'Bring salt'].entries()) {
+    const next = openForm()
+    await until(() => next.value)
+    next.value?.send(text)
+    await until(() => onDone.mock.calls.length > index)
+  }
+  expect(notes).toEqual([{ text: 'Bring salt' }, { text: 'Bring chairs' }])
+})
+
 test('what was begun on one screen is not begun again on another, and its end is read also when both have gone', async () => {
   const answers: (() => void)[] = []
   const { notes, form, openForm, onDone, thenRead } = await notesOn({ answers })
@@ -141,29 +157,22 @@ test('an answer that comes after the logout is told to nobody', async () => {
   for (const tell of [thenRead, onDone, alert]) expect(tell).not.toHaveBeenCalled()
 })
 
-test('who stops waiting has the form back, hears of the end, and makes no second one', async () => {
+test('who stops waiting has the form back at once, on whichever screen, and makes no second one', async () => {
   const answers: (() => void)[] = []
-  const { notes, form, onDone } = await notesOn({ answers })
-  const sendAndLeave = async (text: string) => {
-    const before = answers.length
-    form.value?.send(text)
-    await until(() => form.value?.isSending && answers.length > before)
-    form.value?.stopWaiting()
-    await until(() => !form.value?.isSending)
-  }
-  await sendAndLeave('Bring salt')
-  answers[0]?.()
-  await until(() => alert.mock.calls.length > 0)
-  expect(alert.mock.calls).toEqual([['Done after all', 'What you sent has arrived.']])
+  const service: Service = { answers, losesReads: true }
+  const { notes, form, openForm, onDone } = await notesOn(service)
+  const other = openForm()
+  form.value?.send('Bring salt')
+  await until(() => other.value?.isSending && answers.length > 0)
+  other.value?.stopWaiting()
+  await until(() => alert.mock.calls.length > 0 && !form.value?.isSending)
+  expect(alert).toHaveBeenCalledWith('Oops!', expect.stringContaining('nothing is done twice'), expect.anything())
 
-  await sendAndLeave('Bring sugar')
+  Object.assign(service, { losesReads: false, answers: undefined })
   form.value?.send('Bring chairs')
-  await until(() => form.value?.isSending)
-  expect(answers).toHaveLength(2)
-  answers[1]?.()
-  await until(() => answers.length === 3)
-  answers[2]?.()
   await until(() => onDone.mock.calls.length > 0)
+  answers[0]?.()
+  await pause()
   expect(notes).toEqual([{ text: 'Bring chairs' }])
   expect(alert).toHaveBeenCalledTimes(1)
   expect(onDone).toHaveBeenCalledTimes(1)
@@ -178,9 +187,9 @@ test('who stops waiting for the reading after it has all done, and the next form
   form.value?.send('Bring salt')
   await until(() => thenRead.mock.calls.length > 0)
   form.value?.stopWaiting()
-  expect(onDone).toHaveBeenCalledTimes(1)
+  await until(() => onDone.mock.calls.length > 0)
   endReading()
-  await pause()
+  await until(() => !form.value?.isSending)
 
   service.answers = answers
   form.value?.send('Bring chairs')

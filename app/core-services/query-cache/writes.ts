@@ -1,11 +1,12 @@
-import { type QueryKey, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
-import { useEffect, useRef, useState } from 'react'
+import { type QueryKey, replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
+import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
-import { Alert } from '@/platform/windows/alert'
 import { LateAnswerError } from '../app-state/late_answers'
+import { sessionGeneration } from '../app-state/session_control'
 import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
+import { endOf, ownedBy, withPatience } from '../requests/patience'
 import { AnsweredError } from '../requests/response_error'
 import { heldRecords } from './held_answers'
 import { cache } from './query_client'
@@ -17,13 +18,16 @@ export type LookUp<Made> = () => Promise<Made | undefined>
 export interface Write<Given, Made = unknown> {
   /** Of one name only one runs, whichever screen has begun it. */
   name: string
-  /** `made` is what an earlier try has left behind: change it, make no second one. */
-  send: (given: Given, made?: Made) => Promise<Made>
+  /**
+   * `made` is what an earlier try has left behind: change it, make no second one. A write that carries out others hands
+   * `patience` on to them.
+   */
+  send: (given: Given, made?: Made, patience?: AbortSignal) => Promise<Made>
   /**
    * What if the answer is lost? `sendAgain`: a repeated request changes nothing more. Or a look-up, which is prepared
    * before the request goes. Or what to say, where nobody can know.
    */
-  ifLost: 'sendAgain' | ((given: Given) => LookUp<Made>) | { say: string }
+  ifLost: 'sendAgain' | ((given: Given) => LookUp<Made> | Promise<LookUp<Made>>) | { say: string }
   /** What has come about, for who can't see it. Usually it is only called done. */
   success?: string | ((given: Given) => string)
   /** Nothing, where the person has been told already. */
@@ -42,30 +46,43 @@ const unknownEnd = (): never => {
 /** A harmless write that failed in passing is repeated after so long. */
 const PAUSE = 1000
 
-/** Sends a write, and finds out what became of it. `unanswered` belongs to the form: its next try begins there. */
+/**
+ * Sends a write, and finds out what became of it. `unanswered` are earlier tries of the same: it begins there. Once
+ * `patience` is aborted it sends nothing more.
+ */
 export async function carryOut<Given, Made>(
   { send, ifLost }: Pick<Write<Given, Made>, 'send' | 'ifLost'>,
   given: Given,
   unanswered: LookUp<Made>[] = [],
+  patience = new AbortController().signal,
 ): Promise<Made> {
+  const generation = sessionGeneration()
+  function begin(made?: Made): Promise<Made> {
+    if (patience.aborted) unknownEnd()
+    // It would go out in the name of whoever has signed in meanwhile.
+    if (generation !== sessionGeneration()) throw new LateAnswerError()
+    return ownedBy(patience, () => send(given, made, patience))
+  }
+  const resultOf = (lookUp: LookUp<Made>) => ownedBy(patience, lookUp).catch(unknownEnd)
+
   if (ifLost === 'sendAgain') {
-    return send(given).catch(async (failure) => {
+    return begin().catch(async (failure) => {
       if (!isPassingFailure(failure)) throw failure
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
-      return send(given)
+      return begin()
     })
   }
-  if (typeof ifLost !== 'function') return send(given)
+  if (typeof ifLost !== 'function') return begin()
   let made: Made | undefined
-  for (const lookUp of unanswered) made ??= await lookUp().catch(unknownEnd)
-  const lookUp = ifLost(given)
+  for (const lookUp of unanswered) made ??= await resultOf(lookUp)
+  const lookUp = await ownedBy(patience, () => ifLost(given))
   unanswered.push(lookUp)
-  return send(given, made).catch(async (failure) => {
+  return begin(made).catch(async (failure) => {
     if (!mayHaveArrived(failure)) {
       unanswered.pop()
       throw failure
     }
-    const found = await lookUp().catch(unknownEnd)
+    const found = await resultOf(lookUp)
     if (found === undefined) throw failure
     return found
   })
@@ -84,8 +101,9 @@ export async function tellFailure<Given, Made>(
   // Nobody is there any more, and `failure` may tell in its own way.
   if (error instanceof LateAnswerError) return
   const textOf = () => {
-    if (error instanceof UnknownEndError) return UNKNOWN_END
-    if (typeof ifLost === 'object' && mayHaveArrived(error)) return ifLost.say
+    const isUnknown = error instanceof UnknownEndError
+    if (typeof ifLost === 'object' && (isUnknown || mayHaveArrived(error))) return ifLost.say
+    if (isUnknown) return UNKNOWN_END
     return typeof failure === 'string' ? failure : failure(error)
   }
   const message = await textOf()
@@ -95,15 +113,14 @@ export async function tellFailure<Given, Made>(
 /** What a form shows of its write, and how the person stops waiting for it. */
 export interface Sending {
   isSending: boolean
-  /** The form is free again, with all that was typed. The write goes on: its end is told, and the next try waits for it. */
+  /** The form is free at once, with all that was typed: the write ends as one whose answer was lost. */
   stopWaiting: () => void
 }
 
-interface Try<Given> {
+interface Try<Given, Made> {
   given: Given
-  isLeftAlone?: boolean
-  /** Once it has worked, while what it has changed is read again: nothing is left to send then. */
-  finish?: () => void
+  unanswered: LookUp<Made>[]
+  patience: AbortController
 }
 
 /** Whether a write is on its way, whichever screen has begun it. */
@@ -115,54 +132,54 @@ const CLOSING_TIME = 1000
 
 /** `onDone` closes what the write stood in. It isn't called once that has gone. */
 export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>, onDone?: (made: Made) => void) {
+  type Tried = Try<Given, Made>
   const { name, thenRead } = write
-  const unanswered = useRef<LookUp<Made>[]>([])
-  const latest = useRef<Try<Given>>(undefined)
-  const [leftAlone, setLeftAlone] = useState(0)
+  const latest = useRef<Tried>(undefined)
   const mutationKey = ['write', name]
-  const { mutate, reset, isSuccess, isError, variables } = useMutation(
+  const { mutate, reset, isSuccess, isError } = useMutation(
     {
       mutationKey,
-      scope: { id: name },
-      mutationFn: ({ given }: Try<Given>) => carryOut(write, given, unanswered.current),
-      onSuccess(made, tried) {
-        tried.finish = () => onDone?.(made)
-        // What is sent next is meant to be another one, unless the form still stands there with what it holds.
-        if (!tried.isLeftAlone) unanswered.current = []
-        if (!tried.isLeftAlone) tellSuccess(write, tried.given)
-        else if (tried === latest.current) Alert.alert('Done after all', 'What you sent has arrived.')
+      // A form that is opened again goes by what the last one has tried.
+      gcTime: Number.POSITIVE_INFINITY,
+      mutationFn: ({ given, unanswered, patience }: Tried) =>
+        Promise.race([
+          withPatience(patience.signal, () => carryOut(write, given, unanswered, patience.signal)),
+          endOf(patience.signal).then(unknownEnd),
+        ]),
+      onSuccess(_made, { given, unanswered }) {
+        // What is sent next is meant to be another one.
+        unanswered.length = 0
+        tellSuccess(write, given)
       },
-      async onError(error, tried) {
-        if (!tried.isLeftAlone || tried === latest.current) await tellFailure(write, error)
-      },
-      async onSettled(_made, error, tried) {
-        if (!(error instanceof LateAnswerError)) await thenRead?.()
-        if (tried.isLeftAlone) setLeftAlone((count) => count - 1)
+      onError: (error) => tellFailure(write, error),
+      async onSettled(_made, error, { patience }) {
+        if (!(error instanceof LateAnswerError)) await Promise.race([thenRead?.(), endOf(patience.signal)])
       },
     },
     cache,
   )
-  const isOver = isSuccess && !!onDone && !variables.isLeftAlone
+  const isOver = isSuccess && !!onDone
   useEffect(() => {
     if (!isOver) return undefined
     const timer = setTimeout(reset, CLOSING_TIME)
     return () => clearTimeout(timer)
   }, [isOver, reset])
-  const isSending = useIsMutating({ mutationKey }, cache) > leftAlone || isOver
+  const isSending = useIsBeingSent(name) || isOver
+
+  const findTries = () =>
+    cache
+      .getMutationCache()
+      .findAll({ mutationKey })
+      .flatMap(({ state }) => (state.variables as Tried | undefined) ?? [])
 
   function send(given: Given): void {
-    if (isOver || cache.isMutating({ mutationKey }) > leftAlone) return
-    const tried: Try<Given> = { given }
-    latest.current = tried
-    mutate(tried, onDone && { onSuccess: (made) => tried.isLeftAlone || onDone(made) })
+    if (isOver || isBeingSent(name)) return
+    const isSame = (tried: Tried) => replaceEqualDeep(tried.given, given) === tried.given
+    const { unanswered = [] } = latest.current ?? findTries().findLast(isSame) ?? {}
+    latest.current = { given, unanswered, patience: new AbortController() }
+    mutate(latest.current, onDone && { onSuccess: onDone })
   }
-  function stopWaiting(): void {
-    const tried = latest.current
-    if (!tried || tried.isLeftAlone || isOver) return
-    tried.isLeftAlone = true
-    setLeftAlone((count) => count + 1)
-    tried.finish?.()
-  }
+  const stopWaiting = () => findTries().at(-1)?.patience.abort()
   return { isSending, hasFailed: isError, send, stopWaiting }
 }
 

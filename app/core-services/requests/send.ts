@@ -11,6 +11,8 @@ export interface RequestOptions extends Omit<RequestInit, 'headers'> {
   timeLimit?: number
 }
 
+export const timeIsOver = () => new TypeError('Network request timed out')
+
 /** Sends a request with the default headers and resolves to the response, whatever its status. */
 export async function send(address: string, options: RequestOptions = {}): Promise<Response> {
   const isForm = options.body instanceof FormData
@@ -39,7 +41,7 @@ export async function sendWithin(timeLimit: number, address: string, init: Reque
   try {
     return await httpFetch(address, { ...init, signal: controller.signal })
   } catch (error) {
-    throw timedOut ? new TypeError('Network request timed out') : error
+    throw timedOut ? timeIsOver() : error
   } finally {
     clearTimeout(timer)
     init.signal?.removeEventListener('abort', cancel)

@@ -1,9 +1,12 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { getRequestPath } from '../requests/json_api'
+import { mayHaveArrived } from '../requests/passing_failure'
+import { ownedBy, withPatience } from '../requests/patience'
 import { NetworkError } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
+import { until } from '../testing/until'
 import { tokenStore } from '../tokens/token_store'
 import { Request } from './request'
 
@@ -100,4 +103,25 @@ test('a church page opens signed in, with the whole path behind it', async () =>
     token: tokenStore.authToken?.access_token,
     redirect: '/giving?fund=3&source=kwa',
   })
+})
+
+test('a write that was given up ends at once and sends nothing more, while another one beside it goes on', async () => {
+  const path = `${me}/phone_numbers`
+  const numberOf = (number: string) => ({ data: { attributes: { number } } })
+  const post = (number: string) => Request.post(path, numberOf(number))
+  service.control.disturb({ path, hold: true, times: 2 })
+  const behind = ownedBy(new AbortController().signal, () => post('5550100001'))
+  const form = new AbortController()
+  const written = withPatience(form.signal, async () => {
+    await post('5550100002').catch(() => undefined)
+    await post('5550100003')
+  })
+  await until(() => received(path).length === 2)
+  form.abort()
+  expect(await written.catch(mayHaveArrived)).toBe(true)
+  service.control.settle()
+  await behind
+  await post('5550100004')
+  const sent = received(path).map(({ body }) => (body as ReturnType<typeof numberOf>).data.attributes.number)
+  expect(sent).toEqual(['5550100001', '5550100002', '5550100004'])
 })

@@ -8,6 +8,7 @@ import { Configs } from '../monitoring/config_manager'
 import { LogManager } from '../monitoring/log_manager'
 import type { Document, Resource } from '../requests/json_api'
 import { combineResults, getAllHandler } from '../requests/pages'
+import { sendPatiently } from '../requests/patience'
 import { type Answer, parseAnswer, readAnswer } from '../requests/read_answer'
 import { LogoutError, PersonNotFoundError, ResponseError, TokenRevokedError } from '../requests/request_errors'
 import { type RequestOptions, send } from '../requests/send'
@@ -127,18 +128,18 @@ export const Request = {
   },
 
   /** A request in the name of the session. */
-  signed(address: string, options: RequestOptions = {}): Promise<Response> {
-    return usesSessionTokens()
-      ? sendWithSessionToken('Request.signed', address, options)
-      : sendWithAccessKey(address, options)
-  },
+  signed: (address: string, options: RequestOptions = {}): Promise<Response> =>
+    sendPatiently(options, (own) =>
+      usesSessionTokens() ? sendWithSessionToken('Request.signed', address, own) : sendWithAccessKey(address, own),
+    ),
 
   /** A request outside any organization. */
-  signedGlobal(address: string, options: RequestOptions = {}): Promise<Response> {
-    return usesGlobalSessionTokens()
-      ? sendWithSessionToken('Request.signedGlobal', address, options)
-      : sendWithApplicationKey(address, options)
-  },
+  signedGlobal: (address: string, options: RequestOptions = {}): Promise<Response> =>
+    sendPatiently(options, (own) =>
+      usesGlobalSessionTokens()
+        ? sendWithSessionToken('Request.signedGlobal', address, own)
+        : sendWithApplicationKey(address, own),
+    ),
 
   /** Logs the person out when an answer to a request with an access key says that the login is over. */
   async logoutOnResponseErrors<Refused extends Response | ResponseError>(answer: Refused): Promise<Refused> {

@@ -2,6 +2,7 @@
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import type { Write } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { whilePatient } from '@/core-services/requests/patience'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { PersonStore } from '@/core-services/session/person_store'
 import { payments } from '@/platform/payments/payments'
@@ -32,7 +33,7 @@ class BackedOutError extends Error {}
 const refusedAt = (step: string) => new ProviderRefusal(`The payments provider has refused: ${step}`)
 
 const fromProvider = <Answer>(step: string, work: Promise<Answer>): Promise<Answer> =>
-  work.catch(() => {
+  whilePatient(work).catch(() => {
     throw new Error(`The payments provider gave no answer: ${step}`)
   })
 

@@ -3,7 +3,7 @@ import { platformMargin, space, Text } from 'brindo'
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { openURL } from '@/core-services/app-state/visit_port'
-import { isBeingSent, useWrite } from '@/core-services/query-cache/writes'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { type Group, groupLink, groupsRequestPost, Screen } from '@/features/group-discovery'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
@@ -30,10 +30,9 @@ export function GroupEmailMembers() {
   const [draft, setDraft] = useState<Draft>({ selected: [], subject: '', body: '' })
   const change = (changes: Partial<Draft>) => setDraft((last) => ({ ...last, ...changes }))
   const [isSent, setIsSent] = useState(false)
-  const name = `mail to group ${group.id}`
   const mail = useWrite<Draft>(
     {
-      name,
+      name: `mail to group ${group.id}`,
       send: (written) => groupsRequestPost(groupLink(group, 'email'), emailDocument(written)),
       ifLost: { say: 'No answer came, so your email may have been sent already.' },
       failure: failureText,
@@ -43,7 +42,7 @@ export function GroupEmailMembers() {
   useSendButton({ isShown: !isSent, isSending: mail.isSending, hint: whatIsMissing(group, draft) }, () =>
     mail.send(draft),
   )
-  useKeptMessage(!isSent && !!(draft.subject || draft.body), mail.isSending, name)
+  useKeptMessage(!isSent && !!(draft.subject || draft.body), mail.isSending)
   return (
     <Screen>
       <SetSystemBarsStyles scenario="light" />
@@ -121,16 +120,13 @@ function useSendButton({ isShown, isSending, hint }: SendButtonState, onPress: (
 }
 
 /** Leaving asks first. While the message is on its way nothing can be discarded, and its end has to be seen. */
-function useKeptMessage(isWritten: boolean, isSending: boolean, nameOfMail: string): void {
+function useKeptMessage(isWritten: boolean, isSending: boolean): void {
   const navigation = useNavigation()
   usePreventRemove(isWritten, ({ data }) => {
     if (isSending) return
-    // Whoever has stopped waiting for it may leave.
-    const isUnderWay = isBeingSent(nameOfMail)
-    const onPress = () => navigation.dispatch(data.action)
-    Alert.alert('Are you sure?', isUnderWay ? 'Your message is still being sent.' : 'Your message will be discarded.', [
+    Alert.alert('Are you sure?', 'Your message will be discarded.', [
       { text: "Don't leave", style: 'cancel' },
-      isUnderWay ? { text: 'Leave', onPress } : { text: 'Discard', style: 'destructive', onPress },
+      { text: 'Discard', style: 'destructive', onPress: () => navigation.dispatch(data.action) },
     ])
   })
 }

@@ -17,14 +17,20 @@ export interface Creation {
   tries?: Tries | undefined
 }
 
-async function createFor(personId: string, { attributes, done, unanswered }: Tries, timeZone: string) {
+async function createFor(
+  personId: string,
+  { attributes, done, unanswered }: Tries,
+  timeZone: string,
+  patience?: AbortSignal,
+) {
   if (done.has(personId)) return
   const lookUps = unanswered.get(personId) ?? []
   unanswered.set(personId, lookUps)
   const create = () => (personId === me ? addBlockout(attributes) : addHouseholdBlockout(personId, attributes))
   const find = () =>
     personId === me ? findBlockoutDate(attributes, timeZone) : findSharedBlockoutDate(personId, attributes, timeZone)
-  await carryOut<void, unknown>({ send: async (_, made) => made ?? create(), ifLost: () => find }, undefined, lookUps)
+  const write = { send: async (_: unknown, made: unknown) => made ?? create(), ifLost: () => find }
+  await carryOut(write, undefined, lookUps, patience)
   done.add(personId)
 }
 
@@ -43,12 +49,16 @@ export interface BlockoutsGiven {
  * For the person and members of their household, each by a request of its own. A further try makes only what is
  * missing. One with other values first takes back what was made.
  */
-export async function createBlockouts({ attributes, memberIds, timeZone }: BlockoutsGiven, held: Creation) {
+export async function createBlockouts(
+  { attributes, memberIds, timeZone }: BlockoutsGiven,
+  held: Creation,
+  patience?: AbortSignal,
+) {
   if (held.tries && JSON.stringify(held.tries.attributes) !== JSON.stringify(attributes)) {
     await takeBack(held.tries, timeZone)
     held.tries = undefined
   }
   held.tries ??= { attributes, done: new Set(), unanswered: new Map() }
   const { tries } = held
-  await allOf([me, ...memberIds].map((personId) => createFor(personId, tries, timeZone)))
+  await allOf([me, ...memberIds].map((personId) => createFor(personId, tries, timeZone, patience)))
 }

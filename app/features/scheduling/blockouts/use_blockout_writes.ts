@@ -34,7 +34,7 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
   const addition = useWrite<BlockoutsGiven>(
     {
       name,
-      send: (given) => createBlockouts(given, creation),
+      send: (given, _made, patience) => createBlockouts(given, creation, patience),
       ifLost: 'sendAgain',
       failure: toldAs('There was an error adding this blockout.'),
       thenRead,

@@ -17,7 +17,7 @@ const isFilledBy = ({ sort_date, team_name, position_name }: SheetEntry) =>
 /** Takes the positions one after the other, also after one that failed. */
 export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
   name: `sign up ${signupId}`,
-  async send(sheets) {
+  async send(sheets, _made, patience) {
     const failures: unknown[] = []
     for (const sheet of sheets) {
       const taking: Pick<Write<void>, 'send' | 'ifLost'> = {
@@ -25,7 +25,7 @@ export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
         // A position that is taken can't be taken again.
         ifLost: () => () => isFilledBy(sheet),
       }
-      await carryOut(taking, undefined).catch((failure) => failures.push(failure))
+      await carryOut(taking, undefined, [], patience).catch((failure) => failures.push(failure))
     }
     if (failures.length > 0) throw failures[0]
   },
