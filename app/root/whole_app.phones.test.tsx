@@ -8,6 +8,7 @@ import { ActionSheetIOS, Linking, Platform } from 'react-native'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
 import { endTimers } from '@/core-services/testing/end_timers'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
+import { namelessButtons } from '@/core-services/testing/talkback'
 
 let service: Awaited<ReturnType<typeof connectPhoneToService>>
 let addresses: Record<string, SampleAddress>
@@ -96,6 +97,7 @@ function takeFaults(): string[] {
     ...screen.queryAllByText(errorPage).map(({ children }) => `An error page says "${children}"`),
     ...reported.flatMap((calls) => calls.splice(0).map(([error]) => format(error))),
     ...consoleErrors.mock.calls.splice(0).map((parts) => format(...parts)),
+    ...(Platform.OS === 'android' ? namelessButtons(screen.container) : []),
   ]
   return faults.map((fault) => fault.split('\n').slice(0, 6).join('\n'))
 }
@@ -154,6 +156,17 @@ test.each(linkedRoutes())('a link opens %s', async (name) => {
   await reach('ChurchHome')
   openLink(address.path)
   await reach(address.leadsTo ?? name)
+})
+
+test('a link in a sheet above another one leads to its screen', async () => {
+  openLink('giving/profile/recurring-donations')
+  await reach('FullRecurringList')
+  await press(/15\.00/)
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Payment method')))
+  await press('Add bank account')
+  await reach('AddBankAccount')
+  await settleUntil(() => screen.queryAllByLabelText('Payment method').length === 0)
+  expect(takeFaults()).toEqual([])
 })
 
 test('a web page is opened anew when the system has taken its memory, or the answer to its form is lost', async () => {

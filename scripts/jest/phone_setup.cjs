@@ -56,6 +56,31 @@ Alert.alert = (title, message, buttons = [{ text: 'OK' }], options = {}) => {
   globalThis.alertsOnScreen = [...earlier, { title, message, buttons, options }]
 }
 
+/** An iPhone that is to close a window below another closes the upper one, and tells of the end of both. */
+jest.mock('react-native/Libraries/Modal/Modal', () => jest.requireActual('react-native/Libraries/Modal/Modal'))
+jest.mock('react-native/Libraries/Modal/RCTModalHostViewNativeComponent', () => {
+  const { createContext, createElement, useContext, useEffect, useState } = require('react')
+  const { Platform } = require('react-native')
+  const Below = createContext({ above: new Set() })
+  function ModalHost({ visible, onDismiss, children, ...props }) {
+    const below = useContext(Below)
+    const [self] = useState({ above: new Set() })
+    useEffect(() => {
+      if (!visible || Platform.OS !== 'ios') return undefined
+      below.above.add(self)
+      return () => {
+        if (self.above.size > 0) console.error('An empty window stays above the app for good.')
+        setTimeout(() => {
+          below.above.delete(self)
+          onDismiss()
+        }, 20)
+      }
+    }, [visible])
+    return createElement('ModalHost', props, createElement(Below, { value: self }, children))
+  }
+  return { __esModule: true, default: ModalHost }
+})
+
 /** The library's own JavaScript tells each new listener at once how things stand. */
 Object.assign(NativeModules.RNCNetInfo, {
   ...eventSource,

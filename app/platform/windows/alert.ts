@@ -1,17 +1,56 @@
 import { type AlertButton, type AlertOptions, Alert as SystemAlert } from 'react-native'
+import { currentAppState, onAppStateChange } from '../device/app_state'
 import { operatingSystem } from '../device/operating_system'
 
 export type { AlertButton, AlertOptions }
 
-export const Alert = {
-  alert(title: string, message?: string, buttons: AlertButton[] = [], options?: AlertOptions) {
-    const cancelButton = buttons.find(({ style }) => style === 'cancel') ?? buttons.at(-1)
-    if (operatingSystem === 'ios' || buttons.length <= 3 || !cancelButton) {
-      SystemAlert.alert(title, message, buttons.length > 0 ? buttons : undefined, options)
-      return
+type AlertRequest = [title: string, message: string | undefined, buttons: AlertButton[], options: AlertOptions]
+
+// Phones show none while the app is put away, and Android takes one away, unanswered, for the next.
+const waiting: AlertRequest[] = []
+let shown: object | undefined
+
+function showFirst() {
+  const [first] = waiting
+  if (!first || shown || currentAppState() === 'background') return
+  const [title, message, buttons, options] = first
+  const showing = {}
+  shown = showing
+  const andGoOn = (answer?: () => unknown) => () => {
+    if (shown !== showing) return
+    shown = undefined
+    waiting.shift()
+    try {
+      answer?.()
+    } finally {
+      showFirst()
     }
-    // Android shows three buttons and drops the rest: there the back button takes the place of "Cancel".
-    const others = buttons.filter((button) => button !== cancelButton)
-    SystemAlert.alert(title, message, others, { cancelable: true, onDismiss: () => cancelButton.onPress?.() })
+  }
+  SystemAlert.alert(
+    title,
+    message,
+    buttons.map((button) => ({ ...button, onPress: andGoOn(() => button.onPress?.()) })),
+    { ...options, ...(options.cancelable && { onDismiss: andGoOn(options.onDismiss) }) },
+  )
+}
+
+onAppStateChange((state) => {
+  if (state !== 'active') return
+  // Android may have lost it on the way out. If not, this one takes its place.
+  if (operatingSystem === 'android') shown = undefined
+  showFirst()
+})
+
+export const Alert = {
+  alert(title: string, message?: string, given: AlertButton[] = [], options: AlertOptions = {}) {
+    const buttons = given.length > 0 ? given : [{ text: 'OK' }]
+    const cancelButton = buttons.find(({ style }) => style === 'cancel') ?? buttons.at(-1)
+    if (operatingSystem === 'ios' || buttons.length <= 3) waiting.push([title, message, buttons, options])
+    else {
+      // Android shows three buttons and drops the rest: there the back button takes the place of "Cancel".
+      const others = buttons.filter((button) => button !== cancelButton)
+      waiting.push([title, message, others, { cancelable: true, onDismiss: () => cancelButton?.onPress?.() }])
+    }
+    showFirst()
   },
 }

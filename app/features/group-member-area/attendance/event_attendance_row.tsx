@@ -33,6 +33,7 @@ export const EventAttendanceRow = memo(function EventAttendanceRow({ person, rol
     )
   const label = (
     <Row
+      accessible={false}
       title={`${firstName} ${lastName}`.trim()}
       subtitle={groupApplicationId ? undefined : toTitleCase(person.role)}
       avatar={person.avatarUrl}

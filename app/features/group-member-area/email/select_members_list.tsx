@@ -59,6 +59,7 @@ const SelectMembersListItem = memo(function SelectMembersListItem({ member, chec
   const { first_name, last_name, email_address, avatar_url } = member.attributes
   const label = (
     <Row
+      accessible={false}
       title={[first_name, last_name].filter(Boolean).join(' ')}
       titleStyle={!email_address && { color: tint5 }}
       subtitle={email_address || 'Missing email'}

@@ -37,6 +37,8 @@ export function Notification({ notifications, compact = false, handleToggleReadS
     titleLines: 2,
     titleStyle: { color: text1 },
     onPress: open,
+    // Android says a value in place of a row's texts, unless the row has a name.
+    accessibilityLabel: [alert.title, alert.subtitle, alert.body, date].filter(Boolean).join(', '),
     accessibilityValue: { text: unread ? 'Unread' : undefined },
     // Screen readers can't swipe.
     accessibilityActions: [{ name: 'toggleRead', label: toggleLabel(record) }],

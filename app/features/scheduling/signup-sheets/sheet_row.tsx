@@ -14,10 +14,11 @@ interface SheetRowProps {
 export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, onShowInfo }: SheetRowProps) {
   const { id, title, position_name, team_name, display_times, sort_index, conflicts } = sheet
   const isCramped = useIsCramped()
+  const place = display_times ? `${team_name} - ${display_times}` : team_name
   const label = (
     <View style={styles.label}>
       <Text numberOfLines={2}>{position_name}</Text>
-      <Text footnote>{display_times ? `${team_name} - ${display_times}` : team_name}</Text>
+      <Text footnote>{place}</Text>
     </View>
   )
   const timesText = conflicts.length > 0 ? `View ${pluralize(conflicts.length, 'conflict')}` : 'View times'
@@ -32,6 +33,7 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
         <Checkbox
           checked={isSelected}
           label={label}
+          accessibilityLabel={`${position_name}, ${place}`}
           accessibilityValue={{ text: title }}
           onPress={() => onToggle(id)}
         />

@@ -41,6 +41,8 @@ export type RowProps = RowTextsProps &
     onPress: () => void
     onLongPress: () => void
     hitSlop: Insets | number
+    /** False inside of what can be pressed: Android would make a second stop of it, and leave the first one nameless. */
+    accessible: boolean
     accessibilityLabel: string
     accessibilityValue: AccessibilityValue
     /** For screen readers, in place of gestures. Only on a row that can be pressed. */
@@ -51,7 +53,7 @@ export type RowProps = RowTextsProps &
 
 export function Row(props: RowProps) {
   const { description, rightItemStyle, menuItem = false, onPress, onLongPress, hitSlop, style } = props
-  const { accessibilityLabel, accessibilityValue } = props
+  const { accessible = true, accessibilityLabel, accessibilityValue } = props
   const isCramped = useIsCramped()
   const rightItem = props.rightItem || (!isCramped && props.badge)
   const layout = [
@@ -71,7 +73,7 @@ export function Row(props: RowProps) {
 
   if (!onPress) {
     return (
-      <View accessible accessibilityLabel={accessibilityLabel} accessibilityValue={accessibilityValue} style={layout}>
+      <View {...{ accessible, accessibilityLabel, accessibilityValue }} style={layout}>
         {content}
       </View>
     )

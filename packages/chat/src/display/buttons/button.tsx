@@ -79,6 +79,7 @@ export function Button({
   return (
     <PlatformPressable
       accessibilityRole="button"
+      accessibilityLabel={title}
       {...ariaState({ busy: loading })}
       disabled={isInert}
       rippleBase={gradient[0]}
