@@ -15,7 +15,7 @@ const knownZone = (zone: string | null | undefined) => (zone && moment.tz.zone(z
 export const churchZone = (): string => knownZone(DateTimeManager.timeZone) ?? phoneZone()
 
 /** Always a new value; now, without an instant. A text without an offset is a wall-clock time of the phone. */
-export const inPhoneZone = (instant?: MomentInput): Moment => moment(instant).local()
+export const inPhoneZone = (instant?: MomentInput): Moment => moment.tz(instant, phoneZone())
 
 /** An instant in a named zone. The phone's takes the place of one that is missing or unknown. */
 export function inZone(instant: MomentInput, zone: string | null | undefined): Moment {

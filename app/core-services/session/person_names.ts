@@ -1,3 +1,4 @@
+import { phoneDay } from 'datetime-fmt/phone_day'
 import type { PersonRecord } from './person_record'
 
 /** The age from which people may log in by themselves. */
@@ -32,10 +33,9 @@ export function initials({ attributes }: PersonRecord): string {
 /** Whole years. A birthday begins at midnight where the phone is. */
 export function getAge({ attributes }: PersonRecord): number {
   const [year = 0, month = 0, day = 0] = (attributes.birthdate ?? '').slice(0, 10).split('-').map(Number)
-  const today = new Date()
-  const monthsToBirthday = month - (today.getMonth() + 1)
-  const isAhead = monthsToBirthday > 0 || (monthsToBirthday === 0 && day > today.getDate())
-  return today.getFullYear() - year - (isAhead ? 1 : 0)
+  const [thisYear = 0, thisMonth = 0, today = 0] = phoneDay().split('-').map(Number)
+  const isAhead = month > thisMonth || (month === thisMonth && day > today)
+  return thisYear - year - (isAhead ? 1 : 0)
 }
 
 export const ofLoginAge = (person: PersonRecord): boolean => !person.attributes.birthdate || getAge(person) >= LOGIN_AGE

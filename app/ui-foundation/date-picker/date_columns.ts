@@ -1,3 +1,5 @@
+import { daysInMonth } from '@/date-formatting/calendar_dates'
+import { inPhoneZone } from '@/date-formatting/zoned_time'
 import type { PickerItem } from '@/platform/pickers/column_picker_props'
 
 /** The year of a date of which only month and day are known. */
@@ -25,38 +27,35 @@ export interface YearOptions {
   pastYears?: boolean | undefined
 }
 
-/** "YYYY-MM-DD" is that day on this phone: `Date` would take it for midnight in UTC, the day before in America. */
-export const localDateOf = (date: Date | string | number): Date =>
-  new Date(typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date) ? `${date}T00:00:00` : date)
+/** "YYYY-MM-DD" is that day on this phone. */
+export const localDateOf = (date: Date | string | number): Date => inPhoneZone(date).toDate()
 
 export function chosenDayOf(date: Date): ChosenDay {
-  const year = date.getFullYear()
-  return {
-    year: year === YEARLESS || year === YEARLESS - 1 ? noYear : year,
-    month: date.getMonth(),
-    day: date.getDate(),
-  }
+  const { years, months, date: day } = inPhoneZone(date).toObject()
+  return { year: years === YEARLESS || years === YEARLESS - 1 ? noYear : years, month: months, day }
 }
 
-export const midnightOf = ({ year, month, day }: ChosenDay) => new Date(year || YEARLESS, month, day)
+export const midnightOf = ({ year, month, day }: ChosenDay): Date =>
+  inPhoneZone({ year: year || YEARLESS, month, day }).toDate()
 
 const numbered = (first: number, last: number): PickerItem[] =>
   Array.from({ length: last - first + 1 }, (_, index) => ({ label: String(first + index), value: first + index }))
 
 export function makeDayArray(month: number, year: number, maximum?: Date): PickerItem[] {
-  const isLastMonth = maximum?.getFullYear() === year && maximum.getMonth() === month
-  return numbered(1, (isLastMonth ? maximum : midnightOf({ year, month: month + 1, day: 0 })).getDate())
+  const last = maximum && chosenDayOf(maximum)
+  const isLastMonth = last?.year === year && last.month === month
+  return numbered(1, isLastMonth ? last.day : daysInMonth({ year: year || YEARLESS, month }))
 }
 
-export const makeMonthArray = (year: number, maximum?: Date): PickerItem[] =>
-  maximum?.getFullYear() === year ? monthItems.slice(0, maximum.getMonth() + 1) : monthItems
+export function makeMonthArray(year: number, maximum?: Date): PickerItem[] {
+  const last = maximum && chosenDayOf(maximum)
+  return last?.year === year ? monthItems.slice(0, last.month + 1) : monthItems
+}
 
 export function makeYearArray({ yearDisabled, futureYears, pastYears }: YearOptions, maximum?: Date): PickerItem[] {
-  const thisYear = new Date().getFullYear()
-  const years = numbered(
-    pastYears === false ? thisYear : 1900,
-    maximum?.getFullYear() ?? (futureYears ? 2099 : thisYear),
-  )
+  const thisYear = chosenDayOf(new Date()).year
+  const lastYear = maximum ? chosenDayOf(maximum).year : futureYears ? 2099 : thisYear
+  const years = numbered(pastYears === false ? thisYear : 1900, lastYear)
   return yearDisabled || futureYears ? years : [...years, { label: '----', value: noYear }]
 }
 

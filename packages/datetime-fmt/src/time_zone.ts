@@ -1,5 +1,5 @@
 import { type Configuration, configurationWith } from './configuration.ts'
-import type { Moment } from './moment.ts'
+import { type Moment, phoneZone } from './moment.ts'
 
 /** Names the zone once, at the end of the text, where the configuration asks for it. */
 export function appendTimeZone(text: string, instant: Moment, { showTimeZone }: Configuration) {
@@ -15,5 +15,5 @@ export function appendTimeZone(text: string, instant: Moment, { showTimeZone }: 
 export const withTimeZone = (text: string, instant: Moment) => appendTimeZone(text, instant, configurationWith())
 
 function differsFromDevice(instant: Moment) {
-  return instant.utcOffset() !== instant.clone().local().utcOffset()
+  return instant.utcOffset() !== instant.clone().tz(phoneZone()).utcOffset()
 }

@@ -29,6 +29,7 @@ let hasAnswered = false
 export const hasAnsweredFromStorage = () => hasAnswered
 
 /** Without the hour that a change to or from summer time takes or gives. */
+// biome-ignore lint/plugin: any one zone will do for both times
 const wallClockTime = (date: Date) => date.getTime() - date.getTimezoneOffset() * 60_000
 
 const isWithinFourDays = (last: Date, now: Date) => wallClockTime(now) - wallClockTime(last) < 4 * DAY

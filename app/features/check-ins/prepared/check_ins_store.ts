@@ -1,3 +1,4 @@
+import { phoneDay } from 'datetime-fmt/phone_day'
 import { makeObservable, observable, observableRef, runInAction } from 'mobx'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
@@ -12,7 +13,7 @@ import type {
   PreparedGroup,
   StatusEntry,
 } from './prepared_records'
-import { anyTimeShows, checkInsOf, dayOfYear, isOfPerson, timesOf, withTodaysStatus } from './prepared_rules'
+import { anyTimeShows, checkInsOf, isOfPerson, timesOf, withTodaysStatus } from './prepared_rules'
 import { versioned } from './versioned_requests'
 
 /**
@@ -75,7 +76,7 @@ class Store {
     const checkedInTime = PersonStore.preparedCheckin?.checkedInTime
     if (!checkedInTime) return false
     const isOffered = !PersonStore.activeApps || builtInPageIsPublished(BUILT_IN_PAGES.checkIns)
-    const isOfToday = dayOfYear(new Date(checkedInTime)) === dayOfYear(new Date())
+    const isOfToday = phoneDay(new Date(checkedInTime)) === phoneDay()
     if (isOffered && isOfToday && this.anyEventTimesShowing()) return true
     this.resetCheckIn()
     return false

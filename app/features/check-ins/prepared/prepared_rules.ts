@@ -11,12 +11,6 @@ export const timesOf = (checkIn: CheckInAttributes) => checkIn.check_in_times_at
 export const isOfPerson = (checkIn: CheckInAttributes, personId: string | number | undefined) =>
   String(checkIn.account_center_person_id) === String(personId)
 
-const DAY = 86_400_000
-
-/** Where the phone is. */
-export const dayOfYear = (date: Date): number =>
-  (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - Date.UTC(date.getFullYear(), 0, 0)) / DAY
-
 /** Whether one of the chosen times is still open. Until the event's times are known, it may be. */
 export function anyTimeShows(checkIns: CheckInAttributes[], eventTimes: Resource[], now: number): boolean {
   if (eventTimes.length === 0) return true

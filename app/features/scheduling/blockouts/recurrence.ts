@@ -50,7 +50,7 @@ export const getPeriodOptions = ({ frequency }: Recurrence): Option<string>[] =>
   Object.entries(periods).map(([value, word]) => ({ value, text: frequency === 'every_1' ? word : `${word}s` }))
 
 function getSpecificDayIntervalOption(start: Date, end: Date): Option<string> {
-  const [from, to] = [ordinalize(start.getDate()), ordinalize(end.getDate())]
+  const [from, to] = [start, end].map((time) => ordinalize(inPhoneZone(time).date()))
   const isOneDay = inPhoneZone(start).isSame(end, 'day')
   return { value: DEFAULT_INTERVAL, text: isOneDay ? `on the ${from} day` : `from the ${from} to the ${to}` }
 }

@@ -6,8 +6,7 @@ import { churchZone, inChurchZone, inPhoneZone, inZone, phoneZone } from '@/date
 
 /** To the minute. */
 export function toPhoneClock(instant: string, timeZone: string): Date {
-  const shown = inZone(instant, timeZone)
-  return new Date(shown.year(), shown.month(), shown.date(), shown.hour(), shown.minute())
+  return inPhoneZone(inZone(instant, timeZone).format('YYYY-MM-DDTHH:mm')).toDate()
 }
 
 export const buildISOStringFromDateTime = ({ dateTime, timeZone }: { dateTime: Date; timeZone: string }): string =>
@@ -28,9 +27,7 @@ export function fillsWholeDays(starts_at: string | Date, ends_at: string | Date,
 }
 
 export function getUpdatedDateTime(value: Date, hours: number, minutes: number, seconds: number): Date {
-  const updated = new Date(value)
-  updated.setHours(hours, minutes, seconds)
-  return updated
+  return inPhoneZone(value).set({ hours, minutes, seconds }).toDate()
 }
 
 /** What the times are at the church, for a blockout that goes by another clock. */
@@ -45,7 +42,7 @@ export function timesAtChurch(start: Date, end: Date, timeZone: string): string 
 export function movedAlong(end: Date, from: Date, to: Date): Date {
   const shown = (value: Date) => inPhoneZone(value).utc(true).valueOf()
   return inZone(shown(end) + shown(to) - shown(from), 'UTC')
-    .local(true)
+    .tz(phoneZone(), true)
     .toDate()
 }
 

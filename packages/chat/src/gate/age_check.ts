@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
+import { phoneDay } from 'datetime-fmt/phone_day'
 import { Haptic } from '../host/adapters'
 import { showAlert } from '../host/host'
 import { useApiClient } from '../service/requests/api_client'
@@ -7,7 +8,7 @@ import { useCurrentPersonCache } from './current_person'
 export const MINIMUM_AGE = 13
 
 /** Today by the phone, in the picker's terms: as a day of UTC. */
-export const today = (now = new Date()): Date => new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate()))
+export const today = (): Date => new Date(phoneDay())
 
 export function calculateAge(birthdate: Date, day = today()): number {
   const months = day.getUTCMonth() - birthdate.getUTCMonth()

@@ -6,7 +6,7 @@ type Time = string | Date
 
 const TIME_OF_DAY = 'h:mma'
 
-export const inDeviceZone = (time?: Time) => moment(time).local()
+export const inDeviceZone = (time?: Time) => moment.tz(time, phoneZone())
 
 /** The app's formatter, in the device's zone unless another is named. */
 export const date = (time: Time, options: Options = {}): string =>
@@ -35,9 +35,7 @@ export function formatDatePreview(time: Time | null | undefined): string {
 /** "09:05 AM", "Mar 5" or "3/5/2024". */
 export function relativeDateTime(time: Time): string {
   const { isToday, isThisYear } = getRelativeDateStatus(time)
-  const then = new Date(time)
-  if (isToday) return then.toLocaleTimeString('en-US', { hour: '2-digit', minute: '2-digit', hour12: true })
-  return then.toLocaleDateString('en-US', isThisYear ? { month: 'short', day: 'numeric' } : {})
+  return inDeviceZone(time).format(isToday ? 'hh:mm A' : isThisYear ? 'MMM D' : 'M/D/YYYY')
 }
 
 /** From then on a message tells only its time of day. */

@@ -8,8 +8,8 @@ const STORAGE_KEY = 'devsettings.request.filters'
 const withoutQuery = (url: string) => url.replace(/[?#].*/s, '')
 
 function timeOfDay(date: Date) {
-  const clock = [date.getHours(), date.getMinutes(), date.getSeconds()].map((part) => String(part).padStart(2, '0'))
-  return `${clock.join(':')}.${String(date.getMilliseconds()).padStart(3, '0')}`
+  const clock = new Intl.DateTimeFormat('en-US', { hourCycle: 'h23', timeStyle: 'medium' }).format(date)
+  return `${clock}.${String(date.getMilliseconds()).padStart(3, '0')}`
 }
 
 /** Only the method: headers hold tokens, too. */
