@@ -1,9 +1,21 @@
 // A household's members: looking at them, editing, adding and removing.
 import type { Page } from '@playwright/test'
+import { addHousehold } from '../../stand-in/src/areas/people/households.ts'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, input, leaveAndReturn, openLink, pressBack, tab } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  dismissAlert,
+  heading,
+  input,
+  leaveAndReturn,
+  openLink,
+  pressBack,
+  tab,
+  worldOf,
+} from '../steps.ts'
 import {
   chooseOption,
   expectClosed,
@@ -98,6 +110,37 @@ test('an adult is added once, however often the form has to be corrected', async
   expect(eves.map(({ id }) => storedItems(service, 'Email', id))).toMatchObject([[{ address: 'eve@example.com' }]])
 })
 
+test('a child who is there already is not added twice without a question', async ({ app, service }) => {
+  const households = `/people/v2/people/${cast.ann}/households`
+  const question = 'is already in your household'
+  const noas = () => storedNamed(service, 'Person', 'first_name', 'Noa')
+  const addNoa = async () => {
+    await beginAdding(app, 'Child')
+    await input(app, 'First Name').fill('Noa')
+    await input(app, 'Last Name').fill('Smith')
+    await button(app, 'Add').tap()
+  }
+  await openLink(app, `households/${householdIds.smith}`)
+  service.control.disturb({ path: `${households}/*`, method: 'POST', afterWork: true, cut: true })
+  await addNoa()
+  await expect.poll(noas).toHaveLength(1)
+  service.control.disturb({ path: households, cut: true, times: 99 })
+  await answerAlert(app, 'There was an error adding this person to your household.')
+  service.control.settle()
+  // Not before the household has been read again.
+  await expect(async () => {
+    await button(app, 'Cancel').tap()
+    await expect(button(app, 'Cancel')).toHaveCount(0, { timeout: 1000 })
+  }).toPass()
+
+  await addNoa()
+  await dismissAlert(app, question, 'Cancel')
+  expect(noas()).toHaveLength(1)
+  await button(app, 'Add').tap()
+  await dismissAlert(app, question, 'Add another')
+  await expectMembers(app, ['Ann', 'Ben', 'Dan', 'Cleo', 'Noa', 'Noa'])
+})
+
 test.describe(() => {
   test.use({ scenario: 'two-households' })
 
@@ -150,6 +193,25 @@ test.describe(() => {
       await expect(heading(app, 'Smith Household')).toBeVisible()
       await expectMembers(app, ['Ann', 'Tim'])
       expect(writes(service).filter((write) => write.endsWith('/households'))).toHaveLength(1)
+    })
+  }
+
+  for (const { page, link, before } of [
+    { page: 'one’s own page', link: 'me/profile-and-household', before: 'My profile' },
+    { page: 'the list', link: 'profile/households', before: /^You don.t have a household/ },
+  ]) {
+    test(`whom the office puts into a household sees it on ${page}`, async ({ app, service }) => {
+      await openLink(app, link)
+      await expect(app.getByText(before).first()).toBeVisible()
+      addHousehold(worldOf(service), [stored(service, cast.walt), stored(service, cast.nan)])
+      await leaveAndReturn(app)
+      await expect(heading(app, 'Walker Household')).toBeVisible()
+      await beginAdding(app, 'Child')
+      await input(app, 'First Name').fill('Tim')
+      await input(app, 'Last Name').fill('Smith')
+      await button(app, 'Add').tap()
+      await expect(tab(app, 'Tim Smith')).toHaveAttribute('aria-selected', 'true')
+      expect(writes(service).filter((write) => write.endsWith('/households'))).toEqual([])
     })
   }
 

@@ -116,7 +116,7 @@ test('neither a household nor a member comes twice when its answer is lost', asy
   await signInForTests(service, nan)
   const owner = await setupPersonForEditing(nan)
   owner.attributes.last_name = null
-  const addition = new MemberAddition({ attributes: { child: true } }, { owner, householdId: undefined, memberIds: [] })
+  const addition = new MemberAddition({ attributes: { child: true } }, owner, undefined)
   addition.draft.onUpdateAttribute('first_name', 'Tim')
   addition.draft.onUpdateAttribute('last_name', 'Smith')
   loseAnswer(`${nan}/households`)

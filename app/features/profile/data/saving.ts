@@ -1,5 +1,8 @@
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 
+/** The person has been asked, and has said no. */
+export class NotSent extends Error {}
+
 /** Fails with the first failure, but only when all have ended: what was accepted has to be known by then. */
 export async function allToTheirEnd(requests: Promise<unknown>[]): Promise<void> {
   const failed = (await Promise.allSettled(requests)).find((outcome) => outcome.status === 'rejected')

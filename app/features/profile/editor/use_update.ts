@@ -6,12 +6,10 @@ import { LoginManager } from '@/core-services/session/login_manager'
 import { ofLoginAge } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
 import { Alert } from '@/platform/windows/alert'
+import { NotSent } from '../data/saving'
 import { reloadShownProfile } from '../data/shown_profiles'
 import { birthdateQuestion } from './birthdate_question'
 import { type ProfileEditing, saveFailureMessage } from './profile_editing'
-
-/** The person has said no. */
-class NotSent extends Error {}
 
 async function confirmBirthdate(editing: ProfileEditing): Promise<void> {
   const { draft, isOwnProfile } = editing

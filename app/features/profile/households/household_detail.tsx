@@ -41,7 +41,6 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
   const [selectedId, setSelectedId] = useState(me.id)
   const editor = useMemberEditor()
   const newMember = useNewMember({
-    householdId,
     failureMessage: 'There was an error adding this person to your household. Please try again.',
     onEnd: (made) => {
       setHouseholdId(made.householdId)
@@ -80,7 +79,9 @@ function Household({ me, householdId, selectedId, onSelect, onEdit, onAdd }: Hou
   const isEditingEnabled = useHouseholdEditingEnabled()
   const { households, membersByHousehold, maxHouseholdSize } = useHouseholdData({ refetchOnMount: false }).data
 
-  const household = households.find(({ id }) => id === householdId)
+  // The office may have put somebody into one since the page was opened.
+  const shownId = householdId ?? households[0]?.id
+  const household = households.find(({ id }) => id === shownId)
   const everybody = (household && membersByHousehold[household.id]) ?? []
   const members: PersonRecord[] = household
     ? sortProfileHouseholdMembers({ currentId: me.id, members: everybody })
@@ -102,8 +103,7 @@ function Household({ me, householdId, selectedId, onSelect, onEdit, onAdd }: Hou
 
   function handleAddMember(template: MemberTemplate) {
     const limit = memberLimit(maxHouseholdSize)
-    const memberIds = everybody.map(({ id }) => id)
-    if (members.length < limit) onAdd(template, memberIds)
+    if (members.length < limit) onAdd(template, shownId)
     else Alert.alert('Limit reached', `You can only have ${limit} members per household.`)
   }
 

@@ -1,19 +1,30 @@
+import { useEffect, useEffectEvent } from 'react'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { useReadBehind } from '@/core-services/query-cache/reads'
+import { useCurrentPerson } from '@/core-services/session/session_context'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { AddMemberButton } from './add_member_buttons'
+import { householdsOf } from './household_api'
 import { HouseholdContact } from './household_contact'
 import { useHouseholdEditingEnabled } from './use_household_editing_enabled'
 import { useNewMember } from './use_new_member'
 
 export function HouseholdNotAvailable({ navigation }: ScreenProps<'HouseholdNotAvailable'>) {
   const isEditingEnabled = useHouseholdEditingEnabled()
-  const { addMember, sheet } = useNewMember({
-    householdId: undefined,
-    failureMessage: 'There was an error creating this household. Please try again.',
-    onEnd: ({ householdId }) => {
-      if (navigation.isFocused()) navigation.replace('HouseholdDetail', { household_id: householdId })
-    },
+  const showHousehold = useEffectEvent((householdId: string) => {
+    if (navigation.isFocused()) navigation.replace('HouseholdDetail', { household_id: householdId })
   })
+  const { addMember, sheet, isOpen } = useNewMember({
+    failureMessage: 'There was an error creating this household. Please try again.',
+    onEnd: ({ householdId }) => showHousehold(householdId),
+  })
+  // The office may put somebody into one while they look at this.
+  const { data } = useReadBehind(householdsOf(useCurrentPerson().id ?? ''))
+  const householdId = data?.households[0]?.id
+  useEffect(() => {
+    if (householdId && !isOpen) showHousehold(householdId)
+  }, [householdId, isOpen])
+
   if (!isEditingEnabled) return <HouseholdContact isFullscreen />
   return (
     <BlankState iconName="household-o" message={"You don't have a household.\nAdd someone to get started."}>

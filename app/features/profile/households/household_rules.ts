@@ -1,4 +1,4 @@
-import type { Resource } from '@/core-services/requests/json_api'
+import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
 
 type Person = Pick<Resource, 'id' | 'attributes'>
 
@@ -17,3 +17,12 @@ export function memberMark(me: Person, member: Person): string | undefined {
   if (member.id === me.id) return '(You)'
   return member.attributes['pending'] ? '(Pending)' : undefined
 }
+
+const nameOf = ({ first_name, last_name }: AnyAttributes) =>
+  [first_name, last_name].map((name) => name?.trim().toLowerCase()).join('\n')
+
+export const isNamedAlike = (one: AnyAttributes, other: AnyAttributes): boolean => nameOf(one) === nameOf(other)
+
+/** Perhaps the same person: one parent types the birthdate, and the other one doesn't. */
+export const isNamesake = (one: AnyAttributes, other: AnyAttributes): boolean =>
+  isNamedAlike(one, other) && (!one['birthdate'] || !other['birthdate'] || one['birthdate'] === other['birthdate'])

@@ -1,20 +1,16 @@
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { createHousehold, createHouseholdMember, trackHousehold, updatePerson } from '../data/person_requests'
-import { LostAnswers } from '../data/saving'
+import { NotSent } from '../data/saving'
 import { ContactList } from '../editor/contact/contact_list'
 import { type PersonChanges, PersonDraft } from '../editor/person_draft'
+import { confirmNamesake } from './household_alerts'
 import { refreshHouseholdData } from './household_api'
+import type { HouseholdPerson } from './household_data'
+import { isNamedAlike, isNamesake } from './household_rules'
 
 export interface MemberTemplate {
   attributes: { child?: true }
-}
-
-interface Surroundings {
-  /** Whoever adds. */
-  owner: PersonRecord
-  /** Without one, a household is created. */
-  householdId: string | undefined
-  memberIds: string[]
 }
 
 /** One new member, from the empty form to the stored person. Another try sends only what is still missing. */
@@ -26,12 +22,15 @@ export class MemberAddition {
   householdId: string | undefined
   personId: string | undefined
 
-  private readonly surroundings: Surroundings
-  private readonly lostAnswers = new LostAnswers()
+  private readonly owner: PersonRecord
+  private membersBefore: string[] | undefined
+  private unanswered: PersonChanges | undefined
+  private isNamesakeWanted = false
 
-  constructor({ attributes }: MemberTemplate, surroundings: Surroundings) {
-    this.surroundings = surroundings
-    this.householdId = surroundings.householdId
+  /** Whoever adds is the owner. Without an id, their household is found or created. */
+  constructor({ attributes }: MemberTemplate, owner: PersonRecord, householdId: string | undefined) {
+    this.owner = owner
+    this.householdId = householdId
     this.isChild = !!attributes.child
     this.draft = new PersonDraft({ type: 'Person', id: '', attributes })
     this.email.add()
@@ -51,45 +50,56 @@ export class MemberAddition {
   }
 
   async addPersonToHousehold(): Promise<void> {
-    await this.lostAnswers.lookUp()
-    this.householdId ??= await this.createHousehold()
+    const members = this.personId ? [] : await this.readMembers()
+    this.personId ??= this.findUnanswered(members)
     if (this.personId) await this.sendLaterEdits(this.personId)
-    else this.personId = await this.createMember(this.householdId)
+    else this.personId = await this.createMember(members)
     await this.email.updateListItems(this.personId)
     await this.phoneNumber.updateListItems(this.personId)
     trackHousehold('Add', this.draft.person.attributes)
   }
 
-  private createHousehold(): Promise<string> {
-    const { owner } = this.surroundings
-    const name = `${owner.attributes.last_name || owner.attributes.first_name} Household`
-    return this.lostAnswers.create(createHousehold(owner.id, name), async () => {
-      const { households } = await refreshHouseholdData(owner.id)
-      this.householdId = households.find(({ attributes }) => attributes.name === name)?.id
-    })
+  /** The household may have come meanwhile: by a try whose answer was lost, from another phone or from the office. */
+  private async readMembers(): Promise<HouseholdPerson[]> {
+    const { id, attributes } = this.owner
+    const { households, membersByHousehold } = await refreshHouseholdData(id)
+    this.householdId ??= households[0]?.id
+    this.householdId ??= await createHousehold(id, `${attributes.last_name || attributes.first_name} Household`)
+    const members = membersByHousehold[this.householdId] ?? []
+    this.membersBefore ??= [id, ...members.map((member) => member.id)]
+    return members
   }
 
-  private async createMember(householdId: string): Promise<string> {
+  private findUnanswered(members: HouseholdPerson[]): string | undefined {
+    const { unanswered, membersBefore } = this
+    const isMade = ({ id, attributes }: HouseholdPerson) =>
+      unanswered && !membersBefore?.includes(id) && isNamedAlike(attributes, unanswered.attributes)
+    const made = members.find(isMade)
+    if (made && unanswered) this.draft.markStored(unanswered)
+    return made?.id
+  }
+
+  private async createMember(members: HouseholdPerson[]): Promise<string> {
+    await this.confirmNamesake(members)
     const { changes, original } = this.draft
     const choices = Object.entries(changes.relationships).flatMap(([name, { data }]) =>
       data ? [[`${name}_id`, data.id]] : [],
     )
     const attributes = { ...original.attributes, ...changes.attributes, ...Object.fromEntries(choices) }
-    const request = createHouseholdMember(this.surroundings.owner.id, householdId, attributes)
-    const personId = await this.lostAnswers.create(request, () => this.findMember(householdId, changes))
+    const personId = await createHouseholdMember(this.owner.id, this.householdId ?? '', attributes).catch((failure) => {
+      this.unanswered = isPassingFailure(failure) ? changes : undefined
+      throw failure
+    })
     this.draft.markStored(changes)
     return personId
   }
 
-  private async findMember(householdId: string, sent: PersonChanges): Promise<void> {
-    const { owner, memberIds } = this.surroundings
-    const { membersByHousehold } = await refreshHouseholdData(owner.id)
-    const isNamedAlike = (attributes: PersonChanges['attributes']) =>
-      ['first_name', 'last_name'].every((name) => attributes[name]?.trim() === sent.attributes[name]?.trim())
-    this.personId = membersByHousehold[householdId]?.find(
-      ({ id, attributes }) => id !== owner.id && !memberIds.includes(id) && isNamedAlike(attributes),
-    )?.id
-    if (this.personId) this.draft.markStored(sent)
+  /** The other parent may have added the child, or an earlier form of which nobody knew whether it had worked. */
+  private async confirmNamesake(members: HouseholdPerson[]): Promise<void> {
+    const { attributes } = this.draft.person
+    if (this.isNamesakeWanted || !members.some((member) => isNamesake(member.attributes, attributes))) return
+    this.isNamesakeWanted = await confirmNamesake(attributes)
+    if (!this.isNamesakeWanted) throw new NotSent()
   }
 
   private async sendLaterEdits(id: string): Promise<void> {

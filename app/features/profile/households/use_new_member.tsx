@@ -4,23 +4,22 @@ import { MemberAddition, type MemberTemplate } from './member_addition'
 import { NewProfile } from './new_profile'
 
 interface NewMemberOptions {
-  /** Without one, the first member brings a household into being. */
-  householdId: string | undefined
   failureMessage: string
   /** When the form has closed: what it has made, if anything. */
   onEnd: (made: { householdId: string; personId: string | undefined }) => void
 }
 
 /** The sheet with the form for a new member, and what opens it. */
-export function useNewMember({ householdId, failureMessage, onEnd }: NewMemberOptions) {
+export function useNewMember({ failureMessage, onEnd }: NewMemberOptions) {
   const form = useSheet<MemberAddition>(() => {
     const { householdId, personId } = form.subject ?? {}
     if (householdId) onEnd({ householdId, personId })
   })
 
-  function addMember(template: MemberTemplate, memberIds: string[] = []) {
+  /** Without a household, the first member brings one into being. */
+  function addMember(template: MemberTemplate, householdId?: string) {
     const owner = PersonStore.person
-    if (owner) form.open(new MemberAddition(template, { owner, householdId, memberIds }))
+    if (owner) form.open(new MemberAddition(template, owner, householdId))
   }
 
   const sheet = (
@@ -28,5 +27,5 @@ export function useNewMember({ householdId, failureMessage, onEnd }: NewMemberOp
       {form.subject && <NewProfile addition={form.subject} failureMessage={failureMessage} onAdded={form.close} />}
     </Sheet>
   )
-  return { addMember, sheet }
+  return { addMember, sheet, isOpen: form.isVisible }
 }

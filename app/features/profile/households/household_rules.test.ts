@@ -1,0 +1,11 @@
+import { isNamesake } from './household_rules'
+
+const mia = { first_name: 'Mia', last_name: 'Smith', birthdate: '2026-12-01' }
+
+test.each([
+  [{ first_name: ' mia', last_name: 'SMITH ', birthdate: '2026-12-01' }, true],
+  [{ first_name: 'Mia', last_name: 'Smith', birthdate: null }, true],
+  [{ ...mia, birthdate: '1990-12-01' }, false],
+  [{ ...mia, first_name: 'Max' }, false],
+  [{ ...mia, last_name: null }, false],
+])('%j may be the same child: %s', (attributes, expected) => expect(isNamesake(mia, attributes)).toBe(expected))
