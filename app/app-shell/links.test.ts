@@ -278,10 +278,10 @@ describe('a link of another church', () => {
   test('leads to the sign-in there', async () => {
     const churches = heard(LOGGING_INTO_NEW_CHURCH)
     await follow(riversideLink)
-    const logout = jest.spyOn(LoginManager, 'logoutCurrentPerson').mockResolvedValue()
+    const leaving = jest.spyOn(LoginManager, 'leaveCurrentChurch').mockResolvedValue()
     ;(await shownAlert()).press('Log in')
     await until(() => churches.length)
-    expect(logout).toHaveBeenCalledWith('PromptForPhone')
+    expect(leaving).toHaveBeenCalledWith('PromptForPhone')
     expect(churches).toMatchObject([{ campus: { id: '121' }, org: { id: riverside } }])
 
     ;(await shownAlert()).press('Continue as guest')
@@ -289,7 +289,7 @@ describe('a link of another church', () => {
     navigation.show('signIn')
     await until(() => frontRoute()?.name === 'GuestMode')
     expect(frontRoute()?.params).toEqual({ campus_id: '121' })
-    logout.mockRestore()
+    leaving.mockRestore()
   })
 
   test('asks once, though two have come while the first one’s church was looked up', async () => {

@@ -27,6 +27,7 @@ test('a child is 12 until its birthday has come where it lives, and is logged ou
   ).toBeVisible()
   await shownButton(app, 'Yes, update my profile').tap()
   await expectScreen(app, 'UnderagePerson')
+  await expect.poll(() => app.evaluate(() => Object.keys(localStorage).join())).not.toContain('session_')
 })
 
 test('an adult gets on to the list', async ({ app }) => {

@@ -3,18 +3,19 @@ import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { verify } from '../sign-in/sign_in_steps.ts'
-import { answerAlert, button, openLink, shown, standsStill } from '../steps.ts'
+import { emailField, phoneField, verify } from '../sign-in/sign_in_steps.ts'
+import { alert, answerAlert, button, dismissAlert, lastButton, openLink, shown, standsStill } from '../steps.ts'
 import { cards, choose, openMe, rows } from './home_steps.ts'
 
 const church = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name} Ann Smith`) })
 const stored = (page: Page) => page.evaluate(() => Object.keys(localStorage).join(' '))
 
-async function logOut(page: Page, name: string) {
+async function logOut(page: Page, name: string, remark = '') {
   await standsStill(church(page, name))
   await church(page, name).tap()
   await choose(page, 'Log out')
-  await answerAlert(page, 'Are you sure you want to log out?', 'Yes, log out')
+  await expect(alert(page)).toContainText(`Are you sure you want to log out?${remark && ` ${remark}`}Never mind`)
+  await answerAlert(page, '', 'Yes, log out')
   await expectScreen(page, 'FindChurch')
 }
 
@@ -68,6 +69,15 @@ test.describe('with two churches', () => {
     await expect(church(app, 'Riverside Church')).toBeVisible()
   })
 
+  test('who logs out of one reads that they stay logged in to the other', async ({ app }) => {
+    await openMe(app)
+    await logOut(app, 'Grace Church', 'You stay logged in to Riverside Church on this phone.')
+    await expect.poll(() => stored(app)).not.toContain('session_42_')
+    await app.reload()
+    await lastButton(app, 'Log in').tap()
+    await expect(phoneField(app).or(emailField(app))).toBeVisible()
+  })
+
   test('Ann deletes her login data for one, and the other stays', async ({ app }) => {
     await openMe(app)
     await church(app, 'Grace Church').tap()
@@ -80,16 +90,40 @@ test.describe('with two churches', () => {
   })
 })
 
-test('the church search logs nobody out unasked', async ({ app }) => {
+test('the church search asks first, and whoever turns back from it is still logged in', async ({ app }) => {
   const search = button(app, 'Church search')
+  const question = 'You stay logged in to Grace Church on this phone.'
   await openMe(app)
   await standsStill(search)
   await search.tap()
-  await answerAlert(app, 'Are you sure you want to log out?', 'Never mind')
+  await dismissAlert(app, question, 'Never mind')
   await expectScreen(app, 'MyKirkwaySubscreen')
   await search.tap()
-  await answerAlert(app, 'Are you sure you want to log out?', 'Yes, log out')
+  await answerAlert(app, question, 'Search')
   await expectScreen(app, 'FindChurch')
+  await app.reload()
+  await lastButton(app, 'Log in').tap()
+  await firstScreen(app)
+  await openMe(app)
+  await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
+})
+
+test('a look at another church during an outage costs nobody their login', async ({ app, service }) => {
+  await openLink(app, 'https://riverside.kirkway.localhost/calendar')
+  await expect(alert(app, 'Different church')).toBeVisible()
+  for (const path of ['/global/v2/campuses/*', '/people/v2/*']) {
+    service.control.disturb({ path, status: 500, times: Infinity })
+  }
+  await answerAlert(app, 'Different church', 'Continue as guest')
+  await dismissAlert(app, 'Unable to continue as guest.')
+  await expectScreen(app, 'LoggedOut')
+  await lastButton(app, 'Log in').tap()
+  await dismissAlert(app, 'There was an error switching')
+  service.control.settle()
+  await lastButton(app, 'Log in').tap()
+  await firstScreen(app)
+  await openMe(app)
+  await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
 })
 
 test.describe('a guest', () => {

@@ -116,6 +116,7 @@ for (const timezoneId of ['America/Los_Angeles', 'Asia/Tokyo']) {
       await button(app, 'Update').tap()
       await answerAlert(app, 'you are 10 years old', 'Confirm')
       await expectScreen(app, 'UnderagePerson')
+      await expect.poll(() => app.evaluate(() => Object.keys(localStorage).join())).not.toContain('session_')
       expect(birthdate()).toBe('2016-07-04')
     })
   })

@@ -42,12 +42,12 @@ async function logIntoChurch(url: string, church: FoundChurch, sessionKey: strin
     return
   }
   const { forceLogin, forceLoginWithEmail } = kwInitialRoutes
-  await LoginManager.logoutCurrentPerson(isEmailOnlyLogin(church.campus) ? forceLoginWithEmail : forceLogin)
+  await LoginManager.leaveCurrentChurch(isEmailOnlyLogin(church.campus) ? forceLoginWithEmail : forceLogin)
   appEvents.emit(LOGGING_INTO_NEW_CHURCH, church)
 }
 
 async function visitAsGuest(url: string, { campus }: FoundChurch): Promise<void> {
-  await LoginManager.logoutCurrentPerson()
+  await LoginManager.leaveCurrentChurch()
   appEvents.emit(SET_POSTLOGIN_URL, url)
   appEvents.emit(LOGGING_INTO_NEW_CHURCH)
   openSignInScreen('GuestMode', { campus_id: campus.id })

@@ -27,7 +27,9 @@ import { PersonStoreKeys } from './person_store_keys'
 import {
   deleteAllSessions,
   deleteSession,
+  getLeftSessionKeyForOrg,
   getSavedSessionKeyForOrg,
+  keepLeftSession,
   loadSavedSessionKeys,
   loadSession,
   makeSessionKey,
@@ -50,6 +52,7 @@ async function loginCurrentPerson(): Promise<void> {
     PersonStore.isLoggedIn = true
     PersonStore.saveLastLoggedInData()
   })
+  storage.remove(PersonStoreKeys.LeftSessionKey).catch(LogManager.error)
   sessionParticipants.connectPushStream(PersonStore.organizationId)
   LogManager.info('startup', 'Current person was logged in')
   await saveCurrentSession()
@@ -93,6 +96,20 @@ const logoutCurrentPerson = (
   initialRoute: string = kwInitialRoutes.loggedOut,
   deregisterPushToken = true,
 ): Promise<void> => runLogout(() => logOut(initialRoute, deregisterPushToken))
+
+/** For a look at another church: "Log in" at the one that was left goes on with the same login. */
+async function leaveCurrentChurch(initialRoute?: string): Promise<void> {
+  const { organization, person } = PersonStore
+  if (organization && person) await keepLeftSession(makeSessionKey(organization, person))
+  await logoutCurrentPerson(initialRoute)
+}
+
+/** Nobody comes back without signing in. */
+async function endCurrentLogin(initialRoute?: string): Promise<void> {
+  // The logout forgets whose it is.
+  const deletion = deleteSessionForCurrentUser()
+  await Promise.all([deletion, logoutCurrentPerson(initialRoute)])
+}
 
 async function reportForcedLogout(error: unknown): Promise<void> {
   const { organizationId, campus, personId } = PersonStore
@@ -175,6 +192,8 @@ export const LoginManager = {
   loginCurrentPerson,
   logoutCurrentPerson,
   errorLogoutCurrentPerson,
+  leaveCurrentChurch,
+  endCurrentLogin,
   startANewAccount,
 
   setSession,
@@ -190,6 +209,7 @@ export const LoginManager = {
   deleteSession,
   deleteAllSessions,
   getSavedSessionKeyForOrg,
+  getLeftSessionKeyForOrg,
   makeSessionKey,
   makeSessionKeyValue,
 }

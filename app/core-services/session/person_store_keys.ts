@@ -13,6 +13,8 @@ export const PersonStoreKeys = {
   BiometricAuthEnabledKey: '@PersonStore:BiometricAuthEnabled',
   /** The saved session that a change of church leads to, until it is there. */
   EnteredSessionKey: '@PersonStore:enteredSession',
+  /** The saved session of whoever has left their church to look at another, until somebody signs in. */
+  LeftSessionKey: '@PersonStore:leftSession',
   CurrentSavedSessionsKey: '@savedSessionsv2',
   DevicePushTokenKey: '@Person:devicePushToken',
   PersonChatCountKey: '@Person:unreadChatCount',

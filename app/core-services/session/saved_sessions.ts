@@ -1,5 +1,6 @@
 import { storage } from '@/platform/storage/storage'
 import { createQueue } from '../app-state/queue'
+import { LogManager } from '../monitoring/log_manager'
 import { isMap, isResource, type Resource } from '../requests/json_api'
 import { readStoredJson } from '../stored-values/stored_json'
 import { storageIdOf, type TokenRecord } from '../tokens/token_record'
@@ -77,6 +78,19 @@ export async function deleteAllSessions(): Promise<void> {
   for (const sessionKey of Object.keys(await loadSavedSessionKeys())) await deleteSession(sessionKey)
 }
 
-export async function getSavedSessionKeyForOrg({ id }: Identified): Promise<string | undefined> {
-  return Object.keys(await loadSavedSessionKeys()).find((key) => key.startsWith(`session_${id}_`))
+const isOfOrg = (sessionKey: string, { id }: Identified) => sessionKey.startsWith(`session_${id}_`)
+
+export async function getSavedSessionKeyForOrg(org: Identified): Promise<string | undefined> {
+  return Object.keys(await loadSavedSessionKeys()).find((key) => isOfOrg(key, org))
+}
+
+export const keepLeftSession = (sessionKey: string): Promise<void> =>
+  storage
+    .set(PersonStoreKeys.LeftSessionKey, sessionKey)
+    .catch((error) => LogManager.warn('session', 'A login that was left could not be noted', { error }))
+
+/** Not just any login to the church: several people may share the phone. */
+export async function getLeftSessionKeyForOrg(org: Identified): Promise<string | undefined> {
+  const key = await storage.get(PersonStoreKeys.LeftSessionKey)
+  return key && isOfOrg(key, org) && key in (await loadSavedSessionKeys()) ? key : undefined
 }

@@ -1,4 +1,5 @@
 import { inspect } from 'node:util'
+import { cast } from 'stand-in/src/samples/cast.ts'
 import { grace, harbor, riverside } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
@@ -345,6 +346,19 @@ test('a guest who goes straight on to another church takes nothing along', async
   expect(publishing).toHaveBeenCalledTimes(1)
   expect(app.cache.getQueryCache().getAll()).toEqual([])
   expect(await storage.get('startupCache:PublishingStore.boot')).toBeNull()
+})
+
+test('a login that was left for another church is found there, until anybody signs in', async () => {
+  const left = (id: string) => app.LoginManager.getLeftSessionKeyForOrg({ id })
+  await signIn(cast.ben)
+  await app.LoginManager.logoutCurrentPerson()
+  await signIn(ann.atGrace)
+  await app.LoginManager.leaveCurrentChurch()
+  expect([await left(grace), await left(riverside)]).toEqual([atGrace, undefined])
+  await signIn(cast.ben)
+  await app.LoginManager.endCurrentLogin()
+  expect(await left(grace)).toBeUndefined()
+  expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual([atGrace])
 })
 
 test('a new account begins without the former church', async () => {

@@ -11,7 +11,7 @@ import { SessionSwitchError } from '../requests/request_errors'
 import { LoginManager } from './login_manager'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
-import { makeSessionKey } from './saved_sessions'
+import { keepLeftSession, makeSessionKey } from './saved_sessions'
 import { resumeSession } from './session_data'
 
 interface LeftSession {
@@ -51,7 +51,7 @@ async function enter(
       return
     }
     Alert.alert('Oops!', 'There was an error switching to the selected church. Please log in again.')
-    if (!isPassingFailure(error)) await forget(sessionKey)
+    await (isPassingFailure(error) ? keepLeftSession(sessionKey) : forget(sessionKey))
     // The former church has been left, so nobody is signed in now.
     await LoginManager.logoutCurrentPerson()
   }

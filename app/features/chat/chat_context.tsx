@@ -11,7 +11,7 @@ import { useChatToken, useTokenRenewal } from './chat_token'
 
 configureChat()
 
-const onAgeDisqualification = () => LoginManager.logoutCurrentPerson(kwInitialRoutes.underageLogout)
+const onAgeDisqualification = () => LoginManager.endCurrentLogin(kwInitialRoutes.underageLogout)
 
 /** Tells the package where, as whom and in which colours it chats. */
 export function ChatContextProvider({ children }: { children: ReactNode }) {

@@ -4,9 +4,12 @@ import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import type { AppNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { track } from '@/core-services/monitoring/product_analytics'
+import type { Resource } from '@/core-services/requests/json_api'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { PersonStore } from '@/core-services/session/person_store'
 import type { SavedSession } from '@/core-services/session/saved_sessions'
 import { Alert } from '@/platform/windows/alert'
+import { inOneSentence } from '@/ui-foundation/in_one_sentence'
 import { offerActions } from '@/ui-foundation/offer_actions'
 
 const record = (action: string) => track('Me | My organizations', action)
@@ -19,9 +22,6 @@ const confirm = (title: string, message: string, yes: string, onPress: () => voi
     { text: yes, onPress },
   ])
 
-const confirmLogout = (logOut: () => void) =>
-  confirm('Log out', 'Are you sure you want to log out?', 'Yes, log out', logOut)
-
 /** Without its token. None when it can't be read. */
 export const readSession = (sessionKey: string): Promise<SavedSession | undefined> =>
   LoginManager.loadSession(sessionKey).then(
@@ -29,23 +29,36 @@ export const readSession = (sessionKey: string): Promise<SavedSession | undefine
     () => undefined,
   )
 
+async function savedChurches(): Promise<Resource[]> {
+  const keys = Object.keys(await LoginManager.availableSavedSession().catch(() => ({})))
+  return (await Promise.all(keys.map(readSession))).flatMap((session) => session?.org ?? [])
+}
+
+function loginsGoOn(churches: Resource[]): string {
+  const names = new Set(churches.map(({ attributes }) => attributes['name']))
+  return names.size > 0 ? `You stay logged in to ${inOneSentence([...names])} on this phone.` : ''
+}
+
 const readChurch = async (sessionKey: string) => (await readSession(sessionKey))?.org.attributes
 
-/** The search begins with a logout. A guest has none to be asked about. */
-export function searchForChurch(isGuest: boolean): void {
-  const search = () => {
+/** A guest has no login to be told about. */
+export async function searchForChurch(isGuest: boolean): Promise<void> {
+  if (isGuest) {
     record('Add organization')
     LoginManager.startANewAccount()
+    return
   }
-  if (isGuest) search()
-  else confirmLogout(search)
+  confirm('Find another church?', loginsGoOn(await savedChurches()), 'Search', () => {
+    record('Add organization')
+    LoginManager.leaveCurrentChurch(kwInitialRoutes.findChurch).catch(logFailure)
+  })
 }
 
 /** For the login that is in use. */
 export const offerLogout = (sessionKey: string, navigation: AppNavigation) =>
   offerActions([
     { label: 'Delete your login data', destructive: true, action: () => deleteLoginDataAlert(sessionKey, navigation) },
-    { label: 'Log out', action: () => logoutAlert(sessionKey) },
+    { label: 'Log out', action: logoutAlert },
   ])
 
 /** For a login that isn't in use. */
@@ -69,12 +82,13 @@ async function deleteLoginDataAlert(sessionKey: string, navigation: AppNavigatio
   })
 }
 
-function logoutAlert(sessionKey: string): void {
-  confirmLogout(() => {
+async function logoutAlert(): Promise<void> {
+  const others = (await savedChurches()).filter(({ id }) => id !== PersonStore.organizationId)
+  const question = `Are you sure you want to log out? ${loginsGoOn(others)}`
+  confirm('Log out', question.trim(), 'Yes, log out', () => {
     record('Log out')
     LogManager.info('session', 'Logged out from church switcher list')
-    LoginManager.logoutCurrentPerson(kwInitialRoutes.findChurch).catch(logFailure)
-    LoginManager.deleteSession(sessionKey).catch(logFailure)
+    LoginManager.endCurrentLogin(kwInitialRoutes.findChurch).catch(logFailure)
   })
 }
 

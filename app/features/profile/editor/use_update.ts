@@ -39,7 +39,7 @@ async function tellOfFailure(error: unknown): Promise<undefined> {
 /** Whoever has just said how young they are, saved or not, may not stay signed in. */
 async function endUnderageLogin({ draft, confirmedBirthdate }: ProfileEditing): Promise<void> {
   if (!confirmedBirthdate || draft.person.id !== PersonStore.personId || ofLoginAge(draft.person)) return
-  await LoginManager.logoutCurrentPerson(kwInitialRoutes.underageLogout)
+  await LoginManager.endCurrentLogin(kwInitialRoutes.underageLogout)
 }
 
 /** What the editor's "Update" does. */

@@ -2,8 +2,10 @@ import { useFocusEffect } from '@react-navigation/native'
 import { Heading, space } from 'brindo'
 import { useCallback, useContext, useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { appEvents, SWITCH_SESSION_EVENT } from '@/core-services/app-state/app_events'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { GlobalsContext } from '@/core-services/session/globals_context'
+import { LoginManager } from '@/core-services/session/login_manager'
 import { clearStartupCache } from '@/core-services/session/restore/startup_cache'
 import { useLastCampus, useLastOrganization } from '@/core-services/session/session_context'
 import { useCampus } from '../church-choice/church_records'
@@ -49,7 +51,9 @@ export function LoggedOut({ navigation }: SignInScreenProps<'LoggedOut'>) {
 
   if (!lastOrganization) return null
 
-  const handleLogin = () => {
+  const handleLogin = async () => {
+    const leftSession = await LoginManager.getLeftSessionKeyForOrg(lastOrganization).catch(() => undefined)
+    if (leftSession) return appEvents.emit(SWITCH_SESSION_EVENT, leftSession)
     setGlobal('auth', 'selectedOrg', lastOrganization)
     setGlobal('auth', 'selectedCampus', campus ?? lastCampus)
     navigation.navigate(...wayTo(beginLogin(campus)))

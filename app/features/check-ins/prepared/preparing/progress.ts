@@ -1,6 +1,7 @@
 // What has become of a prepared check-in, and the words for it.
 import { PersonStore } from '@/core-services/session/person_store'
 import { inZone } from '@/date-formatting/zoned_time'
+import { inOneSentence } from '@/ui-foundation/in_one_sentence'
 import { checkInsPath } from '../../data/check_ins_path'
 import { CheckInsStore as store } from '../check_ins_store'
 import type { CheckInAttributes, StatusEntry } from '../prepared_records'
@@ -65,13 +66,12 @@ const titles = {
 
 export const checkinCompleteTitle = () => titles[currentCheckMode()][pluralCheckins() ? 1 : 0]
 
-/** "Cleo, Gus and Hope" */
 export function namesUsingSecurityCode(code: string): string {
-  const names: string[] = store.foundCheckins
+  const names = store.foundCheckins
     .filter((checkIn) => checkinStatusAttributeForPersonId(checkIn.account_center_person_id).securityCode === code)
     .flatMap((checkIn) => store.householdPeopleList?.find(({ id }) => isOfPerson(checkIn, id)) ?? [])
     .map(({ person }) => person.attributes['first_name'])
-  return names.length > 1 ? `${names.slice(0, -1).join(', ')} and ${names.at(-1)}` : names.join('')
+  return inOneSentence(names)
 }
 
 export const formattedStartTime = (time: string) =>
