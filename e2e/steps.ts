@@ -108,13 +108,22 @@ export const liveChannels = ({ control }: Pick<StandIn, 'control'>) =>
 export const expectListening = (service: StandIn, channel: string) =>
   expect.poll(() => liveChannels(service)).toContain(channel)
 
-/** Taps a link of a web page. The app takes a further tap for the same one until 300 ms after it has heard of this. */
-export async function tapPageLink(page: Page, link: Locator) {
-  const pause = await page.evaluateHandle(() => ({
-    isOver: new Promise((resolve) =>
-      addEventListener('message', ({ data }) => data?.text?.includes('"visit"') && setTimeout(resolve, 350)),
-    ),
-  }))
-  await link.tap()
+/** Does something in a web page, and waits until the app has heard of it. */
+async function tellApp(page: Page, type: string, act: () => Promise<void>) {
+  const pause = await page.evaluateHandle(
+    (word) => ({
+      isOver: new Promise((resolve) =>
+        addEventListener('message', ({ data }) => data?.text?.includes(word) && setTimeout(resolve, 350)),
+      ),
+    }),
+    `"${type}"`,
+  )
+  await act()
   await pause.evaluate(({ isOver }) => isOver)
 }
+
+/** The app takes a further tap for the same one until 300 ms after it has heard of this. */
+export const tapPageLink = (page: Page, link: Locator) => tellApp(page, 'visit', () => link.tap())
+
+export const typeInPage = (page: Page, field: Locator, text: string) =>
+  tellApp(page, 'typing', () => field.pressSequentially(text))

@@ -1,8 +1,10 @@
 import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native'
 import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { guestEnabledRoutes } from '@/core-services/app-state/route_tables'
 import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
 import { createWaitingWork } from '@/core-services/app-state/waiting_work'
+import { LoginManager } from '@/core-services/session/login_manager'
 import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
@@ -87,13 +89,17 @@ function chatStaysFor({ name, state }: TopLevelRoute): boolean {
   return !found || (found === open.at(-1) && placeInChat(found) === placeInChat(target))
 }
 
+/** A guest has to sign in for most screens, and the sign-in closes all that are open. */
+const asksToSignIn = ({ state }: TopLevelRoute) =>
+  LoginManager.isInGuestMode && !guestEnabledRoutes.includes(state.routes[0].name)
+
 /** Shows a screen of the signed-in app. One that only the sign-in has is left out. */
 export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['actionType']): void {
   const [target] = route.state.routes
   const below = currentStacks()?.screens.routes.slice(0, -1) ?? []
   // Without a word about it the stack goes back to a screen that it holds already.
   const closesScreens = actionType === 'reset' || (!actionType && below.some(({ name }) => name === target.name))
-  const screensStay = route.name === 'ChatStack' || !closesScreens
+  const screensStay = (route.name === 'ChatStack' || !closesScreens) && !asksToSignIn(route)
   leaveFor(() => showScreen(route, actionType), { screensStay, chatStays: chatStaysFor(route) })
 }
 
@@ -119,7 +125,7 @@ function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['ac
  * the chat everything stays, once the app has begun.
  */
 export function openAboveStartPage(route: TopLevelRoute, startScreen: string): void {
-  const screensStay = route.name === 'ChatStack'
+  const screensStay = route.name === 'ChatStack' && !asksToSignIn(route)
   leaveFor(() => showAboveStartPage(route, startScreen), { screensStay, chatStays: chatStaysFor(route) })
 }
 

@@ -1,9 +1,22 @@
 // What somebody has typed or ticked is not thrown away by a link, a push or a slip onto the tabs.
+import { signupIds } from '../../stand-in/src/areas/calendar-registrations/registrations/samples.ts'
 import { openChat } from '../chat/chat_steps.ts'
 import { openSundayKids, person, tick } from '../check-ins/check_in_steps.ts'
 import { events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { alert, answerAlert, dismissAlert, input, lastButton, lastWebPage, openLink, tab } from '../steps.ts'
+import {
+  alert,
+  answerAlert,
+  dismissAlert,
+  input,
+  lastButton,
+  lastWebPage,
+  openLink,
+  openScreen,
+  pressBack,
+  tab,
+  typeInPage,
+} from '../steps.ts'
 
 const question = 'Discard changes?'
 
@@ -85,7 +98,7 @@ test('a link asks before it closes the chat with a half-written report, but not 
 test('a thumb on another tab leaves a half-written form of a web page there, and so does a link', async ({ app }) => {
   const prayer = lastWebPage(app).getByRole('textbox')
   await openLink(app, 'people/forms/987')
-  await prayer.pressSequentially('a friend')
+  await typeInPage(app, prayer, 'a friend')
   await tab(app, 'Groups').tap()
   await dismissAlert(app, question, "Don't leave")
   await openLink(app, 'calendar')
@@ -95,6 +108,51 @@ test('a thumb on another tab leaves a half-written form of a web page there, and
   await expect(lastWebPage(app).getByText('We will pray about “a friend”.')).toBeVisible()
   await tab(app, 'Groups').tap()
   await expectScreen(app, 'Groups')
+})
+
+for (const [name, path] of [
+  ['a screen', 'people/forms/987'],
+  ['a registration', `registrations/events/${signupIds.free}`],
+  ['a page above the app', `registrations/events/${signupIds.free}/reservations/new`],
+] as const) {
+  test(`the way back from ${name} asks before it takes a half-written form away`, async ({ app }) => {
+    const note = lastWebPage(app).getByRole('textbox')
+    await openLink(app, path)
+    if (name === 'a registration') await lastButton(app, 'Register').tap()
+    await typeInPage(app, note, 'Two of us')
+    for (const goBack of [() => pressBack(app), () => app.getByLabel(/back$/i).last().tap()]) {
+      await goBack()
+      await dismissAlert(app, question, "Don't leave")
+      await expect(note).toHaveValue('Two of us')
+    }
+    await pressBack(app)
+    await dismissAlert(app, question, 'Discard')
+    await expect(note).toHaveCount(0)
+    await expect(alert(app)).toHaveCount(0)
+  })
+}
+
+test.describe('a guest', () => {
+  test.use({ scenario: 'guest' })
+
+  test('is asked before the sign-in takes a half-written form away', async ({ app }) => {
+    const prayer = lastWebPage(app).getByRole('textbox')
+    await openLink(app, 'people/forms/987')
+    await typeInPage(app, prayer, 'a friend')
+    await lastWebPage(app)
+      .locator('form')
+      .evaluate((form) => form.insertAdjacentHTML('afterend', '<a href="/directory">Who can help</a>'))
+    await lastWebPage(app).getByText('Who can help').tap()
+    await dismissAlert(app, question, "Don't leave")
+    await openScreen(app, 'MyKirkwaySubscreen')
+    await lastButton(app, 'Log in').tap()
+    await dismissAlert(app, question, "Don't leave")
+    await pressBack(app)
+    await expect(prayer).toHaveValue('a friend')
+    await lastWebPage(app).getByText('Who can help').tap()
+    await answerAlert(app, question, 'Discard')
+    await expectScreen(app, 'PromptForPhone')
+  })
 })
 
 test('a link asks before it closes the editor of a recurring gift', async ({ app }) => {

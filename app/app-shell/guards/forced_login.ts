@@ -6,6 +6,7 @@ import { getSearchParams } from '@/core-services/requests/utilities'
 import { isEmailOnlyLogin, validateEmail } from '@/core-services/session/contact_verification'
 import { GlobalsContext } from '@/core-services/session/globals_context'
 import { useLastCampus, useLastOrganization } from '@/core-services/session/session_context'
+import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import { getUrlFromState } from '../addresses/screen_addresses'
 
 /** Links in mails carry the address that the mail went to. */
@@ -14,11 +15,8 @@ function emailIn(address: string): string | undefined {
   return value && validateEmail(value) ? value : undefined
 }
 
-/**
- * Sends a guest to the sign-in screens, with the church chosen already. Afterwards the given address opens, or else the
- * screen that was in front.
- */
-export function useForcedLogin(): (address?: string) => void {
+/** `useForcedLogin` for whoever has been asked already about what they have typed. */
+export function useSignInAtOnce(): (address?: string) => void {
   const { setGlobal } = useContext(GlobalsContext)
   const lastOrganization = useLastOrganization()
   const lastCampus = useLastCampus()
@@ -45,4 +43,13 @@ export function useForcedLogin(): (address?: string) => void {
     },
     [setGlobal, lastOrganization, lastCampus],
   )
+}
+
+/**
+ * Sends a guest to the sign-in screens, with the church chosen already. Afterwards the given address opens, or else the
+ * screen that was in front.
+ */
+export function useForcedLogin(): (address?: string) => void {
+  const signIn = useSignInAtOnce()
+  return useCallback((address) => leaveFor(() => signIn(address)), [signIn])
 }

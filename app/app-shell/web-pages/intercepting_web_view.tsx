@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native'
+import { NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { useTheme } from 'brindo/theme-context'
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useContext, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
@@ -13,6 +13,7 @@ import { ActionSheet } from './bridge/action_sheet'
 import { useKWWMessenger } from './bridge/kww_messenger'
 import { NativeNavigationOptions } from './bridge/native_navigation_options'
 import { ShareSheet } from './bridge/share_sheet'
+import { KeepTypedForm } from './keep_typed_form'
 import { LoaderView } from './loader_view'
 import { parsePageMessage, type WebViewMessage } from './page_messages'
 import { defaultInjectedJavascript } from './page_scripts'
@@ -24,7 +25,11 @@ const bridgeComponents = [ActionSheet, NativeNavigationOptions, ShareSheet]
 
 const UNCONFIRMED = "We couldn't confirm that your form was sent. Please check before you try again."
 
-export type PageHandle = Omit<WebViewHandle, 'stopLoading'>
+export interface PageHandle extends Omit<WebViewHandle, 'stopLoading'> {
+  hasTyped?: boolean
+  /** Whether the page asks by itself before its screen goes. */
+  holdsScreen?: boolean
+}
 
 type PlatformProps = Omit<
   WebViewProps,
@@ -93,6 +98,7 @@ export function InterceptingWebView({
   const [hasSentForm, setHasSentForm] = useState(false)
   const [hasTyped, setHasTyped] = useState(false)
   useUnsavedChanges(hasTyped)
+  const holdsScreen = useContext(NavigationRouteContext) !== undefined && hasTyped
 
   const isFocused = useIsFocused()
   const reloadAfterReturn = useEffectEvent(() => {
@@ -109,6 +115,8 @@ export function InterceptingWebView({
       webView.current?.goBack()
     },
     reload: () => webView.current?.reload(),
+    hasTyped,
+    holdsScreen,
   }))
 
   const visit = (message: WebViewMessage) => {
@@ -142,6 +150,7 @@ export function InterceptingWebView({
   if (!address) return null
   return (
     <OverlayView isVisible={isCovered}>
+      {holdsScreen && <KeepTypedForm />}
       <WebView
         {...platformProps}
         key={views}

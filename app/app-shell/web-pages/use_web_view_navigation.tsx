@@ -27,7 +27,8 @@ export function useWebViewNavigation({
   const isBackShown = webCanGoBack || navigation.canGoBack()
 
   const goBack = useCallback(() => {
-    if (webCanGoBack) webviewRef.current?.goBack()
+    const isHeld = webviewRef.current?.holdsScreen && navigation.canGoBack()
+    if (webCanGoBack && !isHeld) webviewRef.current?.goBack()
     else if (navigation.canGoBack()) navigation.goBack()
   }, [webCanGoBack, webviewRef, navigation])
 
@@ -40,13 +41,14 @@ export function useWebViewNavigation({
 
   // Only the screen's own way back is held: a tap on a tab removes it at once.
   usePreventRemove(webCanGoBack, ({ data: { action } }) => {
+    if (webviewRef.current?.holdsScreen) return
     if (action.source === routeKey) webviewRef.current?.goBack()
     else navigationRef.current?.dispatch(action)
   })
 
   const goBackInPage = useEffectEvent(() => {
-    // The button is for what lies above.
-    if (!webCanGoBack || !navigation.isFocused()) return false
+    // The button is for what lies above, or the page asks first.
+    if (!webCanGoBack || !navigation.isFocused() || webviewRef.current?.holdsScreen) return false
     webviewRef.current?.goBack()
     return true
   })

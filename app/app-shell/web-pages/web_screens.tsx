@@ -9,6 +9,7 @@ import { NotFound } from '@/ui-foundation/empty-states/not_found'
 import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
 import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { askToDiscard } from '@/ui-foundation/modal/unsaved_changes'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { queryValue } from '../addresses/address_parts'
 import { InterceptingWebView, type PageHandle } from './intercepting_web_view'
@@ -68,12 +69,13 @@ function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
   const [isNotFound, setIsNotFound] = useState(false)
   const { attributes: church } = useCurrentOrganization()
 
-  const goBack = () => {
+  const stepBack = () => {
     setIsNotFound(false)
     if (!canGoBack) return onClose()
     leftPage.current = shownPage.current
     webView.current?.goBack()
   }
+  const goBack = () => (webView.current?.hasTyped ? askToDiscard(stepBack) : stepBack())
   useImperativeHandle(ref, () => ({ goBack }))
 
   const followPage = (page: PageState) => {

@@ -29,19 +29,19 @@ export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options =
   }, [hasChanges, place])
 }
 
-/** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
-export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
-  const stays = { sheet: false, screen: screensStay, chat: chatStays }
-  if ([...unsaved].every(({ place }) => stays[place])) {
-    visit()
-    return
-  }
+export const askToDiscard = (discard: () => void): void =>
   Alert.alert(
     'Discard changes?',
     'You have unsaved changes. Are you sure you want to discard them and leave the screen?',
     [
       { text: "Don't leave", style: 'cancel' },
-      { text: 'Discard', style: 'destructive', onPress: visit },
+      { text: 'Discard', style: 'destructive', onPress: discard },
     ],
   )
+
+/** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
+export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
+  const stays = { sheet: false, screen: screensStay, chat: chatStays }
+  if ([...unsaved].every(({ place }) => stays[place])) visit()
+  else askToDiscard(visit)
 }

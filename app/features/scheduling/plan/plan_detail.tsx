@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { Alert } from '@/platform/windows/alert'
 import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
+import { askToDiscard } from '@/ui-foundation/modal/unsaved_changes'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { generateDeclineId } from '../decline_ids'
 import type { Schedule } from '../schedule_records'
@@ -70,16 +71,7 @@ function PlanDetail({ navigation, route }: Props) {
 
   const hasUnsavedChanges =
     choices.declines.length > 0 && !response.processing && wayToAnswer(schedules, choices) !== 'buttons'
-  usePreventRemove(hasUnsavedChanges, ({ data }) =>
-    Alert.alert(
-      'Discard changes?',
-      'You have unsaved changes. Are you sure you want to discard them and leave the screen?',
-      [
-        { text: "Don't leave", style: 'cancel' },
-        { text: 'Discard', style: 'destructive', onPress: () => navigation.dispatch(data.action) },
-      ],
-    ),
-  )
+  usePreventRemove(hasUnsavedChanges, ({ data }) => askToDiscard(() => navigation.dispatch(data.action)))
 
   if (plan && schedules.length === 0) {
     const wasOpen = response.hasFailed || (plan_id && schedule_id)
