@@ -386,6 +386,29 @@ describe('an address that a screen proposes', () => {
     visit('otherapp://x')
     expect(await shownAlert()).toMatchObject({ title: 'Sorry', message: "We aren't able to open the requested URL" })
   })
+
+  test.each([
+    'kirkway://https://evil.example/y',
+    'https://grace.kirkway.localhost/https:evil.example/y',
+    '/https:/evil.example/y',
+  ])('%s asks for no login that leads elsewhere', async (url) => {
+    const signing = jest.spyOn(Request, 'signedLogin')
+    visit(url)
+    await follow(url)
+    await until(() => frontRoute())
+    expect(signing).not.toHaveBeenCalled()
+    expect(webPages).toEqual([])
+    signing.mockRestore()
+  })
+
+  test.each(['//evil.example/y', '/\\\\evil.example/y'])('with the path %s stays in the church', async (path) => {
+    const signing = jest.spyOn(Request, 'signedLogin').mockResolvedValue('')
+    visit(`https://grace.kirkway.localhost${path}`)
+    await until(() => signing.mock.calls.length)
+    expect(signing).toHaveBeenCalledWith('evil.example/y?source=kwa')
+    signing.mockRestore()
+  })
+
   test("without a screen opens the church's page, signed for a person and marked as the app's", async () => {
     const signing = jest.spyOn(Request, 'signedLogin').mockRejectedValueOnce(new Error('No connection'))
     visit('/about-us?a=1#team')

@@ -17,7 +17,7 @@ import { operatingSystem } from '@/platform/device/operating_system'
 import { getInitialURL } from '@/platform/navigation/links'
 import { claimPaymentLink } from '@/platform/payments/payment_links'
 import { Alert } from '@/platform/windows/alert'
-import { originOf, parseAddress, queryValue } from './addresses/address_parts'
+import { originOf, parseAddress } from './addresses/address_parts'
 import * as predicates from './addresses/address_predicates'
 import { buildTrustedUri } from './addresses/church_site'
 import { screenOfAppLink } from './addresses/screen_addresses'
@@ -74,7 +74,7 @@ async function evaluateLoggedOutDeepLinkURL(link: string): Promise<void> {
   // The app's own links name no church: a guest means the one that they have come from.
   const url = PersonStore.orgSubdomain ? buildTrustedUri(predicates.pathOfAppLink(link)) : link
   try {
-    const postLoginUrl = isSetupURL(url) ? '' : isLoginURL(url) ? queryValue(url, 'return') : url
+    const postLoginUrl = isSetupURL(url) ? '' : isLoginURL(url) ? predicates.returnAddressOf(url) : url
     if (postLoginUrl) appEvents.emit(SET_POSTLOGIN_URL, postLoginUrl)
     const subdomain = churchSubdomain(url)
     if (subdomain) openSignInScreen('AutoSelectedOrg', { subdomain, url })
@@ -102,7 +102,7 @@ async function evaluateImpersonationDeepLinkURL(url: string, onFail?: OnFail): P
   try {
     const subdomain = churchSubdomain(url)
     if (!subdomain) return onFail?.()
-    const carriedAddress = queryValue(url, 'return')
+    const carriedAddress = predicates.returnAddressOf(url)
     if (carriedAddress) return await evaluateDeepLinkURL(carriedAddress, onFail)
     if (PersonStore.isLoggedIn && !(await confirmImpersonation())) return
     const parts = parseAddress(url)

@@ -14,19 +14,27 @@ export interface AddressParts {
 // A browser takes a backslash for a slash, so it ends the host here, too.
 const pattern = /^(?:([a-z][a-z0-9+.-]*):)?(?:\/\/([^/\\?#]*))?([^?#]*)(?:\?([^#]*))?(?:#(.*))?$/is
 
+/** To a browser "https:///any.site" is a page of that site, and line breaks are nothing. */
+const asBrowsersRead = (address: string) =>
+  address
+    .replace(/[\t\r\n]/g, '')
+    .trim()
+    .replace(/^(https?):[/\\]*/i, '$1://')
+
 /** Takes any text apart, also the app's own links and paths, which the system's parser refuses. */
 export function parseAddress(address: string): AddressParts {
-  const [, scheme = '', authority, path = '', query = '', fragment = ''] = pattern.exec(address.trim()) ?? []
+  const [, scheme = '', authority, path = '', query = '', fragment = ''] = pattern.exec(asBrowsersRead(address)) ?? []
   const host = (authority ?? '').replace(/^.*@/, '').toLowerCase()
   return { scheme: scheme.toLowerCase(), host, path: path || (host && '/'), query, fragment }
 }
 
 export const originOf = ({ scheme, host }: AddressParts): string => `${scheme}://${host}`
 
-/** Path, query and fragment, without the slash in front: the church's pages are asked for in this form. */
+/** Path, query and fragment, without a slash in front: the church's pages are asked for in this form. */
 export function relativeAddress(address: string): string {
   const { path, query, fragment } = parseAddress(address)
-  return path.replace(/^\//, '') + (query && `?${query}`) + (fragment && `#${fragment}`)
+  // With two of them it would name a host.
+  return path.replace(/^[/\\]+/, '') + (query && `?${query}`) + (fragment && `#${fragment}`)
 }
 
 const labelsOf = (host: string) => host.replace(/:\d*$/, '').split('.')

@@ -1,6 +1,6 @@
 import { developmentWebDomains, isLocalBuild, makerApiDomain, webDomain } from '@/core-services/app-state/settings'
 import { PersonStore } from '@/core-services/session/person_store'
-import { parseAddress, registrableDomain, subdomainOf } from './address_parts'
+import { parseAddress, queryValue, registrableDomain, subdomainOf } from './address_parts'
 import { rewritePath } from './url_rewrites'
 
 const webDomains = [webDomain, ...developmentWebDomains]
@@ -16,10 +16,10 @@ export const pathOfAppLink = (url: string): string => url.replace(/^kirkway:\/*/
 
 export const isKirkwayDomain = (url: string): boolean => webDomains.includes(registrableDomain(url))
 
-/** Also true of whatever has no host: a path, and a link to another app such as "mailto:". */
+/** Also true of whatever needs no host: a path, and a link to another app such as "mailto:". */
 export function isKirkwayURL(url: string): boolean {
   const { scheme, host } = parseAddress(url)
-  return scheme === 'kirkway' || !host || isKirkwayDomain(url)
+  return scheme === 'kirkway' || (!host && !/^https?$/.test(scheme)) || isKirkwayDomain(url)
 }
 
 /** Old web pages have such links: in a browser they do something to the page, here nothing. */
@@ -52,6 +52,12 @@ export const isSetupURL = (url: string): boolean =>
   parseAddress(url).path === '/setup' || isFullSetupURL(url.replace(/[?#].*/s, ''))
 
 export const isLoginURL = (url: string): boolean => parseAddress(url).path.endsWith('/login')
+
+/** Where a link leads on to. Anybody can write one, so another site doesn't count. */
+export function returnAddressOf(url: string): string {
+  const address = queryValue(url, 'return') ?? ''
+  return isKirkwayURL(address) ? address : ''
+}
 
 /** A church without a subdomain has come as the text "null" in links. */
 export const kirkwaySubdomainMissing = (subdomain: string | null | undefined): boolean =>

@@ -13,6 +13,7 @@ import {
   isPaymentsOAuthNoRedirectURL,
   isSetupURL,
   kirkwaySubdomainMismatch,
+  returnAddressOf,
 } from './address_predicates'
 import { buildTrustedUri, checkKirkwayUrl } from './church_site'
 import { getNavigationStateForUntrustedUrl, getUrlFromState, guestModeSupportedForUrl } from './screen_addresses'
@@ -36,6 +37,10 @@ test.each([
   ['giving/to/5', ['', '', 'giving/to/5', '', '']],
   // To a browser the host ends here.
   ['https://evil.example\\.kirkway.localhost/x', ['https', 'evil.example', '\\.kirkway.localhost/x', '', '']],
+  ['https:///any.site/x', ['https', 'any.site', '/x', '', '']],
+  ['https:any.site/x', ['https', 'any.site', '/x', '', '']],
+  ['https:\\\\any.site/x', ['https', 'any.site', '/x', '', '']],
+  ['ht\ntps:/\t/any.site/x', ['https', 'any.site', '/x', '', '']],
 ])('%s is taken apart', (address, expected) => {
   expect(Object.values(parseAddress(address))).toEqual(expected)
 })
@@ -91,6 +96,8 @@ test.each([
   [isKirkwayURL, 'mailto:office@grace.example', true],
   [isKirkwayURL, 'https://grace.kirkway.test/groups', true],
   [isKirkwayURL, 'https://evil.example/kirkway.localhost', false],
+  [isKirkwayURL, 'https:///evil.example/groups', false],
+  [isKirkwayURL, 'http:', false],
   [kirkwaySubdomainMismatch, 'https://hope.kirkway.localhost:4100/groups', true],
   [kirkwaySubdomainMismatch, 'https://grace.staging.kirkway.localhost/groups', false],
   [kirkwaySubdomainMismatch, 'https://null.kirkway.localhost/groups', false],
@@ -99,6 +106,16 @@ test.each([
   [kirkwaySubdomainMismatch, 'kirkway://groups/7', false],
 ])('%p of %s is %s', (predicate, url, expected) => {
   expect(predicate(url)).toBe(expected)
+})
+
+test.each([
+  ['https://grace.kirkway.localhost/login?return=/groups', '/groups'],
+  ['kirkway://login?return=https%3A%2F%2Fgrace.kirkway.localhost%2Fgroups', 'https://grace.kirkway.localhost/groups'],
+  ['https://grace.kirkway.localhost/login?return=https://evil.example', ''],
+  ['https://grace.kirkway.localhost/login?return=https:///evil.example', ''],
+  ['https://grace.kirkway.localhost/login?return=//evil.example', ''],
+])('%s leads on to "%s"', (url, expected) => {
+  expect(returnAddressOf(url)).toBe(expected)
 })
 
 describe("the church's own addresses", () => {

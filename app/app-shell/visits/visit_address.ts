@@ -3,7 +3,7 @@ import { Request } from '@/core-services/signed-requests/request'
 import { openURL } from '@/platform/navigation/links'
 import { Alert } from '@/platform/windows/alert'
 import { pageFailure } from '@/ui-foundation/errors/try_again'
-import { relativeAddress, withQuery } from '../addresses/address_parts'
+import { parseAddress, relativeAddress, withQuery } from '../addresses/address_parts'
 import { adjustURLForSpecialCases } from '../addresses/address_predicates'
 import { buildTrustedUri } from '../addresses/church_site'
 import { BrowserHelper } from '../browser_helper'
@@ -33,9 +33,13 @@ export const offerPageAgain = (tryAgain: () => void) =>
 
 async function openChurchPage(address: string, pages: WebPages): Promise<void> {
   const page = markedAsOurs(address)
+  const path = relativeAddress(page)
+  const { scheme, host } = parseAddress(path)
+  // The login would lead there.
+  if (scheme || host) return
   if (pages.isInGuestMode) return pages.show(page)
   try {
-    pages.show(await Request.signedLogin(relativeAddress(page)))
+    pages.show(await Request.signedLogin(path))
   } catch {
     offerPageAgain(() => void openChurchPage(address, pages))
   }

@@ -1,3 +1,4 @@
+import { isKirkwayURL } from '@/app-shell/addresses/address_predicates'
 import type { WebViewMessage } from '@/app-shell/web-pages/page_messages'
 
 export const PROFILE_PATH = '/registrations/profile'
@@ -10,7 +11,7 @@ export const takeLinksTo =
   (part: string, open: (url: string) => void) =>
   ({ url = '' }: WebViewMessage): boolean => {
     if (shouldBypassURL(url)) return true
-    if (!url.includes(part)) return false
+    if (!isKirkwayURL(url) || !url.includes(part)) return false
     open(url)
     return true
   }
