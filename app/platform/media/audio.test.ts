@@ -28,7 +28,7 @@ const mockPlayer = {
 }
 const quiet = { isBuffering: false, didJustFinish: false, error: null }
 
-jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer }))
+jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer, setAudioModeAsync: async () => {} }))
 
 let clock = 0
 beforeEach(() => {
@@ -85,6 +85,19 @@ test('the lock screen starts a paused sound again', async () => {
   expect(commands).toEqual(['play'])
 })
 
+test('a sound that a phone call has paused is left to the phone, which goes on after the call', async () => {
+  const { sound, commands, report } = await playFrom(100)
+  const pause = jest.spyOn(mockPlayer, 'pause')
+  report({ paused: true })
+  expect(commands).toEqual(['pause'])
+  sound.pause()
+  expect(pause).not.toHaveBeenCalled()
+  report({ paused: false })
+  expect(commands).toEqual(['pause', 'play'])
+  sound.pause()
+  expect(pause).toHaveBeenCalledTimes(1)
+})
+
 test('a sound that is paused long after its last report was not moved', async () => {
   const { sound, commands, report } = await playFrom(100)
   Object.assign(mockPlayer, { currentTime: 104 })
@@ -93,10 +106,11 @@ test('a sound that is paused long after its last report was not moved', async ()
   expect(commands).toEqual([])
 })
 
-test('the end is told once, and the next "play" begins anew', async () => {
+test('the end is told once and stops the player, and the next "play" begins anew', async () => {
   const { sound, statuses, report } = await playFrom(1498)
   const end = { playing: false, didJustFinish: true }
-  report({ currentTime: 1500, paused: true }, end)
+  report({ currentTime: 1500 }, end)
+  expect(mockPlayer.paused).toBe(true)
   report({}, end)
   expect(statuses).toEqual([expect.objectContaining({ didJustFinish: true, isPlaying: false })])
   await sound.play()

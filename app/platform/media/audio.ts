@@ -39,7 +39,8 @@ interface LockScreenInformation {
 /** Plays with the silent switch on and behind other apps, and silences theirs. */
 export const prepareForSound = (): Promise<void> =>
   setAudioModeAsync({
-    interruptionMode: 'doNotMix',
+    // Or the music of before would begin again at each pause.
+    interruptionMode: 'doNotMixPersistent',
     playsInSilentMode: true,
     shouldPlayInBackground: true,
     allowsRecording: false,
@@ -104,14 +105,17 @@ export class Sound {
 
   async play(): Promise<void> {
     this.#playhead.isPlaying = true
+    // Each time: videos leave a mode of their own behind.
+    prepareForSound().catch(() => {})
     // Phones would stay at the end.
     if (this.isAtEnd) await this.moveTo(0)
     this.#player.play()
   }
 
   pause(): void {
+    // A phone call has done so already, and Android goes on after it unless it is told to pause once more.
+    if (this.#playhead.isPlaying) this.#player.pause()
     this.#playhead.isPlaying = false
-    this.#player.pause()
     // Since the last report it has gone on, on a busy phone for seconds: nobody has moved it.
     this.#see(this.#player.currentTime * 1000)
   }
@@ -169,6 +173,8 @@ export class Sound {
     if (finishesAgain) return
     const before = { ...this.#playhead }
     this.#see(status.currentTime * 1000)
+    // Android would play on by itself from wherever it is moved to.
+    if (status.didJustFinish) this.#player.pause()
     if (status.error || status.didJustFinish) this.#playhead.isPlaying = false
     else this.#heedOutsideCommands(before, status)
     this.#report(this.#describe(status))
