@@ -6,6 +6,10 @@ import type { Push } from './push_types'
 
 const endOf = (subscription: { remove(): void }) => () => subscription.remove()
 
+/** An iPhone gives each push half a minute, and fewer pushes to an app that takes longer. */
+const TASK_TIME = 20_000
+const endOfTime = () => new Promise<void>((resolve) => setTimeout(resolve, TASK_TIME))
+
 export const push: Push = {
   async setChannel({ id, name, description }) {
     if (operatingSystem !== 'android') return
@@ -42,7 +46,8 @@ export const push: Push = {
   getTray: async () => (await Notifications.getPresentedNotificationsAsync()).map(({ request }) => messageOf(request)),
   dismiss: (identifier) => Notifications.dismissNotificationAsync(identifier),
   dismissAll: () => Notifications.dismissAllNotificationsAsync(),
-  defineBackgroundTask: (name, task) => defineTask(name, async ({ data }) => task(backgroundPayloadOf(data))),
+  defineBackgroundTask: (name, task) =>
+    defineTask(name, ({ data }) => Promise.race([task(backgroundPayloadOf(data)), endOfTime()])),
   registerBackgroundTask: async (name) => void (await Notifications.registerTaskAsync(name)),
   unregisterBackgroundTasks: () => unregisterAllTasksAsync(),
 }

@@ -39,7 +39,10 @@ export interface Push {
   getTray(): Promise<PushMessage[]>
   dismiss(identifier: string): Promise<void>
   dismissAll(): Promise<void>
-  /** Call it while a module of `start_up.ts` loads: the system may start the app only to run the task. */
+  /**
+   * Call it while a module of `start_up.ts` loads: the system may start the app only to run the task, and may stop it as
+   * soon as the task has ended.
+   */
   defineBackgroundTask(name: string, task: (payload: PushPayload | null) => void | Promise<void>): void
   /** From now on the task runs for each push that arrives in the background. */
   registerBackgroundTask(name: string): Promise<void>

@@ -45,6 +45,6 @@ push.decideInForeground(shouldShow)
 
 push.defineBackgroundTask(BACKGROUND_NOTIFICATION_TASK, async (payload) => {
   logArrival(payload)
-  updateBadgeCount()
-  if (ReadNotification.isReadNotification(payload)) await ReadNotification.dismiss(payload)
+  const isRead = ReadNotification.isReadNotification(payload)
+  await Promise.all([updateBadgeCount(), isRead && ReadNotification.dismiss(payload)])
 })

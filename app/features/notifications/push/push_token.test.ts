@@ -7,7 +7,7 @@ import { keys } from '@/core-services/tokens/keys'
 import { push } from '@/platform/push/push'
 import { storage } from '@/platform/storage/storage'
 import { updateBadgeCount } from './badge_count'
-import { PushToken } from './push_token'
+import { BACKGROUND_NOTIFICATION_TASK, PushToken } from './push_token'
 
 const gateway = '/push-gateway/v2/devices'
 let service: StandIn
@@ -69,10 +69,15 @@ test('neither an impersonation nor a session that is ending registers the phone'
   expect(sent()).toEqual([])
 })
 
+const enterChurch = () =>
+  Promise.all([
+    storage.set(PersonStoreKeys.PersonStoreOrganizationKey, '{"id":"42"}'),
+    storage.set(PersonStoreKeys.PersonStorePersonKey, '{"id":"1001"}'),
+  ])
+
 test('a count that arrives after a logout sets no badge', async () => {
   const setBadge = jest.spyOn(push, 'setBadge')
-  await storage.set(PersonStoreKeys.PersonStoreOrganizationKey, '{"id":"42"}')
-  await storage.set(PersonStoreKeys.PersonStorePersonKey, '{"id":"1001"}')
+  await enterChurch()
   service.control.disturb({ path: '/chat/v2/me', hold: true })
   const counted = updateBadgeCount()
   await until(() => service.control.requests({ path: '/chat/v2/me' }).length)
@@ -81,4 +86,13 @@ test('a count that arrives after a logout sets no badge', async () => {
   await counted
   expect(setBadge).not.toHaveBeenCalled()
   expect(await storage.get(PersonStoreKeys.PersonChatCountKey)).toBeNull()
+})
+
+test('a push in the background has changed the badge when its task ends: then the system may stop the app', async () => {
+  require('./push_handling')
+  const setBadge = jest.spyOn(push, 'setBadge')
+  await enterChurch()
+  await push.registerBackgroundTask(BACKGROUND_NOTIFICATION_TASK)
+  await globalThis.kirkwayTest?.deliverPush({ payload: { key: 'silent' } }, 'behind')
+  expect(setBadge).toHaveBeenCalledTimes(1)
 })

@@ -25,6 +25,6 @@ export const ReadNotification = {
       LogManager.error('Error reading notifications from system tray', { error })
       return []
     })
-    for (const shown of tray) dismissIfInTray(shown, key)
+    await Promise.all(tray.map((shown) => dismissIfInTray(shown, key)))
   },
 }
