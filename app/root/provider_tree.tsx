@@ -10,6 +10,7 @@ import { initialWindowMetrics, SafeAreaProvider } from '@/platform/device/displa
 import { GestureRoot } from '@/platform/gestures/gesture_root'
 import { KeyboardProvider } from '@/platform/gestures/keyboard'
 import { ActionSheetProvider } from '@/platform/windows/action_sheet'
+import { SystemBarsScreen } from '@/platform/windows/system_bars_look'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { MaintenanceModeModal } from '@/ui-foundation/errors/maintenance_mode_modal'
 import { AppLaunchingIndicator } from './app_launching_indicator'
@@ -27,35 +28,37 @@ export function ProviderTree() {
         <GestureRoot role="main" style={{ flex: 1 }}>
           <RemoteDebugging />
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-            <ActionSheetProvider>
-              <ErrorBoundary>
-                <CacheProvider>
-                  <MaintenanceModeModal />
-                  <GlobalsContextProvider>
-                    <KeepPostLoginAddress />
-                    <NoNetworkModal>
-                      <AppLaunchingIndicator>
-                        <Suspense>
-                          <SessionContextProvider>
-                            <RemoteDebugging hasSession />
-                            <SessionListeners />
-                            <ErrorBoundary>
-                              <AppUpdaterView>
-                                <MainNavigationContainer>
-                                  <AppLoginView>
-                                    <SignedInApp />
-                                  </AppLoginView>
-                                </MainNavigationContainer>
-                              </AppUpdaterView>
-                            </ErrorBoundary>
-                          </SessionContextProvider>
-                        </Suspense>
-                      </AppLaunchingIndicator>
-                    </NoNetworkModal>
-                  </GlobalsContextProvider>
-                </CacheProvider>
-              </ErrorBoundary>
-            </ActionSheetProvider>
+            <SystemBarsScreen>
+              <ActionSheetProvider>
+                <ErrorBoundary>
+                  <CacheProvider>
+                    <MaintenanceModeModal />
+                    <GlobalsContextProvider>
+                      <KeepPostLoginAddress />
+                      <NoNetworkModal>
+                        <AppLaunchingIndicator>
+                          <Suspense>
+                            <SessionContextProvider>
+                              <RemoteDebugging hasSession />
+                              <SessionListeners />
+                              <ErrorBoundary>
+                                <AppUpdaterView>
+                                  <MainNavigationContainer>
+                                    <AppLoginView>
+                                      <SignedInApp />
+                                    </AppLoginView>
+                                  </MainNavigationContainer>
+                                </AppUpdaterView>
+                              </ErrorBoundary>
+                            </SessionContextProvider>
+                          </Suspense>
+                        </AppLaunchingIndicator>
+                      </NoNetworkModal>
+                    </GlobalsContextProvider>
+                  </CacheProvider>
+                </ErrorBoundary>
+              </ActionSheetProvider>
+            </SystemBarsScreen>
           </SafeAreaProvider>
         </GestureRoot>
       </KeyboardProvider>

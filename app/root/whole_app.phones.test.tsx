@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { format } from 'node:util'
 import * as Sentry from '@sentry/react-native'
 import { fireEvent, render, screen } from '@testing-library/react-native/pure'
-import { ActionSheetIOS, Linking, Platform } from 'react-native'
+import { ActionSheetIOS, Linking, Platform, StatusBar } from 'react-native'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
 import { endTimers } from '@/core-services/testing/end_timers'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
@@ -123,6 +123,13 @@ async function choose(text: string) {
   answer?.(options.indexOf(text))
 }
 
+const orders = jest.spyOn(StatusBar, 'setBarStyle')
+/** An iPhone asks the screens for it, Android takes an order. */
+const clockColors = () =>
+  Platform.OS === 'ios'
+    ? screen.container.queryAll(({ props }) => !!props['statusBarStyle']).map(({ props }) => props['statusBarStyle'])
+    : [orders.mock.lastCall?.[0].replace('-content', '')]
+
 function openLink(path: string) {
   shownRoutes.clear()
   for (const [, handler] of jest.mocked(Linking.addEventListener).mock.calls) handler({ url: `kirkway://${path}` })
@@ -136,6 +143,7 @@ test('from the welcome through the sign-in to the home', async () => {
   await type('Email input textfield', 'ann@example.com')
   await press('Next')
   await settleUntil(() => currentRoute() === 'VerifyContact')
+  expect(clockColors()).toEqual(['dark'])
   fireEvent.press(await found(() => screen.queryAllByLabelText('Help')))
   await choose('Resend code')
   await found(() => screen.queryAllByText(/six-digit code resent/))
@@ -146,6 +154,7 @@ test('from the welcome through the sign-in to the home', async () => {
   await settleUntil(() => currentRoute() === 'ChurchHome')
   signedIn = currentRoute() === 'ChurchHome'
   await reach('ChurchHome')
+  expect(clockColors()).toEqual(['light'])
 })
 
 test.each(linkedRoutes())('a link opens %s', async (name) => {

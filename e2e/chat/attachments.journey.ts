@@ -41,9 +41,11 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   service.control.settle()
 
   await pick(app, 'fine.jpg', 'virus.exe')
-  await expect(shown(app, 'The following file types are not supported: exe')).toBeVisible()
+  // Beside it stands what screen readers are told.
+  const refusal = app.locator('#root').getByText('The following file types are not supported: exe')
+  await expect(refusal).toBeVisible()
   await pick(app, 'IMG_0001.JPG', 'too much.jpg')
-  await expect(shown(app, /not supported/)).toHaveCount(0)
+  await expect(refusal).toHaveCount(0)
   service.control.disturb({ path: pathOf('14', '/messages'), method: 'POST', status: 500 })
   await shownButton(app, 'Send message').click()
   await expect(shownButton(app, 'Try again')).toBeVisible()

@@ -26,7 +26,7 @@ test.describe('with 401 sheets', () => {
     await button(app, /^View 1 conflict/).tap()
     await expect(shown(app, 'You already serve at this time.')).toBeVisible()
     await button(app, 'Select signup sheet').tap()
-    await tick(app, /^Greeter 1 /)
+    await tick(app, /^Greeter 1\b/)
     service.control.disturb({ path: `${signup}/signup_sheets/82001/accept`, hold: true })
     await signUp(app)
     await expect.poll(() => posts(service)).toMatchObject([{ path: '82001/accept' }])

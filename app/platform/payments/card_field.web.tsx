@@ -20,7 +20,12 @@ export function CardField({ onCardChange, numberPlaceholder, cardStyle, style }:
       onChangeText={(typed) => {
         const changed = { ...card, [part]: tidy[part](typed) }
         setCard(changed)
-        onCardChange({ complete: isComplete(changed), last4: changed.number.slice(-4) })
+        onCardChange({
+          isBegun: Object.values(changed).some(Boolean),
+          complete: isComplete(changed),
+          last4: changed.number.slice(-4),
+          postalCode: changed.postalCode,
+        })
       }}
       placeholder={placeholder}
       placeholderTextColor={cardStyle.placeholderColor}

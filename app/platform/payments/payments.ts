@@ -52,11 +52,13 @@ export const payments: Payments = {
     }),
   confirmBankAccount: (clientSecret) => confirmSetupIntent(clientSecret, { paymentMethodType: 'USBankAccount' }),
 
-  createCardToken: (holder) => createToken({ type: 'Card', ...holder }),
+  // An iPhone leaves the postal code of its own field out.
+  createCardToken: ({ postalCode, ...holder }) => createToken({ type: 'Card', ...holder, address: { postalCode } }),
   createBankToken: (account) => createToken({ type: 'BankAccount', ...account }),
 
   // On Android the library would answer for Google Pay.
-  isApplePaySupported: async () => operatingSystem === 'ios' && (await isPlatformPaySupported()),
+  isApplePaySupported: async (merchantIdentifier) =>
+    operatingSystem === 'ios' && !!merchantIdentifier && (await isPlatformPaySupported()),
   openApplePaySetup: () => openPlatformPaySetup(),
   createApplePayMethod: ({ cartItems, ...merchant }) =>
     createPlatformPayPaymentMethod({

@@ -70,6 +70,8 @@ function setupIntentOf(clientSecret: string) {
   return { setupIntent: { id: means ? paymentId(id, means) : id, ...state } }
 }
 
+const hasApplePay = () => operatingSystem === 'ios' && (declared().supportsApplePay ?? true)
+
 export const payments: Payments = {
   async initialize({ publishableKey, accountId }) {
     record('initialize', { accountId })
@@ -136,12 +138,12 @@ export const payments: Payments = {
     }
   },
 
-  isApplePaySupported: async () => operatingSystem === 'ios' && (declared().supportsApplePay ?? true),
+  isApplePaySupported: async () => hasApplePay(),
   openApplePaySetup: async () => record('openApplePaySetup'),
   async createApplePayMethod(cart) {
     record('createApplePayMethod', cart)
     if (!isInitialized) return notInitialized
-    if (!(await payments.isApplePaySupported())) return refusal('Apple Pay is not supported on this device.')
+    if (!hasApplePay()) return refusal('Apple Pay is not supported on this device.')
     const lines = cart.cartItems.map(({ label, amount }) => `${label}: ${amount} ${cart.currencyCode}`)
     const wallet: PaymentMeans = { kind: 'applePay', brand: 'Visa', last4: '4242' }
     const answer = await showSheet('Apple Pay', { Pay: wallet }, lines.join('\n'))

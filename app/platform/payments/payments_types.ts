@@ -75,16 +75,28 @@ export interface Payments {
   confirmBankAccount(clientSecret: string): Promise<Outcome<{ setupIntent: SetupIntent }>>
 
   /** For what stands in the `CardField` that is shown. */
-  createCardToken(holder: { name: string; currency: string }): Promise<Outcome<{ token: { id: string } }>>
+  createCardToken(holder: {
+    name: string
+    currency: string
+    postalCode: string
+  }): Promise<Outcome<{ token: { id: string } }>>
   createBankToken(account: BankAccountDetails): Promise<Outcome<{ token: { id: string } }>>
 
-  isApplePaySupported(): Promise<boolean>
+  isApplePaySupported(merchantIdentifier: string): Promise<boolean>
   openApplePaySetup(): Promise<void>
   createApplePayMethod(cart: ApplePayCart): Promise<Outcome<{ paymentMethod: { id: string } }>>
 }
 
+export interface CardState {
+  /** Something stands in the field. */
+  isBegun: boolean
+  complete: boolean
+  last4: string
+  postalCode: string
+}
+
 export interface CardFieldProps {
-  onCardChange: (card: { complete: boolean; last4: string }) => void
+  onCardChange: (card: CardState) => void
   numberPlaceholder: string
   cardStyle: { backgroundColor: string; textColor: string; placeholderColor: string }
   /** Must give it a height. */

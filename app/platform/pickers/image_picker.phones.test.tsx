@@ -1,10 +1,12 @@
-import { launchCameraAsync } from 'expo-image-picker'
+import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker'
 import { operatingSystem } from '../device/operating_system'
 import { showActionSheetWithOptions } from '../windows/action_sheet'
-import { launchCamera } from './image_picker'
+import { Alert } from '../windows/alert'
+import { launchCamera, launchLibrary } from './image_picker'
 
 jest.mock('expo-image-picker')
 jest.mock('../windows/action_sheet')
+jest.mock('../windows/alert')
 
 test('the camera takes photos and videos: on Android one of the two, as the person says before', async () => {
   jest.mocked(launchCameraAsync).mockResolvedValue({ canceled: true, assets: null })
@@ -17,4 +19,10 @@ test('the camera takes photos and videos: on Android one of the two, as the pers
   expect(opened).toEqual(
     operatingSystem === 'ios' ? [both, both, both, ['images']] : [['videos'], ['images'], ['images']],
   )
+})
+
+test('a photo that the phone can’t read is told of', async () => {
+  jest.mocked(launchImageLibraryAsync).mockRejectedValue(new Error('Cannot load representation of type public.jpeg'))
+  expect(await launchLibrary({ multiple: true })).toEqual({ canceled: true, assets: [] })
+  expect(Alert.alert).toHaveBeenCalledTimes(1)
 })

@@ -8,8 +8,10 @@ import {
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
   UIImagePickerControllerQualityType,
+  UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
 import { operatingSystem } from '../device/operating_system'
+import { Alert } from '../windows/alert'
 import { BottomSheet } from '../windows/bottom_sheet'
 import type { MediaOptions, MediaPermission, PickedMedium, PickerResult } from './picked_files'
 
@@ -24,7 +26,7 @@ export async function launchCamera(options: MediaOptions = {}): Promise<PickerRe
   const mustChoose = operatingSystem === 'android' && options.withVideos
   const mediaTypes = mustChoose ? await choosePhotoOrVideo() : mediaTypesOf(options)
   if (mediaTypes.length === 0) return { canceled: true, assets: [] }
-  return toResult(await launchCameraAsync({ ...pickerOptions(options), mediaTypes }))
+  return toResult(launchCameraAsync({ ...pickerOptions(options), mediaTypes }))
 }
 
 /** Android opens its camera for photos or for videos, not for both. Nothing when the person leaves. */
@@ -37,13 +39,13 @@ const choosePhotoOrVideo = () =>
   })
 
 /** Asks for no permission itself. */
-export const launchLibrary = async (options: MediaOptions = {}): Promise<PickerResult<PickedMedium>> =>
-  toResult(await launchImageLibraryAsync(pickerOptions(options)))
+export const launchLibrary = (options: MediaOptions = {}): Promise<PickerResult<PickedMedium>> =>
+  toResult(launchImageLibraryAsync(pickerOptions(options)))
 
 /** What was picked when Android had ended the app behind its camera or library. It tells this once. */
 export async function interruptedPick(): Promise<PickerResult<PickedMedium>> {
   const found = await getPendingResultAsync()
-  return found && 'assets' in found ? toResult(found) : { canceled: true, assets: [] }
+  return found && 'assets' in found ? resultOf(found) : { canceled: true, assets: [] }
 }
 
 const mediaTypesOf = ({ withVideos }: MediaOptions): MediaType[] => (withVideos ? ['images', 'videos'] : ['images'])
@@ -56,10 +58,22 @@ const pickerOptions = (options: MediaOptions): ImagePickerOptions => ({
   selectionLimit: options.maxFiles ?? 0,
   videoMaxDuration: options.maxVideoSeconds ?? 0,
   quality: options.quality ?? 1,
+  // Or an iPhone's photo comes as HEIC, which few others can show.
+  preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   videoQuality: UIImagePickerControllerQualityType.High,
 })
 
-const toResult = ({ canceled, assets }: ImagePickerResult): PickerResult<PickedMedium> => ({
+/** Phones fail as a whole when they can't read one of the chosen files, such as one that only a cloud holds. */
+async function toResult(picking: Promise<ImagePickerResult>): Promise<PickerResult<PickedMedium>> {
+  try {
+    return resultOf(await picking)
+  } catch {
+    Alert.alert('Oops!', "Your phone couldn't read what you chose. Please try again, or choose something else.")
+    return { canceled: true, assets: [] }
+  }
+}
+
+const resultOf = ({ canceled, assets }: ImagePickerResult): PickerResult<PickedMedium> => ({
   canceled,
   assets: (assets ?? []).map(({ uri, fileName, mimeType, fileSize, width, height }) => ({
     uri,

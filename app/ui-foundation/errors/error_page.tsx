@@ -17,7 +17,11 @@ export function ErrorPage({ title, message, children }: ErrorPageProps) {
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: surface0 }]}>
       {/* In large letters it is higher than a small phone. */}
-      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        alwaysBounceVertical={false}
+        contentContainerStyle={styles.content}
+      >
         <View style={styles.texts}>
           <Heading level={1}>{title}</Heading>
           <Text secondary style={styles.message}>

@@ -43,7 +43,11 @@ function PersonPage({ personId, onEdit }: { personId: string; onEdit: () => void
   const households = ofType<Household>(document.included, 'DirectoryHousehold').filter(({ id }) => id)
   const people = [document.data, ...ofType(document.included, 'DirectoryPerson')]
   return (
-    <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={{ padding: platformMargin }}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={{ backgroundColor: surface0 }}
+      contentContainerStyle={{ padding: platformMargin }}
+    >
       <IndividualProfileView personData={document} />
       {households.map((household) => (
         <DirectoryListHouseholdItem

@@ -77,7 +77,7 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
 
   return (
     <>
-      <ScrollView contentContainerStyle={styles.sections}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sections}>
         <DonationDisplay amount={amount} onPress={() => onChangeAmount(choices)} />
         <FundGroup availableFunds={availableFunds} selectedFund={fund} onSelectFund={setFund} />
         <FrequencyGroup {...frequency} schedules={schedules} />

@@ -38,8 +38,8 @@ const addition = typedMethodAddition({
 export function AddCreditCard({ close }: { close: () => unknown }) {
   const { borderContrastHigh } = useTheme()
   const org = useGivingOrg({ refetchOnMount: true })
-  const [card, setCard] = useState({ complete: false, last4: '' })
-  useUnsavedChanges(!!card.last4)
+  const [card, setCard] = useState({ isBegun: false, complete: false, last4: '', postalCode: '' })
+  useUnsavedChanges(card.isBegun)
   useNoScreenshots()
   const saving = useWrite(
     {
@@ -51,8 +51,9 @@ export function AddCreditCard({ close }: { close: () => unknown }) {
     },
     close,
   )
-  const holder = { name: holderName(), currency: PersonStore.organizationCurrencyCode }
-  const save = () => saving.send({ last4: card.last4, createToken: () => payments.createCardToken(holder) })
+  const { last4, postalCode } = card
+  const holder = { name: holderName(), currency: PersonStore.organizationCurrencyCode, postalCode }
+  const save = () => saving.send({ last4, createToken: () => payments.createCardToken(holder) })
 
   return (
     <Modal.Content>

@@ -1,5 +1,6 @@
 // What the donation form and the editor choose from.
 import { useEffect, useState } from 'react'
+import { merchantIdentifier } from '@/core-services/app-state/settings'
 import { cache } from '@/core-services/query-cache/query_client'
 import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { useAppState } from '@/platform/device/app_state'
@@ -55,7 +56,7 @@ export function useApplePaySupported(): boolean | undefined {
   const isAway = useAppState() === 'background'
   useEffect(() => {
     if (operatingSystem === 'ios' && !isAway) {
-      payments.isApplePaySupported().then(setIsSupported, () => setIsSupported(false))
+      payments.isApplePaySupported(merchantIdentifier).then(setIsSupported, () => setIsSupported(false))
     }
   }, [isAway])
   return isSupported

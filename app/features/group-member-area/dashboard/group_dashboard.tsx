@@ -15,7 +15,10 @@ export function GroupDashboard({ isLeaving, askToLeave }: ReturnType<typeof useL
   const { surface2 } = useTheme()
   return (
     <OverlayView isVisible={isLeaving} style={{ backgroundColor: surface2 }}>
-      <ScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ padding: platformMargin, gap: space(2) }}
+      >
         <GroupConfidentialCard group={group} />
         {/* Each part comes when those above it have their height: nothing moves away from under a finger. */}
         <Suspense fallback={<GroupDashboardCardLoader />}>

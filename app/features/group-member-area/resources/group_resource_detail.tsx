@@ -49,7 +49,7 @@ function ResourceOfId({ resourceId }: { resourceId: string | undefined }) {
   return (
     <>
       <SetSystemBarsStyles scenario="default" hideStatusBar={false} />
-      <ScrollView contentContainerStyle={{ padding: platformMargin }}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: platformMargin }}>
         <ResourceRow group={group} resource={resource} />
         {description ? <GroupHighlight title="Description" description={description} /> : null}
         {group.attributes.abilities?.can_manage &&

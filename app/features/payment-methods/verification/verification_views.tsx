@@ -82,7 +82,7 @@ export function StripeConnectionsMicrodepositDescriptorCodeView({
 }: VerificationViewProps) {
   const [code, setCode] = useState('')
   useUnsavedChanges(code)
-  const verifySixCharacterCode = () => verify({ descriptor_code: code })
+  const verifySixCharacterCode = () => verify({ descriptor_code: code.toUpperCase() })
 
   return (
     <>
@@ -99,6 +99,7 @@ export function StripeConnectionsMicrodepositDescriptorCodeView({
         label=" 6-character code"
         placeholder="SMxxxx"
         maxLength={6}
+        autoCapitalize="characters"
         autoFocus={!orgInTestMode}
         value={code}
         onChangeText={setCode}

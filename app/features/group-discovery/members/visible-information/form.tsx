@@ -27,7 +27,7 @@ export function Form({ state, dispatch }: { state: FormState; dispatch: Dispatch
   )
 
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <View style={{ gap: space(1) }}>
         <Heading level={3}>Edit your visible information</Heading>
         <Text secondary>Select the information you would like to be visible to the other members of this group.</Text>

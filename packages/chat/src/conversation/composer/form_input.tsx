@@ -1,8 +1,10 @@
+import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { ImageAttachmentPreview, VideoAttachmentPreview } from '../../display/attachment_previews'
 import { Icon } from '../../display/icon'
 import { MultilineInput } from '../../display/multiline_input'
 import { Text } from '../../display/text'
+import { announce } from '../../host/host'
 import type { AttachmentUpload } from '../../messages/attachments/uploads/picked_files'
 import { chatPluralize } from '../../text/pluralize'
 import { useChatTheme } from '../../theme/theme_context'
@@ -39,9 +41,7 @@ export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
       {attachments.some(({ status }) => status === 'error') && (
         <Complaint>Failed to upload. Tap to try again.</Complaint>
       )}
-      {isFull(text) && (
-        <Complaint>{`A message can have up to ${chatPluralize(LONGEST_MESSAGE, 'character')}.`}</Complaint>
-      )}
+      {isFull(text) && <FullNotice />}
       <View style={styles.row}>
         {usingGiphy && (
           <View style={styles.row}>
@@ -68,11 +68,18 @@ export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
   )
 }
 
+/** Whoever shows one also announces it: phones say nothing by themselves. */
 const Complaint = ({ children }: { children: string }) => (
-  <Text role="alert" variant="tertiary" style={{ color: useChatTheme().colors.statusErrorText }}>
+  <Text variant="tertiary" style={{ color: useChatTheme().colors.statusErrorText }}>
     {children}
   </Text>
 )
+
+function FullNotice() {
+  const text = `A message can have up to ${chatPluralize(LONGEST_MESSAGE, 'character')}.`
+  useEffect(() => announce(text), [text])
+  return <Complaint>{text}</Complaint>
+}
 
 function MessageFormAttachment({
   upload: { file, status },

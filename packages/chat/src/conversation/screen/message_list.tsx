@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, PixelRatio, Platform, StyleSheet, View } from 'react-native'
 import { NextPage } from '../../display/next_page'
 import { announce, chatHost } from '../../host/host'
 import { useConversationContext } from '../../messages/conversation_context'
@@ -19,7 +19,12 @@ import { JumpToBottomButton } from './jump_to_bottom_button'
 const JUMP_BUTTON_DISTANCE = 200
 
 /** On phones, what is being read stays while others write. Browsers see to it by themselves. */
-const stayInPlace = { minIndexForVisible: 1, autoscrollToTopThreshold: JUMP_BUTTON_DISTANCE }
+const stayInPlace = {
+  minIndexForVisible: 1,
+  // Android counts pixels.
+  autoscrollToTopThreshold:
+    Platform.OS === 'android' ? PixelRatio.getPixelSizeForLayoutSize(JUMP_BUTTON_DISTANCE) : JUMP_BUTTON_DISTANCE,
+}
 
 type MessageListProps = ReturnType<typeof useConversationMessages> & { conversation: Conversation }
 
@@ -83,6 +88,7 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
         initialNumToRender={15}
         windowSize={7}
         keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
         ListHeaderComponent={<View style={styles.spacer} />}
         ListFooterComponent={<NextPage {...pages} />}
         refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={refresh} />}

@@ -39,7 +39,7 @@ export function PressableMessageRow({
   mine,
   children,
   ...props
-}: PressableProps & { mine: boolean; children: ReactNode }) {
+}: Omit<PressableProps, 'onPress'> & { mine: boolean; onPress?: () => void; children: ReactNode }) {
   const color = useChatTheme().colors.androidRippleNeutral
   const { animatedBackgroundColor, handleMessagePressIn, handleMessagePressOut } = useAnimatedMessageBackgroundColor()
   const feedback = {
@@ -48,7 +48,8 @@ export function PressableMessageRow({
     android_ripple: { color, borderless: false, foreground: true },
   }
   return (
-    <Pressable {...(props.onPress && feedback)} {...props}>
+    // VoiceOver would press what lies in the middle: a reaction, or a file.
+    <Pressable {...(props.onPress && feedback)} {...props} onAccessibilityTap={props.onPress}>
       <Animated.View style={[rowStyles.row, mine && rowStyles.reversed, animatedBackgroundColor]}>
         {children}
       </Animated.View>

@@ -64,7 +64,10 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
   function handleFilesAttached(files: PickedFile[]): void {
     const refusal = refusalOf(files, attachments.length)
     setErrorMessage(refusal || null)
-    if (refusal) return
+    if (refusal) {
+      announce(refusal)
+      return
+    }
     change((all) => [...all, ...files.map(begun)])
     uploadAll(files)
   }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { offerToTests } from '../testing/test_object'
 
 export interface SystemBarsLook {
@@ -12,3 +13,5 @@ export interface SystemBarsLook {
 export function showSystemBars(look: SystemBarsLook) {
   offerToTests({ systemBars: look })
 }
+
+export const SystemBarsScreen = ({ children }: { children: ReactNode }) => children
