@@ -42,7 +42,7 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
 
   await pick(app, 'fine.jpg', 'virus.exe')
   // Beside it stands what screen readers are told.
-  const refusal = app.locator('#root').getByText('The following file types are not supported: exe')
+  const refusal = app.locator('#root').getByText(/not supported: exe\s+Please choose again without virus\.exe\./)
   await expect(refusal).toBeVisible()
   await pick(app, 'IMG_0001.JPG', 'too much.jpg')
   await expect(refusal).toHaveCount(0)

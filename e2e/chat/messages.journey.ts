@@ -219,8 +219,12 @@ test.describe('on a named day', () => {
     await openConversation(app, service, '14')
     await field(app).fill('On my way')
     service.control.change({ type: 'Conversation', id: '14', relationships: { sources: [] } })
+    const reads = () => service.control.requests({ path: pathOf('14'), method: 'GET' }).length
+    const before = reads()
     await shownButton(app, 'Send message').click()
-    await afterRetries(app, shown(app, 'Permission required'))
+    await expect(shown(app, 'Permission required')).toBeVisible()
+    // A refusal is final.
+    expect(reads()).toBe(before + 1)
     await app.getByRole('link', { name: 'Go back' }).click()
     await expectScreen(app, 'Conversations')
 
@@ -392,9 +396,10 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await expect(shown(app, 'Failed to edit | Try again')).toHaveCount(0)
   await longPress(shown(app, 'I could make a stew.'))
   expect(service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' })).toEqual([])
-  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500, times: 2 })
+  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500, times: 2, delay: 1500 })
   await shownButton(app, 'Delete message').click()
   await shownButton(app, 'Delete').click()
+  await expect(shownButton(app, 'Delete message')).toHaveAttribute('aria-busy', 'true')
   await expect(shown(app, 'We were unable to delete this message. Please try again.')).toBeVisible()
   await app.keyboard.press('Escape')
   // Another leader is quicker.
@@ -443,6 +448,22 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await expect(message(app, 'Typo')).toContainText('Edited')
   await expect(field(app)).toHaveValue('')
   await expect(field(app)).toBeFocused()
+})
+
+test('a keyboard reaches the field before the messages, and opens what can be done with them', async ({
+  app,
+  service,
+}) => {
+  await openConversation(app, service, '12')
+  await expect(field(app)).toBeVisible()
+  await shownButton(app, 'Close').focus()
+  for (const _tool of ['File Menu', 'Search Giphy', 'the field']) await app.keyboard.press('Tab')
+  await expect(field(app)).toBeFocused()
+  await app.keyboard.press('Tab')
+  await app.keyboard.press('ContextMenu')
+  await expect(sheet(app, 'Message actions')).toBeVisible()
+  await app.keyboard.press('Escape')
+  await expect(app.getByRole('article').first()).toBeFocused()
 })
 
 test.describe('among 2,000 messages', () => {

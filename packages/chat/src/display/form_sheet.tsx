@@ -1,7 +1,7 @@
 import { HeaderHeightContext } from '@react-navigation/elements'
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { phone } from 'brindo/host'
-import type { Optional } from 'brindo/primitives'
+import { ariaState, type Optional } from 'brindo/primitives'
 import { type ReactNode, useContext } from 'react'
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -13,6 +13,7 @@ import { TextButton, type TextButtonProps } from './buttons/text_button'
 import { compound } from './compound'
 import { Heading } from './heading'
 import { Icon } from './icon'
+import { Spinner } from './spinner'
 import { Text } from './text'
 
 /** Detents are shares of the screen's height, the lowest first. */
@@ -81,14 +82,21 @@ type ActionProps = PlainPressableProps & {
   title: string
   iconName: string
   appearance?: 'neutral' | 'danger' | undefined
+  loading?: boolean | undefined
 }
 
-function Action({ title, iconName, appearance = 'neutral', ...props }: ActionProps) {
+function Action({ title, iconName, appearance = 'neutral', loading = false, disabled, ...props }: ActionProps) {
   const { colors } = useChatTheme()
   const danger = appearance === 'danger' ? colors.fillColorStatusErrorMedium : undefined
   return (
-    <PlatformPressable accessibilityRole="button" style={styles.action} {...props}>
-      <Icon name={iconName} size={16} color={danger} />
+    <PlatformPressable
+      accessibilityRole="button"
+      {...ariaState({ busy: loading })}
+      disabled={disabled || loading}
+      style={styles.action}
+      {...props}
+    >
+      {loading ? <Spinner size={16} /> : <Icon name={iconName} size={16} color={danger} />}
       <Text style={{ flexShrink: 1, color: danger ?? colors.textColorDefaultPrimary }}>{title}</Text>
     </PlatformPressable>
   )

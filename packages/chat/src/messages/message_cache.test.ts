@@ -12,13 +12,14 @@ import { sendMessage } from './sending'
 import { readStoredUnsent } from './stored_unsent'
 import { forgetArrived, unsentIn, withUnsent } from './unsent_messages'
 
+const alert = jest.fn()
 let storage: unknown
 configureChatHost({
   pathSegment: String,
   changeStoredValue(_: string, changed: (now: unknown) => unknown) {
     storage = JSON.parse(JSON.stringify(changed(storage)))
   },
-  Alert: { alert: jest.fn() },
+  Alert: { alert },
   announce: jest.fn(),
 } as unknown as ChatHost)
 afterEach(() => {
@@ -208,7 +209,15 @@ test.each<[string, (edit: ReturnType<typeof startSending>) => Promise<void>, str
     },
     ['Best'],
   ],
-  ['finds the message deleted', (edit) => edit.fail(new Response('', { status: 404 })), []],
+  [
+    'finds the message deleted',
+    async (edit) => {
+      alert.mockClear()
+      await edit.fail(new Response('', { status: 404 }))
+      expect(alert).toHaveBeenCalledWith('Oops', 'This message was deleted before your changes were saved.')
+    },
+    [],
+  ],
 ])('a correction whose answer %s', async (_, answer, expected) => {
   const list = await openList([stored('A')])
   await answer(startSending('Better', stored('A')))

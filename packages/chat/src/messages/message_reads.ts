@@ -45,7 +45,6 @@ export function useConversationMessage({ conversation_id, messageId, enabled = t
     enabled: enabled && Boolean(messageId),
     staleTime: Number.POSITIVE_INFINITY,
     refetchOnWindowFocus: 'always',
-    retry: (failures, failure) => failures < 3 && !isGone(failure),
     refetchInterval: ({ state }) => state.status === 'error' && !isGone(state.error) && OUTAGE_PAUSE,
   })
   return { message: data?.data, isError, isLoading, isGone: isGone(error) }

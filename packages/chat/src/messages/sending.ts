@@ -5,7 +5,7 @@ import { announce, showAlert } from '../host/host'
 import { reloadConversation } from '../service/conversations/conversation_record'
 import { useApiClient } from '../service/requests/api_client'
 import type { Client } from '../service/requests/client'
-import { isGone } from '../service/requests/response_error'
+import { isGone, isRefusal } from '../service/requests/response_error'
 import { type AttachmentInput, convertAttachmentsForCreate } from './attachments_for_create'
 import { startMessageCreationTracking } from './creation_tracking'
 import { isNewMessage, type Message } from './message'
@@ -64,10 +64,6 @@ function request({ client, conversationId, text, attachments, replyRootId }: Sen
   return client.post<Message>({ url, data })
 }
 
-/** A server's failure may come after the work. An old token or "too many" says nothing of an earlier try. */
-const isRefusal = (failure: unknown) =>
-  failure instanceof Response && failure.status < 500 && ![401, 408, 429].includes(failure.status)
-
 /** Shows the message at once. A failure shows on it, and only the person sends it again. */
 export async function sendMessage(sending: Sending): Promise<void> {
   const { conversationId, message, text, replyRootId = null } = sending
@@ -92,6 +88,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
     if (edited && isGone(failure)) {
       forgetUnsent(conversationId, record)
       removeMessage(conversationId, record.id)
+      showAlert('Oops', 'This message was deleted before your changes were saved.')
     } else if (isAwaited()) {
       const failed = { ...record, pending: false, error, idempotentKey }
       const textEditedAt = (findListedMessage(conversationId, record.id) ?? record).textEditedAt

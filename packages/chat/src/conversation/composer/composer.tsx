@@ -72,7 +72,8 @@ export function Composer(params: ConversationParams) {
 }
 
 const styles = StyleSheet.create({
-  form: { gap: 12, padding: 12, borderTopWidth: 1 },
+  // Its menu reaches over the messages.
+  form: { gap: 12, padding: 12, borderTopWidth: 1, zIndex: 1 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', rowGap: 8 },
   tools: { flexDirection: 'row' },
   field: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 8 },

@@ -1,7 +1,8 @@
 import { useTheme } from '@react-navigation/native'
 import { usePrefetchQuery } from '@tanstack/react-query'
+import { phoneZone } from 'datetime-fmt/moment'
 import { Suspense, useEffect } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DefaultLoading } from '../../display/default_loading'
 import ChatErrorBoundary, { ErrorView } from '../../display/error_boundary'
@@ -68,13 +69,17 @@ function ConversationScreenContent(params: ConversationParams) {
     <View style={{ flex: 1, backgroundColor, paddingBottom }}>
       <ReadMarker conversation={conversation} threadMessages={params.reply_root_id ? pages.messages : undefined} />
       <KeyboardView>
-        {pages.messages.length > 0 ? (
-          <MessageList conversation={conversation} {...pages} />
-        ) : (
-          <EmptyConversationBlankState />
-        )}
-        {canReply && conversation.repliesDisabled && <LeaderMessagesDisabledBanner />}
-        <Suspense>{canReply ? <Composer {...params} /> : <MemberMessagesDisabledBanner />}</Suspense>
+        {/* From the bottom up: a keyboard reaches the field before hundreds of messages. */}
+        <View style={styles.upwards}>
+          <Suspense>{canReply ? <Composer {...params} /> : <MemberMessagesDisabledBanner />}</Suspense>
+          {canReply && conversation.repliesDisabled && <LeaderMessagesDisabledBanner />}
+          {pages.messages.length > 0 ? (
+            // After a flight all its times and days are others.
+            <MessageList key={phoneZone()} conversation={conversation} {...pages} />
+          ) : (
+            <EmptyConversationBlankState />
+          )}
+        </View>
       </KeyboardView>
     </View>
   )
@@ -97,3 +102,5 @@ function useHeaderParams(params: ConversationParams, conversation: Conversation 
     if (!isShown) navigation.setParams({ title, badge, deleted })
   }, [navigation, isShown, title, badge, deleted])
 }
+
+const styles = StyleSheet.create({ upwards: { flex: 1, flexDirection: 'column-reverse' } })

@@ -14,7 +14,7 @@ export function AttachmentActionsScreen({ route: { params } }: ChatScreenProps<'
   const { conversation_id, attachmentId, attachmentUrl } = params
   const navigation = useChatNavigation()
   const kind = getAttachmentLabelName(params.attachmentContentType)
-  const handleDeleteAttachment = useSheetDeletion({
+  const { deleteIt, isDeleting } = useSheetDeletion({
     conversation_id,
     url: `${conversationPath(conversation_id)}/message_attachments/${pathSegment(attachmentId)}`,
     what: `${kind} attachment`,
@@ -38,12 +38,9 @@ export function AttachmentActionsScreen({ route: { params } }: ChatScreenProps<'
           title={`Delete ${kind}`}
           iconName="publishing.trash"
           appearance="danger"
+          loading={isDeleting}
           onPress={() =>
-            confirmDeletion(
-              `Delete ${kind}`,
-              'Are you sure you want to permanently delete this attachment?',
-              handleDeleteAttachment,
-            )
+            confirmDeletion(`Delete ${kind}`, 'Are you sure you want to permanently delete this attachment?', deleteIt)
           }
         />
       )}

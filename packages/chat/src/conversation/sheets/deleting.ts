@@ -21,10 +21,10 @@ interface Deletion {
 }
 
 /** The sheet closes once it is gone, and stays when that fails. */
-export function useSheetDeletion({ conversation_id, url, what, onDeleted }: Deletion): () => void {
+export function useSheetDeletion({ conversation_id, url, what, onDeleted }: Deletion) {
   const navigation = useChatNavigation()
   const { chat } = useApiClient()
-  const { mutate } = useMutation({
+  const { mutate, isPending } = useMutation({
     mutationFn: () => chat.delete({ url }).catch(unlessGone),
     retry: sendAgainIfLost,
     onSuccess: () => {
@@ -36,5 +36,5 @@ export function useSheetDeletion({ conversation_id, url, what, onDeleted }: Dele
     },
     onError: () => showAlert('Oops', `We were unable to delete this ${what}. Please try again.`),
   })
-  return () => mutate()
+  return { deleteIt: () => mutate(), isDeleting: isPending }
 }

@@ -72,13 +72,19 @@ function CopyAction({ message, onCopied }: { message: Message; onCopied: () => v
   )
 }
 
-const DeleteAction = ({ disabled = false, onConfirmed }: { disabled?: boolean; onConfirmed: () => void }) => (
+interface DeleteActionProps {
+  disabled?: boolean
+  loading?: boolean
+  onConfirmed: () => void
+}
+
+const DeleteAction = ({ onConfirmed, ...state }: DeleteActionProps) => (
   <FormSheet.Action
     title="Delete message"
     iconName="publishing.trash"
     appearance="danger"
     accessibilityHint="Opens a confirmation alert to delete this message permanently."
-    disabled={disabled}
+    {...state}
     onPress={() =>
       confirmDeletion('Delete message', 'Are you sure you want to permanently delete this message?', onConfirmed)
     }
@@ -103,7 +109,7 @@ function MessageActionsScreenContent({
       close()
     },
   })
-  const deleteMessage = useSheetDeletion({
+  const { deleteIt, isDeleting } = useSheetDeletion({
     conversation_id,
     url: `${messagePath(conversation_id, message_id)}/`,
     what: 'message',
@@ -158,7 +164,7 @@ function MessageActionsScreenContent({
         </>
       )}
       {(message.mine || params.canDeleteNonAuthoredMessages) && (
-        <DeleteAction disabled={isPending} onConfirmed={deleteMessage} />
+        <DeleteAction disabled={isPending} loading={isDeleting} onConfirmed={deleteIt} />
       )}
     </ScrollView>
   )

@@ -2,6 +2,7 @@ import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from '
 import { platformPressedOpacityStyle } from '../../theme/constants'
 import { useCreateAndroidRippleColor } from '../../theme/derived_colors'
 import { useChatTheme } from '../../theme/theme_context'
+import { useMenuKey } from '../menu_key'
 
 export type PlainPressableProps = Omit<PressableProps, 'style'> & { style?: StyleProp<ViewStyle> }
 
@@ -16,6 +17,7 @@ export function PlatformPressable({ rippleBase, style, ...props }: PlainPressabl
     <Pressable
       android_ripple={{ color: rippleBase ? shade : neutral, borderless: false, foreground: true }}
       style={({ pressed }) => [pressed && platformPressedOpacityStyle, style]}
+      {...useMenuKey(props.onLongPress)}
       {...props}
     />
   )

@@ -25,6 +25,7 @@ import { DELETED_TEXT, spokenDetails, spokenMessage } from './spoken_message'
 type MessageRowProps = MessageItem & RowSetting & { repliesEnabled: boolean; isRead: boolean }
 
 const threadAction = { name: 'navigateToReplies', label: 'Navigate to replies' }
+const sheetAction = { name: 'messageActions', label: 'Message actions' }
 
 /** Takes the item's fields one by one, so that it is drawn again only when one of them changes. */
 export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
@@ -63,10 +64,13 @@ export const MessageRow = memo(function MessageRow(message: MessageRowProps) {
       // Not `disabled`: in a browser that would reach the link to the thread too.
       accessibilityState={{ disabled: isDeleted }}
       {...(!isDeleted && { onPress: () => setWasTapped(!wasTapped), onLongPress: actions.handleMessageLongPress })}
-      accessibilityActions={[...(isRoot ? [threadAction] : []), ...innerActions]}
-      onAccessibilityAction={(event) =>
-        event.nativeEvent.actionName === threadAction.name ? actions.openThread() : actOn(event)
-      }
+      accessibilityActions={[...(isRoot ? [threadAction] : []), ...(isDeleted ? [] : [sheetAction]), ...innerActions]}
+      onAccessibilityAction={(event) => {
+        const { actionName } = event.nativeEvent
+        if (actionName === threadAction.name) actions.openThread()
+        else if (actionName === sheetAction.name) actions.handleMessageLongPress()
+        else actOn(event)
+      }}
     >
       <InnerActionsContext value={offer}>
         {!mine && (

@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type LayoutChangeEvent, Pressable, type PressableProps, StyleSheet, useWindowDimensions } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useMenuKey } from '../../display/menu_key'
 import { CONVERSATION_MESSAGE_LIST_PADDING_HORIZONTAL, MESSAGE_AUTHOR_AVATAR_COLUMN_WIDTH } from '../../theme/constants'
 import { useChatTheme } from '../../theme/theme_context'
 import { useAnimatedMessageBackgroundColor } from '../pressed_background'
@@ -48,8 +49,13 @@ export function PressableMessageRow({
     android_ripple: { color, borderless: false, foreground: true },
   }
   return (
-    // VoiceOver would press what lies in the middle: a reaction, or a file.
-    <Pressable {...(props.onPress && feedback)} {...props} onAccessibilityTap={props.onPress}>
+    <Pressable
+      {...(props.onPress && feedback)}
+      {...useMenuKey(props.onLongPress)}
+      {...props}
+      // VoiceOver would press what lies in the middle: a reaction, or a file.
+      onAccessibilityTap={props.onPress}
+    >
       <Animated.View style={[rowStyles.row, mine && rowStyles.reversed, animatedBackgroundColor]}>
         {children}
       </Animated.View>

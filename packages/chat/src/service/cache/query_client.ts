@@ -1,6 +1,7 @@
 import { QueryClient, type QueryKey } from '@tanstack/react-query'
 import type { ApiResource } from '../requests/documents'
 import type { RequestQueryKey } from '../requests/request_args'
+import { isRefusal } from '../requests/response_error'
 import { newestApiClient } from './published_client'
 
 /** Sends the request that the key describes. */
@@ -17,7 +18,7 @@ export const chatQueryClient = new QueryClient({
   defaultOptions: {
     queries: {
       queryFn: defaultQueryFn,
-      retry: 3,
+      retry: (failures, failure) => failures < 3 && !isRefusal(failure),
       // Without a network the library would wait in silence. People are to be told.
       networkMode: 'always',
       refetchOnReconnect: true,

@@ -47,6 +47,12 @@ export function statusOf(failure: unknown): number | undefined {
   return error instanceof ChatResponseError ? error.status : undefined
 }
 
+/** A server's failure may come after the work. An old token or "too many" says nothing of an earlier or a later try. */
+export function isRefusal(failure: unknown): boolean {
+  const status = statusOf(failure) ?? 0
+  return status >= 400 && status < 500 && ![401, 408, 429].includes(status)
+}
+
 /** A later try may succeed: with a network, past a hotel's sign-in page, with a rested service or a fresh token. */
 export function mayPass(failure: unknown): boolean {
   const status = statusOf(failure) ?? 0

@@ -32,10 +32,12 @@ const isSmallEnough = ({ size }: PickedFile) => size <= MAX_MEGABYTES * 2 ** 20
 export function refusalOf(files: PickedFile[], attached: number): string {
   const unsupported = files.filter((file) => !isSupported(file)).map(extensionOf)
   const kept = files.filter(isSupported).filter(isSmallEnough)
+  const refused = files.filter((file) => !kept.includes(file)).map(({ name }) => name)
   const reasons = [
     unsupported.length > 0 && `The following file types are not supported: ${unsupported.join(', ')}`,
     !files.every(isSmallEnough) && `File size exceeds ${MAX_MEGABYTES} MB`,
     attached + kept.length > MAX_FILES && `You can't attach more than ${MAX_FILES} files at once.`,
+    refused.length > 0 && kept.length > 0 && `Please choose again without ${refused.join(', ')}.`,
   ]
   return reasons.filter(Boolean).join('\n')
 }
