@@ -1,7 +1,7 @@
 import { signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { leaveAndReturn, logOut, shownButton } from '../steps.ts'
+import { leaveAndReturn, logOut, setAppState, shownButton } from '../steps.ts'
 import {
   afterRetries,
   chatListeners,
@@ -154,6 +154,15 @@ test('the list shows what was written, whatever became of its reads', async ({ a
   await app.clock.fastForward(4000)
   await app.clock.fastForward(4000)
   await latest('Worship', 'On our way')
+})
+
+test('on the next day the list no longer shows the messages as today’s', async ({ app }) => {
+  await openChat(app)
+  await expect(row(app, 'Worship')).toContainText(/\d:\d\dam/)
+  await setAppState(app, 'background')
+  await app.clock.fastForward('24:00:00')
+  await setAppState(app, 'active')
+  await expect(row(app, 'Worship')).toContainText('Wed')
 })
 
 test('a lost connection is made up for, and a list that can’t be read is not called empty', async ({

@@ -8,6 +8,7 @@ import { useChatNavigation } from '../routes/chat_routes'
 import { loadMoreOf } from '../service/cache/paged_reads'
 import type { Conversation } from '../service/conversations/conversation'
 import { asResponseError, isNoAccess } from '../service/requests/response_error'
+import { dayAndZone } from '../text/dates'
 import { useConversationsContext } from './conversations_context'
 import { useConversationsVexoEvents } from './conversations_events'
 import { ConversationPreview, ConversationPreviewSkeleton } from './rows/conversation_preview'
@@ -19,9 +20,11 @@ const loadingItems = [0, 1, 2, 3, 4].map((place): Item => ({ type: 'loading', id
 interface RowProps {
   conversation: Conversation
   showBadges: boolean
+  /** By which it tells when the last message came. */
+  day: string
 }
 
-/** Drawn again only for another record: the list below an open conversation hears of everything that happens there. */
+/** Drawn again only for another record or day: the list below an open conversation hears of everything that happens there. */
 const Row = memo(function Row({ conversation, showBadges }: RowProps) {
   const navigation = useChatNavigation()
   const { id, title, badges, deleted } = conversation
@@ -42,14 +45,15 @@ export function Conversations({ ListHeaderComponent }: { ListHeaderComponent?: C
   if (hasFailed && (!list.hasPages || isNoAccess(error))) throw error
 
   const showBadges = !list.args.chat_group_graph_id
+  const day = dayAndZone()
   const renderItem = useCallback(
     ({ item }: { item: Item }) =>
       item.type === 'loading' ? (
         <ConversationPreviewSkeleton />
       ) : (
-        <Row conversation={item.resource} showBadges={showBadges} />
+        <Row conversation={item.resource} showBadges={showBadges} day={day} />
       ),
-    [showBadges],
+    [showBadges, day],
   )
   const { conversations, isLoading } = list
   const items = useMemo(

@@ -1,3 +1,4 @@
+import { phoneZone } from 'datetime-fmt/moment'
 import { inDeviceZone } from '../text/dates'
 import { isReply, isThreadRoot, type Message } from './message'
 
@@ -29,9 +30,14 @@ export type ListItem = MessageItem | ReplyShadowItem | { type: 'DateSeparator'; 
 const LONGEST_PAUSE_IN_A_RUN = 300_000
 
 // The date library is too slow to ask it for thousands of messages whenever one arrives.
-const days = new WeakMap<Message, string>()
+let days = new WeakMap<Message, string>()
+let zoneOfDays = ''
 
 function dayOf(message: Message): string {
+  if (zoneOfDays !== phoneZone()) {
+    zoneOfDays = phoneZone()
+    days = new WeakMap()
+  }
   const day = days.get(message) ?? inDeviceZone(message.createdAt).format('YYYY-MM-DD')
   days.set(message, day)
   return day

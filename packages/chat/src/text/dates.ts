@@ -12,6 +12,9 @@ export const inDeviceZone = (time?: Time) => moment.tz(time, phoneZone())
 export const date = (time: Time, options: Options = {}): string =>
   formatDate(time, { timeZone: phoneZone(), ...options })
 
+/** Another text on another day, and in another zone: what tells times has to be drawn again then. */
+export const dayAndZone = (): string => inDeviceZone().format('YYYY-MM-DD Z')
+
 export function getRelativeDateStatus(time: Time) {
   const [then, now] = [inDeviceZone(time), inDeviceZone()]
   return {
