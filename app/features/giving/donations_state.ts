@@ -9,7 +9,8 @@ export interface FormChoices {
   fund?: Fund | undefined
   rhythm?: Rhythm
   startDate?: CalendarDate | undefined
-  payment?: ShownOption | undefined
+  /** What the gift was to be paid with, until it was gone. The next form, too, waits for a choice then. */
+  goneOption?: ShownOption | undefined
 }
 
 export const donationsState = {

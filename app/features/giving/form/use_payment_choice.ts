@@ -32,13 +32,14 @@ export function usePaymentChoice(org: GivingOrg, cents: number, choices: FormCho
   const [wantsToCover, setCoverTheFee] = useAsyncStorage(CoverTheFeeKey, false, true)
   const { options, areUnread } = usePaymentOptions(org)
   const feeRates = useFeeRates()
-  const [shown, setShown] = useState(choices.payment)
-  useEffect(() => void Object.assign(choices, { payment: shown }), [choices, shown])
+  const [shown, setShown] = useState(choices.goneOption)
 
   // Who is used to a saved method must not give with another because theirs couldn't be read.
   const known = areUnread ? undefined : options
   const option = known ? optionToShow(known, usualId, shown) : options?.find(({ id }) => id === usualId)
   if (known && option && option.id !== shown?.id) setShown({ id: option.id, offered: known })
+  const goneOption = known && !option ? shown : undefined
+  useEffect(() => void Object.assign(choices, { goneOption }), [choices, goneOption])
 
   function choose(id: string): void {
     setUsualId(id)
