@@ -29,10 +29,13 @@ const testCards = {
 /** The provider's field is light in both themes. */
 const cardStyle = { backgroundColor: '#FFFFFF', textColor: '#000000', placeholderColor: '#AAAAAA' }
 
-const addition = typedMethodAddition({
-  refused: 'Your card was declined. Please check the payment details and try again.',
-  failed: 'We couldn’t add your card. Please try again.',
-})
+const cardAddition = (postalCode: string) =>
+  typedMethodAddition({
+    createToken: () =>
+      payments.createCardToken({ name: holderName(), currency: PersonStore.organizationCurrencyCode, postalCode }),
+    refused: 'Your card was declined. Please check the payment details and try again.',
+    failed: 'We couldn’t add your card. Please try again.',
+  })
 
 /** The content of a sheet. Only an unknown end leaves it open: else the card's details are not kept. */
 export function AddCreditCard({ close }: { close: () => unknown }) {
@@ -41,6 +44,7 @@ export function AddCreditCard({ close }: { close: () => unknown }) {
   const [card, setCard] = useState({ isBegun: false, complete: false, last4: '', postalCode: '' })
   useUnsavedChanges(card.isBegun)
   useNoScreenshots()
+  const addition = cardAddition(card.postalCode)
   const saving = useWrite(
     {
       ...addition,
@@ -51,9 +55,7 @@ export function AddCreditCard({ close }: { close: () => unknown }) {
     },
     close,
   )
-  const { last4, postalCode } = card
-  const holder = { name: holderName(), currency: PersonStore.organizationCurrencyCode, postalCode }
-  const save = () => saving.send({ last4, createToken: () => payments.createCardToken(holder) })
+  const save = () => saving.send({ last4: card.last4 })
 
   return (
     <Modal.Content>

@@ -124,18 +124,24 @@ export const linkedMethodAddition: Write<LinkedMethod> = {
   thenRead: reloadPaymentMethods,
 }
 
+/** By this another try is known for the same one, also from a form that was opened anew. */
 interface TypedMethod extends Pick<giving.SaveDetails, 'stripe_type'> {
   last4: string
+}
+
+interface TypedAddition {
   createToken: () => Promise<Outcome<{ token: { id: string } }>>
+  refused: string
+  failed: string
 }
 
 /** Adds a card or an account whose numbers the person has typed. Only the giving service takes tokens. */
-export const typedMethodAddition = (texts: {
-  refused: string
-  failed: string
-}): Write<TypedMethod> & { failure: (error: unknown) => string } => ({
+export const typedMethodAddition = ({
+  createToken,
+  ...texts
+}: TypedAddition): Write<TypedMethod> & { failure: (error: unknown) => string } => ({
   name: 'add typed payment method',
-  async send({ createToken, stripe_type }, added) {
+  async send({ stripe_type }, added) {
     if (added) return added
     const { token } = await fromProvider('createToken', createToken())
     if (!token) throw refusedAt('createToken')

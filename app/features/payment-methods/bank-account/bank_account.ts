@@ -12,16 +12,12 @@ export function problemWith({ accountHolderName, accountNumber, routingNumber }:
   return routingNumber.length === 9 ? undefined : 'Please enter a 9 digit Routing Number\nand try again.'
 }
 
-export const accountAddition = typedMethodAddition({
-  refused: 'There was an error adding your account. Please check the details and try again.',
-  failed: 'We couldn’t add your account. Please try again.',
-})
-
-export function unverifiedAccount(account: TypedAccount) {
-  const place = { country: PersonStore.organizationCountryCode, currency: PersonStore.organizationCurrencyCode }
-  return {
-    stripe_type: 'bank_account',
-    last4: account.accountNumber.slice(-4),
-    createToken: () => payments.createBankToken({ ...account, ...place }),
-  } as const
-}
+export const accountAddition = (account: TypedAccount) =>
+  typedMethodAddition({
+    createToken() {
+      const place = { country: PersonStore.organizationCountryCode, currency: PersonStore.organizationCurrencyCode }
+      return payments.createBankToken({ ...account, ...place })
+    },
+    refused: 'There was an error adding your account. Please check the details and try again.',
+    failed: 'We couldn’t add your account. Please try again.',
+  })

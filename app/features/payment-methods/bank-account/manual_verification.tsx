@@ -24,7 +24,7 @@ import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { Field, formStyles } from '../form_parts'
-import { accountAddition, problemWith, type TypedAccount, unverifiedAccount } from './bank_account'
+import { accountAddition, problemWith, type TypedAccount } from './bank_account'
 import { TestAccounts } from './test_accounts'
 
 type AccountType = TypedAccount['accountHolderType']
@@ -40,7 +40,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
   })
   const [account, setAccount] = useState(untouched)
   const isInFront = useIsFocused()
-  const addition = useWrite(accountAddition, () => {
+  const addition = useWrite(accountAddition(account), () => {
     setAccount(untouched)
     // Who has gone on finds the account in the list.
     if (navigation.isFocused()) navigation.navigate('BankAccountSubmitted')
@@ -60,7 +60,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
     if (!navigation.isFocused()) return
     const problem = problemWith(account)
     if (problem) incompleteAlert(problem)
-    else addition.send(unverifiedAccount(account))
+    else addition.send({ stripe_type: 'bank_account', last4: account.accountNumber.slice(-4) })
   }
 
   function closeTypePicker() {
