@@ -2,6 +2,7 @@
 const withAndroidLinks = require('./native/android_links.cjs')
 const withAndroidQueries = require('./native/android_queries.cjs')
 const withAndroidRequests = require('./native/android_requests.cjs')
+const withIosRequests = require('./native/ios_requests.cjs')
 const otherApps = require('./native/other_apps.cjs')
 const privacyManifests = require('./native/privacy_manifest.cjs')
 
@@ -52,6 +53,7 @@ const commonPlugins = [
   [withAndroidQueries, otherApps.android],
   withAndroidLinks,
   withAndroidRequests,
+  withIosRequests,
 ]
 
 function pluginsWithKeys(env) {

@@ -35,6 +35,7 @@ async function generate(settings: Record<string, string>) {
       manifest: read('android/app/src/main/AndroidManifest.xml'),
       activity: read('android/app/src/main/java/app/kirkway/MainActivity.kt'),
       application: read('android/app/src/main/java/app/kirkway/MainApplication.kt'),
+      delegate: read('ios/Kirkway/AppDelegate.swift'),
       info: read('ios/Kirkway/Info.plist'),
       entitlements: read('ios/Kirkway/Kirkway.entitlements'),
       pods: read('ios/Podfile.properties.json'),
@@ -74,6 +75,8 @@ type Expectation = [what: string, file: keyof Projects, text: string | RegExp]
 test.each<Expectation>([
   ['requests that end', 'application', 'client.readTimeout(60'],
   ['writes that go out once', 'application', 'override fun isOneShot() = true'],
+  ['no stored answers on Android', 'application', 'client.cache(null)'],
+  ['no stored answers on iOS', 'delegate', 'URLCache.shared.diskCapacity = 0'],
   ['no old link for a restored app', 'activity', /\{\s+if \(savedInstanceState != null/],
   ['a link that comes while the app is restored', 'activity', /setIntent\(intent\)\s+super\.onNewIntent/],
   ['the app’s own links on Android', 'manifest', '<data android:scheme="kirkway"/>'],

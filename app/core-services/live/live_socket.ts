@@ -99,7 +99,9 @@ export class LiveSocket {
     const socket = this.#socket
     this.#socket = undefined
     if (!socket) return
-    socket.onopen = socket.onmessage = socket.onclose = null
+    socket.onmessage = socket.onclose = null
+    // Android can't close one that is still on its way.
+    socket.onopen = () => socket.close()
     socket.close()
   }
 }

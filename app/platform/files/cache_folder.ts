@@ -1,5 +1,11 @@
 import { File, Paths } from 'expo-file-system'
-import { cacheDirectory, deleteAsync, downloadAsync, writeAsStringAsync } from 'expo-file-system/legacy'
+import {
+  cacheDirectory,
+  deleteAsync,
+  downloadAsync,
+  FileSystemSessionType,
+  writeAsStringAsync,
+} from 'expo-file-system/legacy'
 import { oneFileName } from './file_names'
 import { downloadRefused } from './file_types'
 
@@ -8,7 +14,10 @@ const placeOf = (fileName: string) => `${cacheDirectory}${encodeURIComponent(one
 /** Saves a file in the cache folder, and tells its local address. Fails at any status but 200. */
 export async function downloadFile(address: string, fileName: string): Promise<{ uri: string }> {
   // Only the library's older interface tells the status.
-  const { uri, status } = await downloadAsync(address, placeOf(fileName))
+  const { uri, status } = await downloadAsync(address, placeOf(fileName), {
+    // An iPhone would wait for days until there is a network.
+    sessionType: FileSystemSessionType.FOREGROUND,
+  })
   if (status === 200) return { uri }
   await deleteAsync(uri, { idempotent: true })
   throw downloadRefused(status)

@@ -15,8 +15,10 @@ export function fileInfoOf(headers: Headers): FileInfo {
 }
 
 export async function fetchFileInfo(url: string): Promise<FileInfo> {
+  // Android would try to unpack the missing body of a packed answer.
+  const headers = { 'Accept-Encoding': 'identity' }
   // A signed address sets a cookie and sends on to the file, which asks for it.
-  const response = await httpFetch(url, { method: 'HEAD', credentials: 'include' })
+  const response = await httpFetch(url, { method: 'HEAD', credentials: 'include', headers })
   if (!response.ok) throw new Error(`Failed to fetch headers with status ${response.status}`)
   return fileInfoOf(response.headers)
 }
