@@ -50,7 +50,7 @@ export async function answerOrFailure<Answer>(
   }
 }
 
-function holdsFailure({ state: { data, error, status } }: Query): boolean {
+export function holdsFailure({ state: { data, error, status } }: Pick<Query, 'state'>): boolean {
   return failedReadIn(data) !== undefined || (status === 'error' && (data === undefined || !isPassingFailure(error)))
 }
 
@@ -69,3 +69,6 @@ export function resetFailedReads(): Promise<void> {
 
 /** Forgets one read alone; a screen that shows it asks again. */
 export const dropCachedRead = (key: QueryKey): Promise<void> => cache.resetQueries({ queryKey: key, exact: true })
+
+/** Whoever leaves a failure takes it along: the next opening asks anew. */
+export const forgetLeftFailures = () => cache.removeQueries({ type: 'inactive', predicate: holdsFailure })

@@ -149,9 +149,9 @@ export function useRead<Data>(
   { refused, failed, ...settings }: ReadSettings & StandIns<NoInfer<Data>> = {},
 ): ReadResult<Data | undefined> {
   const query = source ? queryOf(source) : nothing
-  const staleTime = useQuestion(query.queryKey, true)
+  const refetchOnMount = useQuestion(query.queryKey, true)
   const read: UseSuspenseQueryResult<Partial<Answer<Data>> | FailedRead> = useSuspenseQuery(
-    { staleTime, ...settings, ...query },
+    { refetchOnMount, ...settings, ...query },
     cache,
   )
   const { data: held, error: rereadFailure, isFetching } = read
@@ -240,10 +240,10 @@ export function usePages<Item = AnyData>(
   const request = requestOf(source)
   const queryKey: QueryKey = [...getCacheKey(request), ...(isWhole ? ['whole'] : [])]
   const firstPage = getRequestPath(request)
-  const staleTime = useQuestion(queryKey, true)
+  const refetchOnMount = useQuestion(queryKey, true)
   const query: UseSuspenseInfiniteQueryResult<{ pages: (Page | FailedRead)[] }, Error> = useSuspenseInfiniteQuery(
     {
-      staleTime,
+      refetchOnMount,
       ...settings,
       retry: retryOnce,
       queryKey,

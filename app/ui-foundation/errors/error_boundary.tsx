@@ -1,7 +1,7 @@
 import { Component, type ComponentType, type ReactNode } from 'react'
 import { appEvents, ERROR_EVENT, FAILED_READS_RESET } from '@/core-services/app-state/app_events'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
+import { forgetLeftFailures, resetFailedReads } from '@/core-services/query-cache/failed_reads'
 import { NewOpening } from '@/core-services/query-cache/opening'
 import { cache } from '@/core-services/query-cache/query_client'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
@@ -33,8 +33,8 @@ interface ErrorBoundaryProps {
 }
 
 /** Keeps a failure below it, or one that is announced to all screens, from taking the app down. */
-export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknown }> {
-  override state = { error: undefined }
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknown; since: number | undefined }> {
+  override state = { error: undefined, since: undefined }
   private unsubscribers: (() => void)[] = []
 
   override componentDidMount() {
@@ -46,6 +46,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknow
 
   override componentWillUnmount() {
     for (const unsubscribe of this.unsubscribers) unsubscribe()
+    if (this.state.error) forgetLeftFailures()
   }
 
   override componentDidCatch(error: unknown) {
@@ -69,12 +70,12 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: unknow
     this.showAgain()
   }
 
-  private showAgain = () => this.setState({ error: undefined })
+  private showAgain = () => this.setState({ error: undefined, since: Date.now() })
 
   override render() {
     const { fallback: Fallback = ErrorView, children, ...props } = this.props
     const { error } = this.state
     if (error) return <Fallback {...props} error={error} onRetry={this.handleRetry} />
-    return <NewOpening>{children}</NewOpening>
+    return <NewOpening since={this.state.since}>{children}</NewOpening>
   }
 }

@@ -19,8 +19,8 @@ interface BlockBoundaryProps {
  * Keeps what a block waits for, or fails with, in the block's own place, so that the rest of the page stays. A failed
  * block tries again whenever the page is shown or drawn anew.
  */
-export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknown }> {
-  override state = { error: undefined }
+export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknown; since: number | undefined }> {
+  override state = { error: undefined, since: undefined }
 
   static getDerivedStateFromError = (error: unknown) => ({ error: error ?? new Error('The block has failed') })
 
@@ -32,14 +32,14 @@ export class BlockBoundary extends Component<BlockBoundaryProps, { error: unknow
     if (this.state.error && children !== this.props.children) this.tryAgain()
   }
 
-  tryAgain = () => this.setState({ error: undefined })
+  tryAgain = () => this.setState({ error: undefined, since: Date.now() })
 
   override render() {
     const { placeholder, children } = this.props
     const { error } = this.state
     if (error) return <FailedBlock error={error} onRetry={this.tryAgain} />
     return (
-      <NewOpening>
+      <NewOpening since={this.state.since}>
         <Suspense fallback={placeholder}>{children}</Suspense>
       </NewOpening>
     )
