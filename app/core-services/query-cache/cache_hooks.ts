@@ -1,31 +1,26 @@
+// The same as `useRead`, `useReadBehind`, `readAgain` and `forget`, by the names of the first hooks. Nothing calls them now.
 import type { QueryKey } from '@tanstack/react-query'
 import { useCallback } from 'react'
 import { usePromise } from '../app-state/use_promise'
-import { cache } from './query_client'
+import { forget, readAgain } from './held_answers'
 import { type ApiCacheRequest, type ComputedRead, useRead, useReadBehind } from './reads'
 
-/** Marks all entries as outdated whose key begins so. Those on the screen are read again. */
+export { usePages as useSuspenseApiPaginator, useRead as useSuspenseApiCache } from './reads'
+
 export function useCacheInvalidate({ key }: { key: QueryKey }) {
   const text = JSON.stringify(key)
-  const work = useCallback(() => cache.invalidateQueries({ queryKey: JSON.parse(text) }), [text])
+  const work = useCallback(() => readAgain(JSON.parse(text)), [text])
   const { resolve: invalidate, isPending: isInvalidating } = usePromise(work)
   return { invalidate, isInvalidating }
 }
 
-/** Forgets all entries whose key begins so. Those on the screen are read again. */
 export function useCacheClear({ key }: { key: QueryKey }) {
   const text = JSON.stringify(key)
-  return useCallback(() => cache.resetQueries({ queryKey: JSON.parse(text) }), [text])
+  return useCallback(() => forget(JSON.parse(text)), [text])
 }
 
-/** Reads again what lies under a path. */
 export const useApiRefetch = (path: string) => useCacheInvalidate({ key: [path] }).invalidate
-
-/** Forgets what lies under a path. */
 export const useApiClear = (path: string) => useCacheClear({ key: [path] })
-
-// The former names of the hooks that read.
-export { usePages as useSuspenseApiPaginator, useRead as useSuspenseApiCache } from './reads'
 
 type ReadSettings = Omit<NonNullable<Parameters<typeof useReadBehind>[1]>, 'failed'>
 

@@ -67,8 +67,5 @@ export function resetFailedReads(): Promise<void> {
   return reading
 }
 
-/** Forgets one read alone; a screen that shows it asks again. */
-export const dropCachedRead = (key: QueryKey): Promise<void> => cache.resetQueries({ queryKey: key, exact: true })
-
 /** Whoever leaves a failure takes it along: the next opening asks anew. */
 export const forgetLeftFailures = () => cache.removeQueries({ type: 'inactive', predicate: holdsFailure })

@@ -1,7 +1,14 @@
 // What the cache holds of a read, for those who know more than its last answer.
-import type { QueryFilters, QueryKey } from '@tanstack/react-query'
+import type { InvalidateQueryFilters, QueryFilters, QueryKey } from '@tanstack/react-query'
 import { type Document, getCacheKey, type Resource } from '../requests/json_api'
 import { cache } from './query_client'
+
+/** Marks all that was read under keys which begin so as outdated. What is on the screen is read again behind it. */
+export const readAgain = (key: QueryKey, meant: Omit<InvalidateQueryFilters, 'queryKey'> = {}): Promise<void> =>
+  cache.invalidateQueries({ ...meant, queryKey: key })
+
+/** Forgets it. What is on the screen shows as loading until it is there again. */
+export const forget = (key: QueryKey): Promise<void> => cache.resetQueries({ queryKey: key })
 
 /** Under this key lies what has been read from a path. */
 export const readKey = (path: string): QueryKey => getCacheKey({ path })

@@ -7,8 +7,7 @@ import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
-import { useApiClear, useApiRefetch, useCacheInvalidate } from './cache_hooks'
-import { dropCachedRead } from './failed_reads'
+import { forget, readAgain } from './held_answers'
 import { repeatMissedRereads } from './missed_rereads'
 import { cache, forgetSessionReads } from './query_client'
 import { usePages, useRead, useReadBehind, useReadsBehind } from './reads'
@@ -154,22 +153,15 @@ test('entries are read again or forgotten by the beginning of their key', async 
   const other = show(() => useRead({ rootKey: 'directory', path: me }))
   const read = show(() => useRead(me))
   await until(() => events.value && other.value && read.value)
-  const actions = show(() => ({
-    ...useCacheInvalidate({ key: ['groupEvents'] }),
-    refetch: useApiRefetch(me),
-    clear: useApiClear(me),
-  }))
-  await until(() => actions.value)
-  const countAfter = async (work: () => Promise<unknown> | undefined) => {
-    await work()
+  const countAfter = async (work?: Promise<void>) => {
+    await work
     return received(me).length
   }
-  expect(await countAfter(async () => {})).toBe(3)
-  expect(await countAfter(() => actions.value?.invalidate())).toBe(4)
-  expect(await countAfter(() => actions.value?.refetch())).toBe(5)
-  expect(await countAfter(() => actions.value?.clear())).toBe(6)
-  expect(await countAfter(() => dropCachedRead(['directory', me, 'empty']))).toBe(7)
-  expect(actions.values.at(-1)?.invalidate).toBe(actions.values[0]?.invalidate)
+  expect(await countAfter()).toBe(3)
+  expect(await countAfter(readAgain(['groupEvents']))).toBe(4)
+  expect(await countAfter(readAgain([me]))).toBe(5)
+  expect(await countAfter(forget([me]))).toBe(6)
+  expect(await countAfter(forget(['directory']))).toBe(7)
 })
 
 test.each([

@@ -1,5 +1,4 @@
-// What the directory reads through the cache.
-import { dropCachedRead } from '@/core-services/query-cache/failed_reads'
+import { forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { type ApiCacheRequest, readAtEachOpening, usePages, useRead } from '@/core-services/query-cache/reads'
 import { getCacheKey } from '@/core-services/requests/json_api'
@@ -14,7 +13,7 @@ const myPerson = { path: myPersonPath }
 export const useMyPerson = () => useRead<Person>(myPerson)
 
 /** The screen that shows the person waits for them anew. */
-export const recheckAccess = () => dropCachedRead(getCacheKey(myPerson))
+export const recheckAccess = () => forget(getCacheKey(myPerson))
 
 /** What somebody has hidden since isn't shown again. */
 export const useDirectoryPerson = (id: string) =>
@@ -26,11 +25,8 @@ export const useDirectoryHousehold = (id: string) =>
 
 /** For a change of who is listed, and with what. Other screens tell by the session's person. */
 export async function reloadDirectory(): Promise<void> {
-  cache.invalidateQueries({ queryKey: [rootKey] })
-  await Promise.all([
-    cache.invalidateQueries({ queryKey: getCacheKey(myPerson) }),
-    PersonStore.updateCurrentPersonsProfile().catch(() => {}),
-  ])
+  readAgain([rootKey])
+  await Promise.all([readAgain(getCacheKey(myPerson)), PersonStore.updateCurrentPersonsProfile().catch(() => {})])
 }
 
 export const peopleListing = (byFirstName: boolean, searchText: string): ApiCacheRequest => ({

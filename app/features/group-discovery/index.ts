@@ -12,7 +12,7 @@ export { getChatGroupGraphId } from './data/chat_group_graph_id'
 export { canTakeAttendance, eventTimeAttributes, instantOf, mergeEvents } from './data/event_rules'
 export { GroupContext } from './data/group_context'
 export { GroupContextProvider } from './data/group_context_provider'
-export { myGroups, useMyGroupsInvalidation } from './data/group_reads'
+export { myGroups, rereadMyGroups } from './data/group_reads'
 export {
   fetchResourceLink,
   groupsRequest,

@@ -4,7 +4,7 @@ import { ScrollView, type ScrollViewProps } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
 import { usePublishingStore } from '@/core-services/publishing/publishing_store'
-import { useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { useGlobalsFor, useSetGlobalFor } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
 import { AppInfo } from '@/features/profile'
@@ -37,12 +37,11 @@ export function MyKirkway() {
 
 function useClosingStep(): void {
   const setHasSeenInitialScreen = useSetGlobalFor('auth', 'hasSeenInitialScreen')
-  const directory = useCacheInvalidate({ key: ['directory'] })
   const close = useEffectEvent((session: number) => {
     // A logout has just reset the flag for the next guest.
     if (session === sessionGeneration() && !isLoggingOut()) setHasSeenInitialScreen(true)
     // The person may have changed their profile from here.
-    directory.invalidate()
+    readAgain(['directory'])
   })
   useEffect(() => {
     const session = sessionGeneration()

@@ -1,7 +1,6 @@
 import { useContext, useEffect } from 'react'
 import { VexoContext } from '@/core-services/live/vexo_context'
-import { readKey } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain, readKey } from '@/core-services/query-cache/held_answers'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
@@ -22,7 +21,7 @@ let pending: ReturnType<typeof setTimeout> | undefined
 /** Every header hears of every change, and a list that is read brings one an entry: one request answers them all. */
 function countAgainSoon(path: string) {
   clearTimeout(pending)
-  pending = setTimeout(() => cache.invalidateQueries({ queryKey: readKey(path) }), 50)
+  pending = setTimeout(() => readAgain(readKey(path)), 50)
 }
 
 /** How many notifications the signed-in person hasn't read. */

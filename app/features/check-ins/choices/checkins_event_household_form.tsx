@@ -7,7 +7,7 @@ import { useWrite } from '@/core-services/query-cache/writes'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { useLatestCheckInGroups } from '../data/check_in_groups_api'
-import { useClearPreCheckGroups } from '../data/pre_check_groups_api'
+import { forgetPreCheckGroups } from '../data/pre_check_groups_api'
 import type { HouseholdAtEvent } from '../data/records'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { CheckedInBySelect } from './checked_in_by_select'
@@ -29,10 +29,9 @@ function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHous
   const [checkedInById] = useCheckedInById()
   const { chosen } = useSettledChoices()
   useUnsavedChanges(Object.values(chosen).flat())
-  const clearPreCheckGroups = useClearPreCheckGroups(household.eventId)
   const creation = useWrite(
     // Nobody waits for the list of households below.
-    { ...preCheckCreation(household), thenRead: () => void clearPreCheckGroups() },
+    { ...preCheckCreation(household), thenRead: () => void forgetPreCheckGroups(household.eventId) },
     ({ preCheckGroupId, isOthers }) => {
       if (!navigation.isFocused()) return
       const { eventId, householdSource, householdId } = household

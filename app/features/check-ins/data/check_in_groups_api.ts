@@ -1,5 +1,5 @@
 import { usePushStream } from '@/core-services/live/push_stream_provider'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { readDocument, repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { relatedId } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
@@ -42,7 +42,7 @@ function useCheckInGroups(eventId: string) {
 
 /** However new the held answer looks, a kiosk may have been at work since: whoever reads it next asks again. */
 export const outdateCheckInGroups = (eventId: string): Promise<void> =>
-  cache.invalidateQueries({ queryKey: groupsKey(eventId), refetchType: 'none' })
+  readAgain(groupsKey(eventId), { refetchType: 'none' })
 
 /** What each of the person's households has checked in to the event. */
 export function useCheckInGroupsForHousehold(eventId: string) {

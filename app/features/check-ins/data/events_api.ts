@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
-import { useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { getCacheKey, type Resource, withRelationships } from '@/core-services/requests/json_api'
@@ -15,7 +15,7 @@ const eventsRequest = { path: checkInsPath('events'), params: { include: INCLUDE
 
 export const useEvents = () => usePages<CheckInEvent>(eventsRequest)
 
-export const useEventsRefresh = () => useCacheInvalidate({ key: getCacheKey(eventsRequest) }).invalidate
+export const rereadEvents = () => readAgain(getCacheKey(eventsRequest))
 
 /** Every route after the list of events names one. */
 export const useEventId = (): string => (useRoute().params as { eventId: string }).eventId
@@ -41,9 +41,9 @@ function useListed<Item extends Resource>(id: string | undefined, listOf: (event
   const event = useEvent()
   const found = event ? listOf(event)?.find((item) => item.id === id) : undefined
   const unknownId = event && !found ? id : undefined
-  const readAgain = useEffectEvent(() => void cache.invalidateQueries({ queryKey }, { cancelRefetch: false }))
+  const reread = useEffectEvent(() => void cache.invalidateQueries({ queryKey }, { cancelRefetch: false }))
   useEffect(() => {
-    if (unknownId) readAgain()
+    if (unknownId) reread()
   }, [unknownId])
   return found
 }

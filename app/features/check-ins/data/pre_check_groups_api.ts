@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
+import { forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
@@ -33,7 +33,7 @@ export async function readPreCheckGroup(id: string) {
   return { id, ...summarizePreCheckGroup(withRelationships(answer).data) }
 }
 
-export const useClearPreCheckGroups = (eventId: string) => useApiClear(eventGroupsPath(eventId))
+export const forgetPreCheckGroups = (eventId: string) => forget([eventGroupsPath(eventId)])
 
 /** No channel tells that another phone has started over: the kiosk would refuse the code that is still shown. */
 const PAUSE_WHILE_SHOWN = 30_000
@@ -60,19 +60,17 @@ export function usePreCheckGroup(preCheckGroupId: string, eventId: string, house
     if (!group) LogManager.error('preCheckGroup is undefined', { statusCode, failure })
   }, [group, statusCode, failure])
 
-  const clearPreCheckGroup = useApiClear(path)
-  const clearPreCheckGroups = useClearPreCheckGroups(eventId)
   return {
     ...summary,
     statusCode,
     vexoChannel: { id: summary.preCheckGroup && channel?.id },
-    refetch: useApiRefetch(path),
-    refetchChannel: useApiRefetch(channelPath),
-    clearPreCheckGroup,
-    clearPreCheckGroups,
+    refetch: () => readAgain([path]),
+    refetchChannel: () => readAgain([channelPath]),
+    clearPreCheckGroup: () => forget([path]),
+    clearPreCheckGroups: () => forgetPreCheckGroups(eventId),
     startOver: () => {
-      clearPreCheckGroup()
-      clearPreCheckGroups()
+      forget([path])
+      forgetPreCheckGroups(eventId)
     },
   }
 }

@@ -4,7 +4,7 @@ import { useTitle } from '@/app-shell/hooks/use_title'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { byCharacterCode } from '@/ui-foundation/household_member_sorting'
-import { useEvent, useEventsRefresh } from '../data/events_api'
+import { rereadEvents, useEvent } from '../data/events_api'
 import { useHousehold, useVisiblePeople } from '../data/households_api'
 import type { HouseholdAtEvent, Person } from '../data/records'
 
@@ -54,9 +54,8 @@ export function HouseholdList({
 
 function LeaveMissingEvent({ eventName }: { eventName: string }) {
   const navigation = useNavigation()
-  const refreshEvents = useEventsRefresh()
   const leave = useEffectEvent(() => {
-    refreshEvents()
+    rereadEvents()
     navigation.popTo('Checkins')
     alertOops(`${eventName} cannot be found. Please try again.`)
   })

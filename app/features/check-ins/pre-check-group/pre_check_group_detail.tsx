@@ -14,7 +14,7 @@ import { CheckOutSecurityCodes } from '../codes/security_bar_code'
 import { useAnnouncedCheckIns, useLatestCheckInGroups } from '../data/check_in_groups_api'
 import { useEvent } from '../data/events_api'
 import { useVisiblePeople } from '../data/households_api'
-import { type PreCheckGroupData, useClearPreCheckGroups, usePreCheckGroup } from '../data/pre_check_groups_api'
+import { forgetPreCheckGroups, type PreCheckGroupData, usePreCheckGroup } from '../data/pre_check_groups_api'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { SOMETHING_WENT_WRONG } from '../parts/failure_alerts'
 import { HouseholdList } from '../parts/household_list'
@@ -127,9 +127,8 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
 function LeaveMissingGroup({ eventId }: { eventId: string }) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const clearPreCheckGroups = useClearPreCheckGroups(eventId)
   const leave = useEffectEvent(() => {
-    clearPreCheckGroups()
+    forgetPreCheckGroups(eventId)
     navigation.replace('CheckInsHouseholdsList', { eventId })
     Alert.alert('Oops!', SOMETHING_WENT_WRONG, [{ text: 'OK' }])
   })

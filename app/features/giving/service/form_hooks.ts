@@ -1,7 +1,7 @@
 // What the donation form and the editor choose from.
 import { useEffect, useState } from 'react'
 import { merchantIdentifier } from '@/core-services/app-state/settings'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { useAppState } from '@/platform/device/app_state'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -20,7 +20,7 @@ const donationSchedules = alertingRead(
 
 /** For who has sent a choice: the office or another phone may have removed it. Nobody waits for the lists. */
 export function reloadChoices(): void {
-  cache.invalidateQueries({ queryKey: allFunds.key })
+  readAgain(allFunds.key)
   reloadPaymentMethods()
 }
 

@@ -1,7 +1,6 @@
 // What a person has given, and goes on giving.
 import { useEffect, useEffectEvent, useMemo } from 'react'
-import { changeHeldData } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { changeHeldData, readAgain } from '@/core-services/query-cache/held_answers'
 import { type ApiCacheRequest, usePages, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -44,7 +43,7 @@ export async function changeMyGivingPreferences(changes: GivingPreferences): Pro
   }))
 }
 
-export const reloadDonor = () => cache.invalidateQueries({ queryKey: donor.key })
+export const reloadDonor = () => readAgain(donor.key)
 
 /** At most one pledge. */
 export const useHasPledges = () => useRead<Pledge[]>(givingRead(`${pledgesPath}&per_page=1`, 'your pledge')).data

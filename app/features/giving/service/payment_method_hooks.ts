@@ -1,5 +1,5 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { cache } from '@/core-services/query-cache/query_client'
+import { forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
@@ -12,10 +12,10 @@ import * as shared from './payments_helpers'
 const listsKey = 'cachedPaymentMethods'
 
 /** Forgets both lists. Whoever shows one waits for it anew. */
-export const clearPaymentMethods = () => cache.resetQueries({ queryKey: [listsKey] })
+export const clearPaymentMethods = () => forget([listsKey])
 
 /** After a failed change, which the service may have made all the same. What is shown stays until the answer comes. */
-export const reloadPaymentMethods = () => cache.invalidateQueries({ queryKey: [listsKey] })
+export const reloadPaymentMethods = () => readAgain([listsKey])
 
 /** Finds a method that was added although the answer to that was lost. */
 export const newMethodIn = (store: 'giving' | 'payments', isMeant: (method: PaymentMethod) => boolean = () => true) =>

@@ -3,7 +3,7 @@ import { type ReactNode, useMemo } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type FromLink, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
+import { forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Loaded } from '@/ui-foundation/errors/loaded'
@@ -11,7 +11,7 @@ import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
 import { GroupNotFound } from '../parts/group_not_found'
 import { myGroupBaseUrl } from './addresses'
 import { GroupContext } from './group_context'
-import { useMyGroupsInvalidation } from './group_reads'
+import { rereadMyGroups } from './group_reads'
 import { alertNoAccess } from './leaving'
 import type { Group } from './records'
 
@@ -39,9 +39,10 @@ function GroupOfId({ groupId, children }: { groupId: string; children: ReactNode
     { path, onFailure: alertIfLimited },
     { refused: null, refetchOnMount: false },
   )
-  const clear = useApiClear(path)
-  const refetch = useApiRefetch(path)
-  const value = useMemo(() => group && { group, included, clear, refetch }, [group, included, clear, refetch])
+  const value = useMemo(
+    () => group && { group, included, clear: () => forget([path]), refetch: () => readAgain([path]) },
+    [group, included, path],
+  )
   return value ? <GroupContext value={value}>{children}</GroupContext> : <RefusedGroup groupId={groupId} />
 }
 
@@ -55,11 +56,10 @@ function useSharedEventId(): string | undefined {
 function RefusedGroup({ groupId }: { groupId: string }) {
   const navigation = useNavigation()
   const sharedEventId = useSharedEventId()
-  const invalidateMyGroups = useMyGroupsInvalidation()
   const { data: group, failure } = useRead<Group | null>(myGroupBaseUrl(groupId), { refused: null })
   // Of several screens of the group only the one in front speaks, and leaves.
   useOnceInFront(!group, () => {
-    invalidateMyGroups()
+    rereadMyGroups()
     if (sharedEventId) return navigation.replace('GroupEventDetail', { event_id: sharedEventId })
     alertNoAccess(failure)
     navigation.replace('Groups')

@@ -2,7 +2,7 @@
 import { useEffect } from 'react'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { useCacheInvalidate } from '@/core-services/query-cache/cache_hooks'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { type StandIns, usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
@@ -59,7 +59,7 @@ export const myGroups = { key: ['groups', 'myGroups'], function: fetchMyGroups }
 export const useMyGroups = () => useRead(myGroups, { failed: [], refetchOnMount: false })
 
 /** Marks the person's groups as outdated, without reading them. */
-export const useMyGroupsInvalidation = () => useCacheInvalidate({ key: myGroups.key }).invalidate
+export const rereadMyGroups = () => readAgain(myGroups.key)
 
 export const fetchMyApplications = (): Promise<Document<Resource[]>> =>
   groupsRequestAll('/groups/v2/me/group_applications?fields[GroupApplication]=id,group')

@@ -7,7 +7,7 @@ import { useNavigation } from '@/core-services/app-state/routes'
 import { usePromise } from '@/core-services/app-state/use_promise'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { resetFailedReads } from '@/core-services/query-cache/failed_reads'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
@@ -34,7 +34,7 @@ export function GroupsIndex() {
 }
 
 /** A pull also asks for what could not be read. */
-const readAnew = () => Promise.all([resetFailedReads(), cache.invalidateQueries({ queryKey: ['groups'] })])
+const readAnew = () => Promise.all([resetFailedReads(), readAgain(['groups'])])
 
 function Lists() {
   const { resolve: pull, isPending: isPulled } = usePromise(readAnew)

@@ -4,7 +4,7 @@ import { ofType } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Alert } from '@/platform/windows/alert'
 import { idSegment } from '../data/addresses'
-import { fetchStandings, useMyGroupsInvalidation } from '../data/group_reads'
+import { fetchStandings, rereadMyGroups } from '../data/group_reads'
 import { groupsRequestPost } from '../data/groups_requests'
 import type { Group } from '../data/records'
 import { publicPageOf } from '../data/slugs'
@@ -41,13 +41,12 @@ type Outcome = Joined | { error: unknown }
 
 export function GroupJoinDetail({ route, navigation }: ScreenProps<'GroupJoinDetail'>) {
   const token = route.params?.token_id
-  const invalidateMyGroups = useMyGroupsInvalidation()
   const showHome = () => navigation.reset({ index: 0, routes: [{ name: 'Groups' }] })
 
   async function send(): Promise<Outcome> {
     const outcome = await carryOut(joiningWith(token), undefined).catch((error) => ({ error }))
     // Also after a failure: the service may have got it.
-    invalidateMyGroups()
+    rereadMyGroups()
     return outcome
   }
 

@@ -5,6 +5,7 @@ import {
   EVENT_GROUP_REQUEST_DECIDED,
 } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead, useReadBehind } from '@/core-services/query-cache/reads'
@@ -19,7 +20,7 @@ const rootKey = 'groupMembers'
 /** Reads the list that is shown again, in place, and forgets the other orders. */
 export function refreshMembers(): void {
   cache.removeQueries({ queryKey: [rootKey], type: 'inactive' })
-  cache.invalidateQueries({ queryKey: [rootKey] })
+  readAgain([rootKey])
 }
 
 const useOwnMembership = (group: Group) =>

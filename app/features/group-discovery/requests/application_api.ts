@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { appEvents, EVENT_GROUP_REQUEST_DECIDED } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
 import type { VexoEvent } from '@/core-services/live/vexo_client'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import type { Write } from '@/core-services/query-cache/writes'
 import { recordAddress } from '@/core-services/requests/record_address'
@@ -61,8 +61,7 @@ export function decisionOn(application: Application, groupId: string): Write<Dec
       },
     // Also after a refusal: another leader may have been faster.
     thenRead() {
-      for (const path of [applicationsListUrl(groupId), applicationUrl(groupId, application.id)])
-        cache.invalidateQueries({ queryKey: [path] })
+      for (const path of [applicationsListUrl(groupId), applicationUrl(groupId, application.id)]) readAgain([path])
     },
   }
 }

@@ -1,4 +1,4 @@
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import type { GroupEvent } from '@/features/group-discovery'
 import { addressOf } from '../events/event_records'
 
@@ -12,5 +12,5 @@ export const peopleUrl = (event: GroupEvent, sort: string) => addressOf(event, `
 export const keysOfPeople = (event: GroupEvent) => sortOptions.map(({ value }) => [peopleUrl(event, value)])
 
 export function rereadPeople(event: GroupEvent): void {
-  for (const queryKey of keysOfPeople(event)) cache.invalidateQueries({ queryKey })
+  for (const queryKey of keysOfPeople(event)) readAgain(queryKey)
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useApiRefetch } from '@/core-services/query-cache/cache_hooks'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import type { Group, GroupEvent } from '@/features/group-discovery'
 import { BlankStateButton } from '@/ui-foundation/empty-states/blank_state_button'
@@ -25,7 +25,7 @@ import {
 const title = 'Upcoming events'
 
 export function GroupsEventsCard({ group }: { group: Group }) {
-  const attendance = useAttendanceSheet(useApiRefetch(nextEventsUrl(group)))
+  const attendance = useAttendanceSheet(() => readAgain([nextEventsUrl(group)]))
   return (
     <>
       <ErrorBoundary fallback={FailedEvents}>

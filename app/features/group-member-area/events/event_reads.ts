@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
-import { heldRecords } from '@/core-services/query-cache/held_answers'
+import { heldRecords, readAgain } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { repeatedUntilRead, usePages, useRead } from '@/core-services/query-cache/reads'
@@ -28,14 +28,14 @@ export const upcomingKey = 'groupEvents'
 const pastKey = 'groupPastEvents'
 const cardLimit = 2
 
-export const markUpcomingEventsStale = () => void cache.invalidateQueries({ queryKey: [upcomingKey] })
+export const markUpcomingEventsStale = () => void readAgain([upcomingKey])
 
 /** After an event has changed. The lists that are shown read again. */
 export function refetchEventLists(): void {
   markUpcomingEventsStale()
   // This list isn't read again when it opens, however stale it is.
   cache.removeQueries({ queryKey: [pastKey], type: 'inactive' })
-  cache.invalidateQueries({ queryKey: [pastKey] })
+  readAgain([pastKey])
 }
 
 const useCrossAppEvents = (group: Group, filter: 'upcoming' | 'past', perPage: number) =>
@@ -150,8 +150,7 @@ export const fetchEvent = (groupId: string, eventId: string | undefined): Promis
   groupsRequest(eventReadUrl(groupId, eventId))
 
 /** Its page reads it again, however young the last read is. */
-export const markEventStale = (groupId: string, eventId: string) =>
-  void cache.invalidateQueries({ queryKey: [eventReadUrl(groupId, eventId)] })
+export const markEventStale = (groupId: string, eventId: string) => void readAgain([eventReadUrl(groupId, eventId)])
 
 /** Nothing for an event that the person may not see. */
 export function useEvent(groupId: string, eventId: string | undefined) {

@@ -1,6 +1,5 @@
 import { useMemo } from 'react'
-import { changeHeldData, heldData } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { changeHeldData, heldData, readAgain } from '@/core-services/query-cache/held_answers'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
@@ -29,7 +28,7 @@ const averageUrl = (groupId: string) =>
 
 /** After attendance was taken. */
 export function refetchAttendanceSummaries(groupId: string): void {
-  for (const queryKey of [missingKey(groupId), [averageUrl(groupId)]]) cache.invalidateQueries({ queryKey })
+  for (const queryKey of [missingKey(groupId), [averageUrl(groupId)]]) readAgain(queryKey)
 }
 
 type AttendanceAverage = Resource<{ attended_percentage?: number | null; event_count?: number | null }>

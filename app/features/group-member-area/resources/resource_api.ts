@@ -1,3 +1,4 @@
+import { forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { cache } from '@/core-services/query-cache/query_client'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
@@ -91,10 +92,10 @@ const maxFileSizeOf = (meta: AnyAttributes | undefined): number =>
 /** Reads the list that is shown again, in place. Those in other orders are forgotten: they wouldn't ask by themselves. */
 export function refetchResources(): void {
   cache.removeQueries({ queryKey: [rootKey], type: 'inactive' })
-  cache.invalidateQueries({ queryKey: [rootKey] })
+  readAgain([rootKey])
 }
 
-export const clearResources = () => void cache.resetQueries({ queryKey: [rootKey] })
+export const clearResources = () => void forget([rootKey])
 
 export function useGroupResources(group: Group, sort: string) {
   const pages = usePages<GroupResource>(

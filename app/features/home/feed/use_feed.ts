@@ -1,8 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { appEvents, MY_RSVP_UPDATED, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
-import { changeHeldData, heldData } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { changeHeldData, heldData, readAgain } from '@/core-services/query-cache/held_answers'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { refreshMyKirkway } from './feed_api'
 import { type Feed, unknownFeed, withoutRequests } from './feed_records'
@@ -13,7 +12,7 @@ const feedKey = ['myKirkwayData']
 const loadOrKeep = (): Promise<Feed> =>
   refreshMyKirkway().catch(() => ({ ...(heldData<Feed>(feedKey) ?? unknownFeed), loadFailed: true }))
 
-const reread = () => void cache.invalidateQueries({ queryKey: feedKey })
+const reread = () => void readAgain(feedKey)
 
 // An answer may arrive when the screen on which it was given has gone. What it has answered isn't offered again, also
 // when the feed can't be read.

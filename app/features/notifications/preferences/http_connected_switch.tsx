@@ -2,7 +2,7 @@ import { Switch } from 'brindo'
 import { readKey } from '@/core-services/query-cache/held_answers'
 import { useChoice } from '@/core-services/query-cache/writes'
 import { Request } from '@/core-services/signed-requests/request'
-import { readAgain } from './accepted_changes'
+import { rereadNow } from './accepted_changes'
 import { type RequestAttrs, type Switchable, switchBody } from './delivery_preferences'
 
 export interface HTTPConnectedSwitchProps {
@@ -27,7 +27,7 @@ export function HTTPConnectedSwitch(props: HTTPConnectedSwitchProps) {
     },
     failure: () => undefined,
     // Nobody waits for it: the switch is free again as soon as the change is saved.
-    thenRead: async () => void readAgain(readKey(readPath)),
+    thenRead: async () => void rereadNow(readKey(readPath)),
   })
   return (
     <Switch

@@ -1,4 +1,4 @@
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import { type AnyAttributes, getCacheKey, getRequestPath, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -28,8 +28,7 @@ export const useCustomFields = (personId: string): KirkwayCustomField[] =>
 export const fetchCustomFields = async (personId: string): Promise<KirkwayCustomField[]> =>
   withRelationships(await Request.get(getRequestPath(customFieldsRequest(personId)))).data
 
-export const reloadCustomFields = (personId: string) =>
-  cache.invalidateQueries({ queryKey: getCacheKey(customFieldsRequest(personId)) })
+export const reloadCustomFields = (personId: string) => readAgain(getCacheKey(customFieldsRequest(personId)))
 
 const toBody = ({ value, field_option_id }: AnyAttributes) => ({ attributes: { value, field_option_id } })
 

@@ -1,5 +1,5 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -15,12 +15,12 @@ export const useMemberRecord = (personId: string) =>
   useRead<PersonRecord>({ key: memberKey(personId), function: () => setupPersonForEditing(personId) }).data
 
 /** The next screen may be the first that shows them, and takes what is held. */
-export const reloadHouseholds = () => cache.invalidateQueries({ queryKey: [householdsRoot], refetchType: 'all' })
+export const reloadHouseholds = () => readAgain([householdsRoot], { refetchType: 'all' })
 
 /** Wherever a changed profile shows, the session included. */
 export async function reloadShownProfile(personId: string): Promise<void> {
   await Promise.all([
-    cache.invalidateQueries({ queryKey: memberKey(personId) }),
+    readAgain(memberKey(personId)),
     reloadHouseholds(),
     reloadCustomFields(personId),
     PersonStore.updateCurrentPersonsProfile().catch((error) =>

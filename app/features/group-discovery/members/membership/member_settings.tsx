@@ -10,10 +10,10 @@ import type { Group, Membership } from '../../data/records'
 import {
   canManageDigest,
   fetchDigestSubscription,
+  rereadMembership,
   sendDigestInvite,
   setAttendanceTaker,
   useDigestSubscriptionStatus,
-  useMembershipRefetch,
 } from './membership_api'
 import { RemoveMemberModal } from './remove_member_modal'
 
@@ -129,7 +129,7 @@ function AttendanceTakerPermissionSwitch({ membership, url }: Omit<MemberProps, 
     name: `let ${url} take attendance`,
     send: (isTaker) => setAttendanceTaker(url, isTaker),
     failure: 'Something went wrong. Please try again.',
-    thenRead: useMembershipRefetch(url),
+    thenRead: () => rereadMembership(url),
   })
   return <Switch accessibilityLabel="Can take attendance" value={permission.value} onValueChange={permission.choose} />
 }

@@ -1,4 +1,4 @@
-import { useApiRefetch } from '@/core-services/query-cache/cache_hooks'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { idSegment, myGroupBaseUrl } from '../../data/addresses'
@@ -14,7 +14,7 @@ const membershipReadUrl = (url: string) =>
   `${url}?fields[Membership]=avatar_url,first_name,last_name,email_address,joined_at,phone_number,role,abilities,group_permissions,person`
 
 export const useMembership = (url: string) => useRead<Membership | null>(membershipReadUrl(url), { failed: null })
-export const useMembershipRefetch = (url: string) => useApiRefetch(membershipReadUrl(url))
+export const rereadMembership = (url: string) => readAgain([membershipReadUrl(url)])
 
 const digestUrl = (url: string) => `${url}/digest_subscription?fields[GroupDigestSubscription]=activated_at,invited_at`
 
@@ -22,7 +22,7 @@ type DigestSubscription = Resource<{ activated_at?: string | null; invited_at?: 
 
 export function useDigestSubscriptionStatus(url: string) {
   const { data } = useRead<DigestSubscription | null>(digestUrl(url), { failed: null })
-  return { subscription: data?.attributes, refetch: useApiRefetch(digestUrl(url)) }
+  return { subscription: data?.attributes, refetch: () => readAgain([digestUrl(url)]) }
 }
 
 export const fetchDigestSubscription = async (url: string): Promise<DigestSubscription['attributes'] | undefined> =>

@@ -8,7 +8,7 @@ import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { groupLink } from '../../data/addresses'
-import { useMyGroupsInvalidation } from '../../data/group_reads'
+import { rereadMyGroups } from '../../data/group_reads'
 import { groupsRequestPost, withGroupsVersion } from '../../data/groups_requests'
 import type { Group } from '../../data/records'
 import { useOpeningKey } from '../../parts/use_opening_key'
@@ -38,7 +38,6 @@ export function SharedAttributesSheet({ group, visible, onHide, onDone }: SheetP
 
 function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; closeModalHandler: () => void }) {
   const navigation = useNavigation()
-  const invalidateMyGroups = useMyGroupsInvalidation()
   const [state, dispatch] = useReducer(reducer, initialState)
 
   const saving = useWrite(
@@ -52,7 +51,7 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
       failure(error) {
         if (statusOf(error) !== 404) return 'There was an error setting your shared info.'
         // The person is no longer in the group.
-        invalidateMyGroups()
+        rereadMyGroups()
         navigation.popTo('Groups')
         closeModalHandler()
         return undefined

@@ -7,7 +7,7 @@ import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import { type Document, relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
-import { groupsRequestPost, Screen, useMyGroupsInvalidation } from '@/features/group-discovery'
+import { groupsRequestPost, rereadMyGroups, Screen } from '@/features/group-discovery'
 import { markEventStale } from '../../events/event_reads'
 import type { Rsvp } from '../../events/event_records'
 import { SkeletonLoader } from '../../parts/skeleton_loader'
@@ -33,14 +33,13 @@ export function GroupEventEncryptedRSVP({ route, navigation }: ScreenProps<'Grou
 
 function Answering({ token }: { token: string }) {
   const navigation = useNavigation()
-  const refetchMyGroups = useMyGroupsInvalidation()
   const isSent = useRef(false)
   // Another screen may cover this one when the answer comes, and this one has no way back.
   const [wayOn, setWayOn] = useState<{ take: () => void }>()
   useOnceInFront(!!wayOn, () => wayOn?.take())
 
   const send = useEffectEvent(async () => {
-    refetchMyGroups()
+    rereadMyGroups()
     try {
       const event = await answerWith(token)
       markEventStale(event.group_id, event.event_id)

@@ -6,7 +6,7 @@ import { type GroupEvent, GroupHighlight } from '@/features/group-discovery'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { useSheet } from '@/ui-foundation/modal/sheet'
 import { addressOf } from '../../events/event_records'
-import { type LabelledNote, notesUrl, useClearStaleNotes, useMyNote, useNotes, useRefetchNotes } from './note_api'
+import { forgetNotes, type LabelledNote, notesUrl, rereadNotes, useMyNote, useNotes } from './note_api'
 import { NoteSheet } from './note_sheet'
 
 interface NoteButtonsProps {
@@ -19,14 +19,13 @@ const badgeText = { paddingRight: space(1) }
 /** The leaders' notes on an event's page. */
 export function EventNotes({ event }: { event: GroupEvent }) {
   const sheet = useSheet<LabelledNote>()
-  const clearStaleNotes = useClearStaleNotes(event)
   if (!event.attributes.abilities?.notes?.can_read) return null
   return (
     <GroupHighlight title="Notes">
       <Loaded what="the notes" icon="groups#note-o" loading={<NoteSkeleton buttons={2} />}>
         <NotesList event={event} onOpen={sheet.open} />
       </Loaded>
-      <NoteSheet event={event} sheet={sheet} addUrl={notesUrl(event)} onChanged={clearStaleNotes} />
+      <NoteSheet event={event} sheet={sheet} addUrl={notesUrl(event)} onChanged={() => forgetNotes(event)} />
     </GroupHighlight>
   )
 }
@@ -68,14 +67,19 @@ function NotesList({ event, onOpen }: NoteButtonsProps) {
 /** The way to the person's own note, while attendance is taken. */
 export function MyNote({ event }: { event: GroupEvent }) {
   const sheet = useSheet<LabelledNote>()
-  const refetchNotes = useRefetchNotes(event)
   if (!event.attributes.abilities?.notes?.can_read) return null
   return (
     <>
       <Suspense fallback={<NoteSkeleton buttons={1} />}>
         <MyNoteButton event={event} onOpen={sheet.open} />
       </Suspense>
-      <NoteSheet event={event} sheet={sheet} addUrl={addressOf(event, '/notes')} onChanged={refetchNotes} isOwn />
+      <NoteSheet
+        event={event}
+        sheet={sheet}
+        addUrl={addressOf(event, '/notes')}
+        onChanged={() => rereadNotes(event)}
+        isOwn
+      />
     </>
   )
 }

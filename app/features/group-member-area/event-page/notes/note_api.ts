@@ -1,4 +1,4 @@
-import { useApiClear, useApiRefetch } from '@/core-services/query-cache/cache_hooks'
+import { forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
@@ -57,13 +57,8 @@ export const readsOfNotes = (event: GroupEvent) =>
     : []
 
 /** Reads both again behind what is shown. */
-export function useRefetchNotes(event: GroupEvent) {
-  const reads = [useApiRefetch(notesUrl(event)), useApiRefetch(myNoteUrl(event))]
-  return () => Promise.all(reads.map((refetch) => refetch()))
-}
+export const rereadNotes = (event: GroupEvent) =>
+  Promise.all([readAgain([notesUrl(event)]), readAgain([myNoteUrl(event)])])
 
 /** Forgets both: their placeholders show until they are there again. */
-export function useClearStaleNotes(event: GroupEvent) {
-  const reads = [useApiClear(notesUrl(event)), useApiClear(myNoteUrl(event))]
-  return () => Promise.all(reads.map((clear) => clear()))
-}
+export const forgetNotes = (event: GroupEvent) => Promise.all([forget([notesUrl(event)]), forget([myNoteUrl(event)])])

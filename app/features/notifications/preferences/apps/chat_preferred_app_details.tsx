@@ -16,7 +16,7 @@ import { Alert } from '@/platform/windows/alert'
 import { SERVICES_APPLE_STORE_URL, SERVICES_GOOGLE_PLAY_URL } from '@/ui-foundation/app_links'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { readAgain, withAttributes } from '../accepted_changes'
+import { rereadNow, withAttributes } from '../accepted_changes'
 import { DetailLoading } from '../notification_preferences_loading'
 import { Explanation, PreferencesPage } from '../preference_rows'
 import { AppChoice, tellOfFailedChoice } from './app_choice'
@@ -63,7 +63,7 @@ function AppChoices({ type: { id, attributes }, hasLinkedAccounts }: { type: Cha
     name: `app for chat type ${id}`,
     send: (app) => updatePreferredApp(id, app),
     failure: tellOfFailedChoice,
-    thenRead: () => readAgain(typesKey),
+    thenRead: () => rereadNow(typesKey),
   })
   return (
     <PreferencesPage>

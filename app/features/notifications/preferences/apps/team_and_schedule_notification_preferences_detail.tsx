@@ -6,7 +6,7 @@ import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { readAgain, withAttributes } from '../accepted_changes'
+import { rereadNow, withAttributes } from '../accepted_changes'
 import {
   deliveryChoices,
   deliveryPreferencesPath,
@@ -81,7 +81,7 @@ function Choices({ person, children }: { person: Volunteer; children?: ReactNode
     name: 'app for team and schedule',
     send: updatePreferredApp,
     failure: tellOfFailedChoice,
-    thenRead: () => readAgain(readKey(ME)),
+    thenRead: () => rereadNow(readKey(ME)),
   })
   return (
     <PreferencesPage>

@@ -1,9 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
-import { useApiRefetch } from '@/core-services/query-cache/cache_hooks'
+import { readAgain } from '@/core-services/query-cache/held_answers'
 
 /** Marks a read as outdated whenever the screen goes or is covered. */
 export function useRefetchOnLeaving(path: string): void {
-  const refetch = useApiRefetch(path)
-  useFocusEffect(useCallback(() => () => void refetch(), [refetch]))
+  useFocusEffect(useCallback(() => () => void readAgain([path]), [path]))
 }
