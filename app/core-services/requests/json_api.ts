@@ -104,7 +104,10 @@ export const digWithDefault = (fallback: any, value: any, path: string): any => 
 
 type ParameterValue = string | number | boolean | null | undefined
 
-/** A zero is left out as every false-like value is; the text "0" is sent. */
+/**
+ * A zero is left out as every false-like value is; the text "0" is sent. A plain value goes as it stands: escape it. One
+ * in a map is escaped here.
+ */
 export type RequestParameters = Record<string, ParameterValue | ParameterValue[] | Record<string, ParameterValue>>
 
 interface RequestPath {

@@ -1,4 +1,4 @@
-// The door "chat/hooks". Inside the package, import the files.
+// The door "chat/hooks". Inside the package, import the files. The app needs none of it.
 
 export { useSubmitAgeCheck } from './gate/age_check'
 export * from './gate/app_grants'

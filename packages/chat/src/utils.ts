@@ -1,4 +1,4 @@
-// The door "chat/utils". Inside the package, import the files.
+// The door "chat/utils". Inside the package, import the files. The app needs none of it.
 
 export * from './host/adapter_kinds'
 export * from './host/adapters'

@@ -7,7 +7,7 @@ export const MONTH_PATTERN = 'MMMM YYYY'
 
 export type SectionEntry =
   | { kind: 'month'; key: string; navTitle: string }
-  | { kind: 'day'; key: string; navTitle: string; dayText: string }
+  | { kind: 'day'; key: CalendarDate; navTitle: string }
   | { kind: 'event'; key: string; navTitle: string; event: CalendarEvent; today: CalendarDate }
 
 interface SectionSettings {
@@ -62,7 +62,7 @@ function entriesOfDay(day: CalendarDate, spans: Span[], navTitle: string): Secti
     ({ event }) => event.attributes.name,
   )
   return [
-    { kind: 'day', key: day, navTitle, dayText: formatCalendarDate(day, 'dddd, MMMM D') },
+    { kind: 'day', key: day, navTitle },
     ...ordered.map(({ event }) => ({ kind: 'event', key: `${day} ${event.id}`, navTitle, event, today: day }) as const),
   ]
 }
@@ -80,10 +80,13 @@ export function daySections(events: readonly CalendarEvent[], settings: SectionS
 
   const entries: SectionEntry[] = []
   let month = ''
+  let navTitle = ''
   for (const [day, ofDay] of sortedBy([...byDay], ([day]) => day)) {
-    const navTitle = formatCalendarDate(day, MONTH_PATTERN)
-    if (navTitle !== month) entries.push({ kind: 'month', key: navTitle, navTitle })
-    month = navTitle
+    if (!month || !day.startsWith(month)) {
+      month = day.slice(0, 'YYYY-MM'.length)
+      navTitle = formatCalendarDate(day, MONTH_PATTERN)
+      entries.push({ kind: 'month', key: navTitle, navTitle })
+    }
     entries.push(...entriesOfDay(day, ofDay, navTitle))
   }
   return entries

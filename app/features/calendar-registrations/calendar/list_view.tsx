@@ -2,6 +2,7 @@ import { Heading, platformMargin, space } from 'brindo'
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { formatCalendarDate } from '@/date-formatting/calendar_dates'
 import { EndlessList } from '../lists/endless_list'
 import { CalendarEventItem } from './calendar_event_item'
 import type { SectionEntry } from './day_sections'
@@ -41,7 +42,7 @@ function FeaturedAndDays(props: CalendarViewProps) {
       case 'day':
         return (
           <Heading level={4} accessibilityRole="header" style={index === 1 ? styles.firstDay : styles.day}>
-            {item.dayText}
+            {formatCalendarDate(item.key, 'dddd, MMMM D')}
           </Heading>
         )
       case 'event':

@@ -1,11 +1,10 @@
 // What a person can choose from, and what the service says about a choice.
-import { readAtEachOpening, useRead, useReadsBehind } from '@/core-services/query-cache/reads'
+import { readAtEachOpening, usePages, useRead, useReadsBehind } from '@/core-services/query-cache/reads'
 import type { Reference, Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { Request } from '@/core-services/signed-requests/request'
 import { CHECK_INS_ROOT, checkInsPath } from './check_ins_path'
-import { useCheckInsResource } from './check_ins_resource'
 import { useEventId } from './events_api'
 import { type CheckInAlert, type Location, type LocationOption, type Person, REGULAR } from './records'
 
@@ -29,13 +28,17 @@ const alertsRequest = ({ personId, eventTimeId = '', locationId = '', kind }: Ch
 export const useAlerts = (choices: Choice[]) =>
   useReadsBehind<CheckInAlert[]>(choices.map(alertsRequest), readAtEachOpening)
 
+/** On a slow network a list would be outdated, and read again, before the rest of its row has come. */
+const FRESH_TIME = 10_000
+
+const useFetchCheckInsResource = <Item>(subPath: string) =>
+  usePages<Item>(CHECK_INS_ROOT + subPath, { staleTime: FRESH_TIME })
+
 const allowedLocationsPath = (personId: string, eventId: string) =>
   `people/${pathSegment(personId)}/allowed_locations?event_id=${encodeURIComponent(eventId)}`
 
-export function useAvailableLocationsForPerson(personId: string) {
-  const { useFetchCheckInsResource } = useCheckInsResource()
-  return useFetchCheckInsResource<Location>(allowedLocationsPath(personId, useEventId()))
-}
+export const useAvailableLocationsForPerson = (personId: string) =>
+  useFetchCheckInsResource<Location>(allowedLocationsPath(personId, useEventId()))
 
 /** The first page for each person. */
 export function useFirstAllowedLocations(personIds: string[]) {
@@ -50,7 +53,6 @@ export function useFirstAllowedLocations(personIds: string[]) {
 
 /** Those who may check the household in. */
 export function useResponsiblePeople(): Person[] {
-  const { useFetchCheckInsResource } = useCheckInsResource()
   const { id = '' } = useCurrentPerson()
   return useFetchCheckInsResource<Person>(`people/${pathSegment(id)}/responsible_people`).records
 }

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { NoNetworkLine } from '@/app-shell/no-network/no_network_line'
 import { Loaded } from '@/ui-foundation/errors/loaded'
-import { CheckInsResourceProvider } from '../data/check_ins_resource'
 import { GlobalLoading } from './global_loading'
 
 export function Container({ children }: { children: ReactNode }) {
@@ -19,8 +18,6 @@ export function Container({ children }: { children: ReactNode }) {
 /** The frame of every screen. A failed read takes all inside it away: hold what people have chosen above it. */
 export const CheckInsScreenSetup = ({ children }: { children: ReactNode }) => (
   <Container>
-    <Loaded loading={<GlobalLoading />}>
-      <CheckInsResourceProvider>{children}</CheckInsResourceProvider>
-    </Loaded>
+    <Loaded loading={<GlobalLoading />}>{children}</Loaded>
   </Container>
 )

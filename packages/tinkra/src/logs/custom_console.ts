@@ -10,7 +10,7 @@ const filtered =
     if (DevToolsLogManager.logAllowed(type, args)) wrapped[type]?.(...args)
   }
 
-/** A console that asks the log filter before each message. */
+/** A console that asks the log filter before each message. The app mounts none. */
 export class CustomConsole {
   [member: string]: unknown
   log: Write

@@ -1,4 +1,4 @@
-// The events for which a check-in can be prepared, and the one that is chosen.
+// The events for which a check-in can be prepared, and the one that is chosen. No screen calls it.
 import type { Resource } from '@/core-services/requests/json_api'
 import { PersonStore } from '@/core-services/session/person_store'
 import { CheckInsStore as store } from '../check_ins_store'

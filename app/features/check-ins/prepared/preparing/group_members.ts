@@ -1,4 +1,4 @@
-// Taking people into the group that is being prepared, with the times and rooms that the service proposes.
+// Taking people into the group that is being prepared, with the times and rooms that the service proposes. No screen calls it.
 
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { ofType, referencesOf } from '@/core-services/requests/json_api'

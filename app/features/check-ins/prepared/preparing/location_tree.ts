@@ -1,4 +1,4 @@
-// The rooms that are open to one person, in their folders.
+// The rooms that are open to one person, in their folders. No screen calls it.
 import { runInAction } from 'mobx'
 import { relatedId, relatedIds } from '@/core-services/requests/json_api'
 import { CheckInsStore as store } from '../check_ins_store'

@@ -1,4 +1,4 @@
-// Who is checked in, and by whom.
+// Who is checked in, and by whom. No screen calls it.
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { PersonStore } from '@/core-services/session/person_store'

@@ -1,4 +1,4 @@
-// What has become of a prepared check-in, and the words for it.
+// What has become of a prepared check-in, and the words for it. No screen calls it.
 import { PersonStore } from '@/core-services/session/person_store'
 import { inZone } from '@/date-formatting/zoned_time'
 import { inOneSentence } from '@/ui-foundation/in_one_sentence'

@@ -1,3 +1,4 @@
+// What these steps share. No screen calls them.
 import type { Resource } from '@/core-services/requests/json_api'
 import { byCharacterCode } from '@/ui-foundation/household_member_sorting'
 import { CheckInsStore as store } from '../check_ins_store'

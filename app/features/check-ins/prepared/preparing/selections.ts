@@ -1,4 +1,4 @@
-// The times, rooms and options of one person. Without an event time, a read means the first and a change all.
+// The times, rooms and options of one person. Without an event time, a read means the first and a change all. No screen calls it.
 import { runInAction } from 'mobx'
 import type { Reference } from '@/core-services/requests/json_api'
 import { CheckInsStore as store } from '../check_ins_store'

@@ -1,4 +1,4 @@
-// From the group's choices to a prepared check-in.
+// From the group's choices to a prepared check-in. No screen calls it.
 import type { Document } from '@/core-services/requests/json_api'
 import { PersonStore, type PreparedCheckin } from '@/core-services/session/person_store'
 import { checkInsPath } from '../../data/check_ins_path'

@@ -1,4 +1,4 @@
-// Requests beside the clients, and guards for whoever writes a request function of their own.
+// Requests beside the clients, and guards for whoever writes a request function of their own. The chat calls none of them.
 import { chatHost } from '../../host/host'
 import { type RawCollection, type RawDocument, transformDocument } from './documents'
 import { queryPairs, withQuery } from './query_string'
