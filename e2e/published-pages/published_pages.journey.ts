@@ -134,10 +134,12 @@ test('a page follows what is published, stays while it can’t be read, and is a
   await expect(heading(app, 'A church in the north of Chicago')).toBeVisible()
   const publish = (content: string) => service.control.publishPage({ slug: 'about', content })
   const asked = () => service.control.requests({ path: '/publishing/v2/pages/about@published' }).length
-  service.control.disturb({ path: '/publishing/v2/pages/*', status: 500, times: 4 })
+  service.control.disturb({ path: '/publishing/v2/pages/*', status: 500, times: 99 })
   publish('<h1>We have moved</h1>')
-  await expect.poll(asked).toBe(5)
+  await expect.poll(asked).toBeGreaterThan(4)
   await expect(heading(app, 'A church in the north of Chicago')).toBeVisible()
+  service.control.settle()
+  await expect(heading(app, 'We have moved')).toBeVisible()
   publish('<h1>We have moved again</h1>')
   await expect(heading(app, 'We have moved again')).toBeVisible()
 
