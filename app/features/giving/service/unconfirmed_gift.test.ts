@@ -1,5 +1,5 @@
 import type { Document, Resource } from '@/core-services/requests/json_api'
-import { isListed } from './unconfirmed_gift'
+import { endIn } from './unconfirmed_gift'
 
 const general = { type: 'Fund', id: '1', attributes: { name: 'General' } }
 const toFund = { fund: { data: general } }
@@ -27,16 +27,16 @@ function listWith(type: string, { id = '3', cents = 2500, person = 'ann', failed
 const donation = (given?: Given) => listWith('Designation', given)
 const recurring = (given?: Given) => listWith('RecurringDonationDesignation', given)
 
-test.each<[string, boolean, Parameters<typeof isListed>[0], Document<Resource[]>]>([
-  ['new', true, once, donation()],
-  ['there already', false, once, donation({ id: '2' })],
-  ['of nobody knows when', false, { ...once, earlier: undefined }, donation()],
-  ['failed', false, once, donation({ failed_at: '2027-01-03T16:00:05Z' })],
-  ['of another amount', false, once, donation({ cents: 3000 })],
-  ['of whom they give with', false, once, donation({ person: 'ben' })],
-  ['of a recurring one', false, once, donation({ recurring: { type: 'RecurringDonation', id: '5' } })],
-  ['recurring', true, monthly, recurring()],
-  ['recurring already', false, monthly, recurring({ id: '2' })],
-])('a gift that is %s has arrived: %p', (_name, hasArrived, tried, list) => {
-  expect(isListed(tried, list, 'ann')).toBe(hasArrived)
+test.each<[string, ReturnType<typeof endIn>, Parameters<typeof endIn>[1], Document<Resource[]>]>([
+  ['new', 'arrived', once, donation()],
+  ['new, and not paid', 'failed', once, donation({ failed_at: '2027-01-03T16:00:05Z' })],
+  ['there already', undefined, once, donation({ id: '2' })],
+  ['of nobody knows when', undefined, { ...once, earlier: undefined }, donation()],
+  ['of another amount', undefined, once, donation({ cents: 3000 })],
+  ['of whom they give with', undefined, once, donation({ person: 'ben' })],
+  ['of a recurring one', undefined, once, donation({ recurring: { type: 'RecurringDonation', id: '5' } })],
+  ['recurring', 'arrived', monthly, recurring()],
+  ['recurring already', undefined, monthly, recurring({ id: '2' })],
+])('a listed gift that is %s says of the lost one: %p', (_name, end, tried, list) => {
+  expect(endIn(list, tried, 'ann')).toBe(end)
 })

@@ -44,23 +44,28 @@ export function useEarlierGifts(isOnce: boolean): void {
   useReadBehind(earlierGifts(isOnce), readAtEachOpening)
 }
 
-/** Whether a list of gifts holds it: no earlier one, none of whom the person gives with, and no payment that recurs. */
-export function isListed(
-  { isOnce, amount, fundName, earlier }: Omit<UnconfirmedGift, 'triedAt'>,
+/**
+ * What a list of gifts tells of its end: nothing by an earlier one, by one of whom the person gives with, or by a
+ * payment that recurs.
+ */
+export function endIn(
   { data, included = [] }: Document<Resource[]>,
+  { isOnce, amount, fundName, earlier }: Omit<UnconfirmedGift, 'triedAt'>,
   personId: string | null | undefined,
-): boolean {
+): 'arrived' | 'failed' | undefined {
   const includes = {
     designations: includedOfType(included, isOnce ? 'Designation' : 'RecurringDonationDesignation'),
     funds: includedOfType(included, 'Fund'),
   }
   const isGivenByHand = (gift: Resource) =>
-    !gift.attributes['failed_at'] && !relatedId(gift, 'recurring_donation') && relatedId(gift, 'person') === personId
-  return data.some((gift) => {
+    !relatedId(gift, 'recurring_donation') && relatedId(gift, 'person') === personId
+  const found = data.filter((gift) => {
     const { amountText, fundNames } = compileDonationDetails(gift, includes)
     const isMeant = amountText === amount && fundNames === fundName && (!isOnce || isGivenByHand(gift))
     return isMeant && !!earlier && !earlier.includes(gift.id)
   })
+  if (found.length === 0) return undefined
+  return found.every(({ attributes }) => attributes['failed_at']) ? 'failed' : 'arrived'
 }
 
 /** Each person has their own: another may sign in on this phone. */
@@ -101,14 +106,14 @@ export async function sendRemembered<Outcome>(
 export async function questionBefore(details: DonationDetails): Promise<string | undefined> {
   const last = await readStoredJson<UnconfirmedGift>(ownKey()).catch(() => undefined)
   if (!last || Date.now() - last.triedAt > DAY) return undefined
-  const hasArrived =
-    !!last.earlier &&
-    (await (last.isOnce ? fetchNewestDonations() : fetchRecurringDonations()).then(
-      (list) => isListed(last, list, PersonStore.personId),
-      () => false,
-    ))
+  const reading = last.earlier && (last.isOnce ? fetchNewestDonations() : fetchRecurringDonations())
+  const end = await reading?.then(
+    (list) => endIn(list, last, PersonStore.personId),
+    () => undefined,
+  )
+  if (end === 'failed') return undefined
   const gift = `${last.isOnce ? 'donation' : 'recurring donation'} of ${last.amount} to ${last.fundName}`
-  const news = hasArrived ? `Your ${gift} has arrived.` : `We still couldn't confirm your ${gift}. It may have arrived.`
+  const news = end ? `Your ${gift} has arrived.` : `We still couldn't confirm your ${gift}. It may have arrived.`
   const { isOnce, amount, fundName } = textsOf(details)
   return `${news} Do you want to ${isOnce ? 'give' : 'start giving'} ${amount} to ${fundName} now?`
 }
