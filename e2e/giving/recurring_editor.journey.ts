@@ -179,6 +179,17 @@ test('methods that could not be read are not called missing, and are read again 
   await button(page, 'Update').tap()
   await dismissAlert(page, 'There was an error saving your changes.')
   await expect(method).toContainText('No payment method')
+  await button(page, 'Update').tap()
+  await dismissAlert(page, 'Please select a payment method for this donation.')
+
+  await pick(page, 'Payment method', visa)
+  await pick(page, 'Fund', 'Missions')
+  service.control.remove({ type: 'Fund', id: fundIds.missions })
+  await button(page, 'Update').tap()
+  await dismissAlert(page, 'There was an error saving your changes.')
+  await expect(page.getByLabel('Fund', { exact: true })).not.toContainText('Missions')
+  await button(page, 'Update').tap()
+  await dismissAlert(page, 'Please select a fund and try again.')
 })
 
 test('what was typed outlives funds that failed at first, and schedules that are refused later', async ({

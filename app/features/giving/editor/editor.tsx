@@ -12,8 +12,8 @@ import { amountToSend, reachesMinimum } from '../rules/amounts'
 import { includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
 import { churchToday } from '../rules/schedules'
-import { reloadChoices } from '../service/form_hooks'
-import { minimumDonationAlert } from '../service/giving_alerts'
+import { allFunds, reloadChoices } from '../service/form_hooks'
+import { incompleteAlert, minimumDonationAlert } from '../service/giving_alerts'
 import type { GivingOrg, RecurringDonation, RecurringDonationSchedules } from '../service/giving_records'
 import { deleteRecurringDonation } from '../service/giving_writes'
 import { givingMethods } from '../service/payment_method_hooks'
@@ -39,10 +39,16 @@ interface EditorProps extends EditorHost {
   schedules: RecurringDonationSchedules
 }
 
+/** What was chosen in the editor may have been removed elsewhere since. */
+const isGone = (chosen: string | undefined, list: { id: string }[] | undefined) =>
+  !!chosen && !!list && !list.some(({ id }) => id === chosen)
+
 export function Editor({ document, reload, org, schedules, closeModalHandler, refetch }: EditorProps) {
   const { id } = document.data
   const { bottom } = useSafeAreaInsets()
   const { data: methods } = useReadBehind(givingMethods)
+  const { data: openFunds } = useReadBehind(allFunds)
+  const giftFunds = includedOfType(document.included ?? [], 'Fund')
   const [changes, setChanges] = useState(unchanged)
   useUnsavedChanges(changes)
   const change = (more: Partial<GiftChanges>) => setChanges((before) => ({ ...before, ...more }))
@@ -73,8 +79,11 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
   )
 
   function handleUpdate() {
+    const funds = openFunds && [...openFunds, ...giftFunds]
     if (!reachesMinimum(amountToSend(gift.details[0]?.amount ?? ''))) minimumDonationAlert()
-    else if (!gift.paymentMethodId)
+    else if (gift.details.some(({ id }) => isGone(changes.details[id]?.fundId, funds)))
+      incompleteAlert('Please select a fund and try again.')
+    else if (!gift.paymentMethodId || isGone(changes.paymentMethodId, methods))
       Alert.alert('No Payment Method', 'Please select a payment method for this donation.')
     else saving.send(shownChanges(changes, gift))
   }
@@ -92,7 +101,7 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
             <DetailItem
               key={detail.id}
               detail={detail}
-              giftFunds={includedOfType(document.included ?? [], 'Fund')}
+              giftFunds={giftFunds}
               onChange={(more) =>
                 change({ details: { ...changes.details, [detail.id]: { ...changes.details[detail.id], ...more } } })
               }
