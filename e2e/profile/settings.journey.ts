@@ -5,9 +5,20 @@ import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
+import { choose, openMe } from '../home/home_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, dismissAlert, link, openLink, openScreen, openSettings, pressBack } from '../steps.ts'
-import { changeSettings, stored, switchOn, text } from './profile_steps.ts'
+import {
+  answerAlert,
+  button,
+  dismissAlert,
+  lastButton,
+  link,
+  openLink,
+  openScreen,
+  openSettings,
+  pressBack,
+} from '../steps.ts'
+import { changeSettings, chooseOption, openEditor, stored, switchOn, text, update } from './profile_steps.ts'
 
 test.describe('on Android', () => {
   test.use(phoneContext({ android: true }))
@@ -100,6 +111,44 @@ test('after each sign-in at another campus the profile may follow; a restart doe
 
 test.describe(() => {
   test.use({ scenario: 'two-churches' })
+
+  test('the campus that somebody chooses in the profile outlasts a visit to another church', async ({
+    page,
+    service,
+  }) => {
+    const campus = () => stored(service, cast.ann).relationships['campus']
+    const settled = () =>
+      expect.poll(() => page.evaluate(() => localStorage['hasCheckedForCampusUpdate'])).toBe('"true"')
+    const switchTo = async (name: string) => {
+      const church = page.getByRole('button', { name: new RegExp(`${name} Ann Smith`) })
+      await openLink(page, 'home')
+      await openMe(page)
+      await church.tap()
+      await choose(page, 'Switch to this account')
+      await answerAlert(page, `switch to ${name}?`, 'Yes, switch')
+      await expect(church).toHaveCount(0)
+      await firstScreen(page)
+      await openMe(page)
+      await expect(church.getByLabel('In use')).toBeVisible()
+    }
+    switchOn(service, 'ROLLOUT_automated_campus_updates')
+    switchOn(service, 'ROLLOUT_filter_default_campus')
+    changeSettings(service, { automatic_campus_update_rule: 'always_update' })
+    await page.goto('/')
+    await signIn(page)
+    await settled()
+    await openEditor(page)
+    await chooseOption(page, 'Campus', 'Evanston')
+    await update(page)
+    expect(campus()).toMatchObject({ id: '422' })
+
+    await switchTo('Riverside Church')
+    await switchTo('Grace Church')
+    await settled()
+    expect(campus()).toMatchObject({ id: '422' })
+    await openLink(page, 'groups/small-groups')
+    await expect(lastButton(page, 'Select campuses')).toHaveText('Evanston')
+  })
 
   test('a deletion that fails changes nothing; one that works, answered or not, ends this church’s login alone', async ({
     app,

@@ -30,7 +30,7 @@ import {
   uploadPhoto,
 } from './profile_requests'
 import { clearStartupCache } from './restore/startup_cache'
-import { type CampusRecord, loadPerson } from './session_loaders'
+import { type CampusRecord, loadCampus, loadPerson } from './session_loaders'
 
 // Whoever learns something about the session assigns the fields of the store as they are.
 configure({ enforceActions: 'never' })
@@ -271,9 +271,16 @@ class CurrentPerson {
     LogManager.info('startup', 'Loaded previous login data', { hasPreparedCheckin: !!this.preparedCheckin })
   }
 
-  /** Whether the church still offers the app at the current campus. */
-  async isValidCampus(): Promise<boolean> {
-    const campusId = this.campus?.id
+  /** For who has chosen another campus for themselves: the app goes by it from now on, if it may be used there. */
+  async moveToCampus(campusId: string): Promise<void> {
+    const generation = sessionGeneration()
+    if (campusId === this.campus?.id || !(await this.isValidCampus(campusId))) return
+    const campus = await loadCampus(campusId)
+    if (generation === sessionGeneration()) this.campus = campus
+  }
+
+  /** Whether the church still offers the app at the campus. */
+  async isValidCampus(campusId = this.campus?.id): Promise<boolean> {
     LogManager.info('startup', 'Checking if campus is valid', { campus: campusId ?? 'undefined' })
     if (!campusId) return false
     const address = Uri.api(`/global/v2/campuses/${pathSegment(campusId)}?where[include_hidden]=1`)

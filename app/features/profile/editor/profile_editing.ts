@@ -1,3 +1,4 @@
+import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
 import { isValidationError, RefusedInput, setupPersonForEditing, updatePerson } from '../data/person_requests'
@@ -55,6 +56,8 @@ export class ProfileEditing {
     if ('medical_notes' in changes.attributes) await this.compareNotes()
     await updatePerson(person, changes, !this.isOwnProfile)
     this.draft.markStored(changes)
+    const campusId = changes.relationships.primary_campus?.data?.id
+    if (this.isOwnProfile && campusId) await moveToCampus(campusId)
 
     for (const list of [this.phones, this.emails, this.addresses]) await list.updateListItems(person.id)
     if (this.section === 'custom_fields') await this.customFields.save()
@@ -68,6 +71,12 @@ export class ProfileEditing {
     if (textsOfOthers.areInTheWay('medical_notes', texts)) refuseForOthers('Medical Notes')
   }
 }
+
+/** At the next sign-in the campus of the session would undo the choice. The profile has been saved, whatever comes of this. */
+const moveToCampus = (campusId: string) =>
+  PersonStore.moveToCampus(campusId).catch((error) =>
+    LogManager.warn('profile', 'The session could not follow the chosen campus', { error }),
+  )
 
 /** Only what the service says about the input is for people to read. */
 export async function saveFailureMessage(failure: unknown): Promise<string> {
