@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { checkInEventIds, checkInTimeIds, foyer, roomIds } from '../../stand-in/src/areas/check-ins/samples.ts'
-import { cast } from '../../stand-in/src/samples/cast.ts'
+import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
   alert,
@@ -69,6 +69,39 @@ test('an edit is saved whole, or not at all', async ({ app, service: { control }
   await expect.poll(reads).toBeGreaterThan(readsBefore + 3)
   control.settle()
   await expect(shown(app, 'Gus Smith')).toBeVisible()
+})
+
+test('who has left the household meanwhile can be taken off, and keeps nobody from changing a room', async ({
+  app,
+  service,
+}) => {
+  const { control } = service
+  control.preCheck({ people: [cleo, gus], times: Object.values(checkInTimeIds) })
+  await openSundayKids(app)
+  await expect(shown(app, 'Gus Smith')).toBeVisible()
+  const { store } = worldOf(service)
+  const household = store.get('Household', householdIds.smith)
+  const members = store.related(household, 'people').filter(({ id }) => id !== gus)
+  control.change({ ...household, relationships: { people: members.map(({ type, id }) => ({ type, id })) } })
+  for (const area of ['alerts', 'allowed_locations']) {
+    control.disturb({ path: `${root}/people/${gus}/${area}`, status: 404, times: 100 })
+  }
+  await leaveAndReturn(app)
+  await expect(shown(app, 'Gus Smith')).toHaveCount(0)
+
+  await button(app, 'Edit precheck').tap()
+  await editTimes(app, 'Cleo Smith')
+  await chooseRoom(app, '9:00am', 'Art Room')
+  await chooseRoom(app, '9:00am', 'Elementary')
+  await done(app, 'Times and locations')
+  await expect(person(app, 'Cleo')).toContainText(/9:00am.*11:00am/)
+  await person(app, 'Another person').tap()
+  await button(app, 'Save').tap()
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+  expect(store.all('PreCheck').map(({ relationships }) => relationships['person'])).toMatchObject([
+    { id: cleo },
+    { id: cleo },
+  ])
 })
 
 test('an edit meets what another phone saves', async ({ app, service }) => {

@@ -92,6 +92,16 @@ test("under the church's privacy mode no contact shows, and a mail goes through 
   expect(service.control.messages({ to: 'ben@example.com' }).map(({ text }) => text)).toEqual([
     'Ann Smith writes:  Hello',
   ])
+
+  await button(app, 'Contact Ben').tap()
+  await message.fill('See you')
+  // For a second after a mail has gone nobody closes what it stood in.
+  await expect(async () => {
+    await button(app, 'Cancel').tap()
+    await expect(message).toHaveCount(0, { timeout: 1000 })
+  }).toPass()
+  await openLink(app, 'groups')
+  await expectScreen(app, 'Groups')
 })
 
 test('a page that does not come says so, and an id never leads out of the directory', async ({ app, service }) => {

@@ -187,17 +187,20 @@ export function useReadBehind<Data = AnyData>(
   }
 }
 
-/** The same for any number of reads, in their order: each is `undefined` until it is there, and a failure is thrown. */
+/**
+ * The same for any number of reads, in their order: each is `undefined` until it is there, and a failure for which
+ * nothing stands in is thrown.
+ */
 export function useReadsBehind<Data = AnyData>(
   sources: Source<Data>[],
-  settings: ReadSettings = {},
+  { refused, ...settings }: ReadSettings & Pick<StandIns<Data>, 'refused'> = {},
 ): (Data | undefined)[] {
   const queries = sources.map(queryOf)
   useQuestions(queries.map(({ queryKey }) => queryKey))
   const reads = useQueries({ queries: queries.map((query) => ({ ...settings, ...query })) }, cache)
   return reads.map(({ data: held, isFetching }) => {
-    if (held instanceof FailedRead && !isFetching) throw held.failure
-    return held instanceof FailedRead ? undefined : held?.data
+    if (!(held instanceof FailedRead)) return held?.data
+    return isFetching ? undefined : standInFor(held.failure, { refused })
   })
 }
 

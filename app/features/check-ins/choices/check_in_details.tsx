@@ -4,11 +4,16 @@ import { CheckInTimeDetailsDisplay } from '../parts/check_in_time_details_displa
 import { choiceOf, type PreCheckEntry } from './pre_checks_state'
 import { usePreCheckAttributes } from './settled_choices'
 
-/** A person's times and rooms. The rows are keyed by time, because whatever is changed moves to the end. */
-export const CheckInDetails = ({ personId }: { personId: string }) =>
-  usePreCheckAttributes(personId).map((preCheck) => (
-    <CheckInTimeDetail key={`${personId} ${preCheck.eventTime.id}`} personId={personId} preCheck={preCheck} />
-  ))
+/** A person's times and rooms, in the event's order: among the choices, whatever is changed moves to the end. */
+export function CheckInDetails({ personId }: { personId: string }) {
+  const order = (useEvent()?.current_event_times ?? []).map(({ id }) => id)
+  const placeOf = ({ eventTime }: PreCheckEntry) => order.indexOf(eventTime.id ?? '')
+  return [...usePreCheckAttributes(personId)]
+    .sort((a, b) => placeOf(a) - placeOf(b))
+    .map((preCheck) => (
+      <CheckInTimeDetail key={`${personId} ${preCheck.eventTime.id}`} personId={personId} preCheck={preCheck} />
+    ))
+}
 
 function CheckInTimeDetail({ personId, preCheck }: { personId: string; preCheck: PreCheckEntry }) {
   const event = useEvent()

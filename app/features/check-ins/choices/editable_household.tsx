@@ -8,7 +8,7 @@ import { usePersonSheet } from '../parts/use_person_sheet'
 import { CheckBoxDisplay } from './check_box_display'
 import { useBuildRecommendedCheckInTime } from './choice_hooks'
 import { EditCheckInTimeModal } from './edit_check_in_time_modal'
-import { useRemovePreCheck } from './pre_checks_context'
+import { usePreChecks, useRemovePreCheck } from './pre_checks_context'
 import { usePreCheckAttributes } from './settled_choices'
 
 interface EditableHouseholdProps extends HouseholdAtEvent {
@@ -20,10 +20,14 @@ interface EditableHouseholdProps extends HouseholdAtEvent {
 /** Who comes, when and to which room. */
 export function EditableHousehold({ alreadyCheckedIn = [], ...household }: EditableHouseholdProps) {
   const { personId, isVisible, openFor, close } = usePersonSheet()
+  const { saved } = usePreChecks()
+  // Whoever has left the household since can still be taken off. Only the id is known.
+  const others = Object.keys(saved).map((id) => ({ type: 'Person', id, attributes: { name: 'Another person' } }))
   return (
     <>
       <HouseholdList
         {...household}
+        guests={others}
         isListed={({ id }) => !alreadyCheckedIn.includes(id)}
         renderItem={(person) => <EditPerson person={person} onEdit={() => openFor(person.id)} />}
       />

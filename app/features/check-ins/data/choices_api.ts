@@ -24,9 +24,12 @@ const alertsRequest = ({ personId, eventTimeId = '', locationId = '', kind }: Ch
   },
 })
 
-/** For each choice, and `undefined` until they are there. A room fills up: whoever chooses it later asks again. */
+/**
+ * For each choice, and `undefined` until they are there. A room fills up: whoever chooses it later asks again. None of
+ * somebody who has left the household: the others' choices must not be lost for that.
+ */
 export const useAlerts = (choices: Choice[]) =>
-  useReadsBehind<CheckInAlert[]>(choices.map(alertsRequest), readAtEachOpening)
+  useReadsBehind<CheckInAlert[]>(choices.map(alertsRequest), { ...readAtEachOpening, refused: [] })
 
 /** On a slow network a list would be outdated, and read again, before the rest of its row has come. */
 const FRESH_TIME = 10_000

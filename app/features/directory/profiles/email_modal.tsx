@@ -27,7 +27,8 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
   const replyAddress = getContactEmail(useCurrentPerson().emails)
   const headerHeight = useHeaderHeight()
   const [message, setMessage] = useState('')
-  useUnsavedChanges(message)
+  // Over a page without any form the question would only puzzle.
+  useUnsavedChanges(show ? message : '')
   const sending = useWrite(
     {
       name: `mail to ${person.id}`,

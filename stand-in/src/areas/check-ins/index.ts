@@ -29,7 +29,8 @@ function ownGroup(ask: Ask): StoredRecord {
 
 function sentPreChecks(ask: Ask): PreCheckInput[] {
   const preChecks = (ask.input.attributes['pre_checks_attributes'] ?? []) as PreCheckInput[]
-  for (const { person_id } of preChecks) editablePerson(ask, person_id)
+  // Whoever has left the household can still be taken off.
+  for (const { person_id, _destroy } of preChecks) if (!_destroy) editablePerson(ask, person_id)
   return preChecks
 }
 
