@@ -1,5 +1,6 @@
 // Saying when one can't serve, from a phone that is in another zone than the church.
 import type { Page } from '@playwright/test'
+import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { answerAlert, button, link, openLink, openScreen, shown } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
@@ -67,6 +68,30 @@ test("deleting the household's future dates leaves the earlier ones", async ({ a
   expect(posts(service)).toMatchObject([sending({ apply_to: 'future', apply_to_group: true })])
 })
 
+test('what the blockout held before is not taken for the change, nor an older blockout for the new one', async ({
+  app,
+  service,
+}) => {
+  await edit(app, '63', '63002')
+  await button(app, 'Apply to this date only').tap()
+  await app.getByRole('radio', { name: 'Apply to this and future dates' }).tap()
+  service.control.disturb({ path: '/services/v2/me/blockouts/63/update', status: 500 })
+  await save(app).tap()
+  await answerAlert(app, 'There was an error updating this blockout.')
+  await save(app).tap()
+  await expectScreen(app, 'ChurchHome')
+
+  const today = { starts_at: '2027-03-09T06:00:00.000Z', ends_at: '2027-03-10T05:59:59.000Z' }
+  service.control.addBlockout({ reason: 'Away', ...today })
+  await openLink(app, 'services/blockouts/new')
+  await app.getByPlaceholder('Reason (optional)').fill('Away')
+  service.control.disturb({ path: '/services/v2/me/blockouts', method: 'POST', status: 500 })
+  await save(app).tap()
+  await expectScreen(app, 'ChurchHome')
+  const own = service.store.owned('Blockout', 'person', { type: 'Person', id: cast.ann })
+  expect(own.filter(({ attributes }) => attributes['reason'] === 'Away')).toHaveLength(2)
+})
+
 test('what was saved counts, although its answer was lost', async ({ app, service }) => {
   const blockouts = '/services/v2/me/blockouts'
   const lose = (path: string) => service.control.disturb({ path, method: 'POST', afterWork: true, cut: true })
@@ -87,9 +112,11 @@ test('what was saved counts, although its answer was lost', async ({ app, servic
   const created = () => service.store.all('Blockout').filter(({ attributes }) => attributes['reason'] === 'Away')
   await openLink(app, 'services/blockouts/new')
   await app.getByPlaceholder('Reason (optional)').fill('Away')
-  lose(blockouts)
-  service.control.disturb({ path: '/services/v2/me/*', method: 'GET', cut: true, times: 100 })
+  service.control.disturb({ path: blockouts, method: 'POST', afterWork: true, delay: 1500, cut: true })
+  const before = posts(service).length
   await save(app).tap()
+  await expect.poll(() => posts(service).length).toBeGreaterThan(before)
+  service.control.disturb({ path: '/services/v2/me/*', method: 'GET', cut: true, times: 100 })
   await answerAlert(app, 'We couldn’t find out whether this has worked.')
   service.control.settle()
   await button(app, /^Starts/).tap()

@@ -7,7 +7,7 @@ import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
 import { cache, forgetSessionReads } from './query_client'
 import { useReadBehind } from './reads'
-import { tellFailure, useChoice, useWrite, type Write } from './writes'
+import { newRecordIn, tellFailure, useChoice, useWrite, type Write } from './writes'
 
 jest.mock('@/platform/device/announce', () => ({ announce: jest.fn() }))
 
@@ -225,6 +225,16 @@ test('a harmless write is sent again by itself; one that nobody can look up says
   upload.value?.send()
   await until(() => told.mock.calls.length > 0)
   expect(alert).toHaveBeenCalledTimes(1)
+})
+
+test('an older record of the same name is not taken for the new one', async () => {
+  const record = (id: string) => ({ type: 'Resource', id, attributes: { name: 'Songs' } })
+  const records = [record('1')]
+  const read = async () => ({ data: [...records] })
+  const lookUps = [await newRecordIn(read, () => true), await newRecordIn(read, () => true, [...records])]
+  for (const lookUp of lookUps) expect(await lookUp()).toBeUndefined()
+  records.push(record('2'))
+  for (const lookUp of lookUps) expect((await lookUp())?.id).toBe('2')
 })
 
 test('nobody is told of a write whose session has ended', async () => {

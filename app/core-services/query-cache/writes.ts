@@ -1,4 +1,4 @@
-import { type QueryKey, replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
+import { replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
 import { LateAnswerError } from '../app-state/late_answers'
@@ -8,7 +8,6 @@ import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
 import { endOf, ownedBy, withPatience } from '../requests/patience'
 import { AnsweredError } from '../requests/response_error'
-import { heldRecords } from './held_answers'
 import { cache } from './query_client'
 
 /** Gives what a try has made whose answer never came, or nothing. */
@@ -183,11 +182,12 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
   return { isSending, hasFailed: isError, send, stopWaiting }
 }
 
-type Choice<Value> = Pick<Write<Value>, 'name' | 'send' | 'failure'> & { thenRead: () => Promise<unknown> }
+type Choice<Value> = Pick<Write<Value>, 'name' | 'send' | 'failure'> &
+  Partial<Pick<Write<Value>, 'ifLost'>> & { thenRead: () => Promise<unknown> }
 
 /** A setting that shows a press at once, sends them one after another, and ends on what the service has: on `read`. */
 export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choice<Value>) {
-  const choice = { ...write, ifLost: 'sendAgain' } as const
+  const choice = { ifLost: 'sendAgain' as const, ...write }
   const mutationKey = ['write', name]
   const { mutate } = useMutation(
     {
@@ -213,12 +213,15 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
 export const refusalOr = (message: string) => async (error: unknown) =>
   (error instanceof AnsweredError && error.status === 422 && (await error.errors())) || message
 
-/** A look-up for a new record: one that no list held under `listKey` has by now, and that is meant. */
-export function newRecordIn<Record extends Resource>(
-  listKey: QueryKey,
+/**
+ * A look-up for a new record: one that wasn't in the list before, and that is meant. `held` is that list, if the cache
+ * has all of it.
+ */
+export async function newRecordIn<Record extends Resource>(
   read: () => Promise<Document<Record[]>>,
   isMeant: (record: Record) => boolean,
-): LookUp<Record> {
-  const known = new Set(heldRecords({ queryKey: listKey }).map(({ id }) => id))
+  held?: Record[],
+): Promise<LookUp<Record>> {
+  const known = new Set((held ?? (await read()).data).map(({ id }) => id))
   return async () => (await read()).data.find((record) => !known.has(record.id) && isMeant(record))
 }

@@ -1,5 +1,5 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { forget, readAgain } from '@/core-services/query-cache/held_answers'
+import { forget, heldData, readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
@@ -20,9 +20,9 @@ export const reloadPaymentMethods = () => readAgain([listsKey])
 /** Finds a method that was added although the answer to that was lost. */
 export const newMethodIn = (store: 'giving' | 'payments', isMeant: (method: PaymentMethod) => boolean = () => true) =>
   newRecordIn<PaymentMethod>(
-    [listsKey, store],
     async () => ({ data: await (store === 'giving' ? giving : shared).fetchAllPaymentMethods() }),
     isMeant,
+    heldData([listsKey, store]),
   )
 
 const sharedMethods = alertingRead(

@@ -19,7 +19,6 @@ import {
   keepReminderChange,
   markEventStale,
   refetchEventLists,
-  upcomingKey,
 } from '../events/event_reads'
 import { relatedRecords } from '../events/event_records'
 import { errorEntriesOf, withAttributes } from '../parts/writes'
@@ -86,7 +85,6 @@ export function useEdit(source: FormSource, onSaved: () => void) {
 
 const newEventIn = (group: Group, { name, startsAt, endsAt }: FormAttributes) =>
   newRecordIn<GroupEvent>(
-    [upcomingKey],
     () =>
       groupsRequestAll(
         `${groupLink(group, 'events')}?filter=${endsAt.isBefore() ? 'past' : 'upcoming'}&per_page=100&fields[Event]=name,starts_at`,

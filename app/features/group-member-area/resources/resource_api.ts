@@ -54,7 +54,6 @@ export const resourceAddition = (group: Group): Write<ResourceInput, GroupResour
     made ? change(made, input) : groupsRequestPost(groupLink(group, 'resources'), withAttributes(input)),
   ifLost: ({ name }) =>
     newRecordIn<GroupResource>(
-      [rootKey],
       () => groupsRequest(`${groupLink(group, 'resources')}?sort=-updated_at&fields[Resource]=name`),
       ({ attributes }) => attributes.name === name,
     ),

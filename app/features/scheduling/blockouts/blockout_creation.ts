@@ -1,13 +1,22 @@
 import { carryOut, type LookUp } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
-import { addBlockout, addHouseholdBlockout, allOf, type NewBlockout, processDeleteBlockout } from '../services_api'
-import { findBlockoutDate, findSharedBlockoutDate } from './blockout_reads'
+import {
+  addBlockout,
+  addHouseholdBlockout,
+  allOf,
+  type BlockoutDateIds,
+  type NewBlockout,
+  processDeleteBlockout,
+} from '../services_api'
+import { findBlockoutDates, isSharedWith } from './blockout_reads'
 
 const me = 'me'
 
 /** What the tries with the same values have come to, by person. */
 interface Tries {
   attributes: NewBlockout
+  /** The dates that had these values before the first try. */
+  older: BlockoutDateIds[]
   done: Set<string>
   unanswered: Map<string, LookUp<unknown>[]>
 }
@@ -17,25 +26,26 @@ export interface Creation {
   tries?: Tries | undefined
 }
 
-async function createFor(
-  personId: string,
-  { attributes, done, unanswered }: Tries,
-  timeZone: string,
-  patience?: AbortSignal,
-) {
+const findMine = async ({ attributes, older }: Tries, timeZone: string) =>
+  (await findBlockoutDates(attributes, timeZone)).find((date) => !older.some(({ id }) => id === date.id))
+
+async function createFor(personId: string, tries: Tries, timeZone: string, patience?: AbortSignal) {
+  const { attributes, done, unanswered } = tries
   if (done.has(personId)) return
   const lookUps = unanswered.get(personId) ?? []
   unanswered.set(personId, lookUps)
   const create = () => (personId === me ? addBlockout(attributes) : addHouseholdBlockout(personId, attributes))
-  const find = () =>
-    personId === me ? findBlockoutDate(attributes, timeZone) : findSharedBlockoutDate(personId, attributes, timeZone)
+  const find = async () => {
+    const mine = await findMine(tries, timeZone)
+    return mine && (personId === me || (await isSharedWith(personId, mine))) ? mine : undefined
+  }
   const write = { send: async (_: unknown, made: unknown) => made ?? create(), ifLost: () => find }
   await carryOut(write, undefined, lookUps, patience)
   done.add(personId)
 }
 
-async function takeBack({ attributes, done, unanswered }: Tries, timeZone: string): Promise<void> {
-  const mine = (done.has(me) || unanswered.get(me)?.length) && (await findBlockoutDate(attributes, timeZone))
+async function takeBack(tries: Tries, timeZone: string): Promise<void> {
+  const mine = (tries.done.has(me) || tries.unanswered.get(me)?.length) && (await findMine(tries, timeZone))
   if (mine) await processDeleteBlockout('all', true, mine).catch(unlessGone)
 }
 
@@ -58,7 +68,12 @@ export async function createBlockouts(
     await takeBack(held.tries, timeZone)
     held.tries = undefined
   }
-  held.tries ??= { attributes, done: new Set(), unanswered: new Map() }
+  held.tries ??= {
+    attributes,
+    older: await findBlockoutDates(attributes, timeZone),
+    done: new Set(),
+    unanswered: new Map(),
+  }
   const { tries } = held
   await allOf([me, ...memberIds].map((personId) => createFor(personId, tries, timeZone, patience)))
 }

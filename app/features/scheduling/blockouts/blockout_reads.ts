@@ -3,6 +3,7 @@ import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, inZone } from '@/date-formatting/zoned_time'
+import type { BlockoutDateRecord } from '../schedule_records'
 import { type BlockoutDateIds, type NewBlockout, servicesPath } from '../services_api'
 import { readBlockoutDates } from '../services_reads'
 import { type Blockout, newBlockout } from './blockout'
@@ -72,23 +73,21 @@ export const isStillThere = async ({ id }: BlockoutDateIds, timeZone: string): P
 
 type KnownValues = Pick<NewBlockout, 'starts_at' | 'ends_at' | 'reason'>
 
-/** One of the person's own that has these values. */
-export async function findBlockoutDate(
+export const hasValues = (
+  date: Pick<BlockoutDateRecord, 'starts_at' | 'ends_at' | 'reason'>,
   { starts_at, ends_at, reason }: KnownValues,
-  timeZone: string,
-): Promise<BlockoutDateIds | undefined> {
-  const dates = await readBlockoutDates(toCalendarDate(inZone(starts_at, timeZone)))
-  return dates.find(
-    (date) =>
-      isSameMinute(date.starts_at, starts_at) && isSameMinute(date.ends_at, ends_at) && (date.reason ?? '') === reason,
-  )
-}
+): boolean =>
+  isSameMinute(date.starts_at, starts_at) && isSameMinute(date.ends_at, ends_at) && (date.reason ?? '') === reason
 
-/** The same, if a member of the household holds a copy of it. */
-export async function findSharedBlockoutDate(memberId: string, values: KnownValues, timeZone: string) {
-  const mine = await findBlockoutDate(values, timeZone)
-  if (!mine) return undefined
-  const path = servicesPath`/me/blockouts/${mine.blockoutId}`
+/** The person's own that have these values. */
+export const findBlockoutDates = async (values: KnownValues, timeZone: string): Promise<BlockoutDateIds[]> =>
+  (await readBlockoutDates(toCalendarDate(inZone(values.starts_at, timeZone)))).filter((date) =>
+    hasValues(date, values),
+  )
+
+/** Whether that member of the household holds a copy of it. */
+export async function isSharedWith(memberId: string, { blockoutId }: BlockoutDateIds): Promise<boolean> {
+  const path = servicesPath`/me/blockouts/${blockoutId}`
   const group = (await read<Resource>(path, { fields: { Blockout: 'group_identifier' } }))?.attributes
-  return (await someoneHoldsCopy([memberId], group?.['group_identifier'])) ? mine : undefined
+  return someoneHoldsCopy([memberId], group?.['group_identifier'])
 }

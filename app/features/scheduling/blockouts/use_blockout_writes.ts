@@ -14,7 +14,7 @@ import {
 import { usePendo } from '../use_pendo'
 import type { Blockout } from './blockout'
 import { type BlockoutsGiven, type Creation, createBlockouts } from './blockout_creation'
-import { findBlockoutDate, isStillThere } from './blockout_reads'
+import { findBlockoutDates, hasValues, isStillThere } from './blockout_reads'
 import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes } from './blockout_values'
 
 const thenRead = () => appEvents.emit(MY_SCHEDULE_CHANGED)
@@ -50,9 +50,12 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
       },
       // A date that was changed alone has left its blockout: by the same ids it can't be changed again.
       ifLost:
-        ({ attributes }) =>
-        () =>
-          findBlockoutDate(attributes, timeZone),
+        ({ ids, attributes }) =>
+        async () => {
+          const date = (await findBlockoutDates(attributes, timeZone)).find(({ id }) => id === ids.id)
+          const tellsNothing = date?.blockoutId === ids.blockoutId && hasValues(blockout, attributes)
+          return tellsNothing ? undefined : date
+        },
       failure: toldUnlessMoved('There was an error updating this blockout.'),
       thenRead,
     },

@@ -1,18 +1,20 @@
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { carryOut, type Write } from '@/core-services/query-cache/writes'
+import type { Schedule } from '../schedule_records'
 import { acceptSignupSheet, toldAs } from '../services_api'
 import { readSchedules } from '../services_reads'
 import type { SheetEntry } from './sheet_records'
 
-const isFilledBy = ({ sort_date, team_name, position_name }: SheetEntry) =>
-  readSchedules().then((schedules) =>
-    schedules.find(
-      (schedule) =>
-        schedule.sort_date === sort_date &&
-        schedule.team_name === team_name &&
-        schedule.team_position_name === position_name,
-    ),
+/** Among what is new on the schedule: on the same day the person may have such a position already. */
+async function isFilledBy({ sort_date, team_name, position_name }: SheetEntry, before: Schedule[]) {
+  return (await readSchedules()).find(
+    (schedule) =>
+      !before.some(({ id }) => id === schedule.id) &&
+      schedule.sort_date === sort_date &&
+      schedule.team_name === team_name &&
+      schedule.team_position_name === position_name,
   )
+}
 
 /** Takes the positions one after the other, also after one that failed. */
 export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
@@ -23,7 +25,10 @@ export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
       const taking: Pick<Write<void>, 'send' | 'ifLost'> = {
         send: () => acceptSignupSheet(signupId, sheet.id),
         // A position that is taken can't be taken again.
-        ifLost: () => () => isFilledBy(sheet),
+        async ifLost() {
+          const before = await readSchedules()
+          return () => isFilledBy(sheet, before)
+        },
       }
       await carryOut(taking, undefined, [], patience).catch((failure) => failures.push(failure))
     }

@@ -85,9 +85,9 @@ export function MyNote({ event }: { event: GroupEvent }) {
 }
 
 function MyNoteButton({ event, onOpen }: NoteButtonsProps) {
-  const { note, isMissing, isRefused } = useMyNote(event, { canWait: true })
+  const { note, isRefused } = useMyNote(event, { canWait: true })
   if (isRefused) return null
-  const open = () => onOpen({ note, label: 'My note', isUnread: !note && !isMissing })
+  const open = () => onOpen({ note, label: 'My note' })
   return (
     <View style={{ alignItems: 'flex-start' }}>
       <Button minor secondary icon="groups#note-o" text="Notes" onPress={open} />

@@ -35,8 +35,6 @@ export interface LabelledNote {
   note: Note | undefined
   label: string
   avatarUrl?: string | undefined
-  /** There may be a note that couldn't be read. */
-  isUnread?: boolean
 }
 
 /** The person's own first. None when the read is refused. */

@@ -1,5 +1,5 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { type Sending, useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
@@ -29,26 +29,28 @@ interface NoteSheetProps {
 export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetProps) {
   // A new note that was closed without saving is still there at the next opening.
   const [draft, setDraft] = useState('')
-  const { note, label = '', isUnread } = sheet.subject ?? {}
+  const { note, label = '' } = sheet.subject ?? {}
   const isEditable = note && (isOwn || note.attributes.abilities?.can_update)
   useUnsavedChanges(draft)
 
   const saving = { failure: 'There was an error saving your note. Please try again.', thenRead: onChanged }
+  // There may be a note that couldn't be read, or that another phone has added: the new text goes below it.
+  const textBefore = useRef<string>(undefined)
   const done = () => {
     sheet.close()
     setDraft('')
+    textBefore.current = undefined
   }
-  const addition = useWrite<string, Note>(
+  const addition = useWrite<string>(
     {
       name: `add a note to event ${event.id}`,
-      async send(body, written) {
-        if (written) return groupsRequestPatch(addressOf(written), withAttributes({ body }))
-        const earlier = isUnread ? await readMyNote(event) : undefined
-        if (!earlier) return groupsRequestPost(addUrl, withAttributes({ body }))
-        const both = [earlier.attributes.body, body].filter(Boolean).join('\n')
-        return groupsRequestPatch(addressOf(earlier), withAttributes({ body: both }))
+      async send(text) {
+        const present = await readMyNote(event)
+        textBefore.current ??= present?.attributes.body ?? ''
+        const note = withAttributes({ body: [textBefore.current, text].filter(Boolean).join('\n') })
+        return present ? groupsRequestPatch(addressOf(present), note) : groupsRequestPost(addUrl, note)
       },
-      ifLost: () => () => readMyNote(event),
+      ifLost: 'sendAgain',
       ...saving,
     },
     done,
