@@ -11,8 +11,10 @@ import {
   openScreen,
   pressBack,
   pullToRefresh,
+  setAppState,
   shown,
   shownWith,
+  worldOf,
 } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
 
@@ -67,6 +69,66 @@ test('who leaves while the answer is on its way, and comes back, sees what came 
   expect(posts(service)).toHaveLength(1)
 })
 
+test('what is answered last arrives last, also by a link that comes while an answer is on its way', async ({
+  app,
+  service,
+}) => {
+  const answers = () => posts(service).map(({ path }) => path)
+  service.control.disturb({ path: '/services/v2/people/*', hold: true })
+  await openLink(app, 'messages/91')
+  await shown(app, 'Accept request').tap()
+  await answerAlert(app, 'Are you sure you want to accept this position?', 'Yes')
+  await expect.poll(answers).toEqual(['41/accept'])
+  await pressBack(app)
+  await shown(app, 'Decline').tap()
+  await expect(shown(app, 'You have not responded.')).toBeAttached()
+  await expect(reason(app)).toHaveCount(0)
+  service.control.settle()
+  await sendDecline(app)
+  await expectScreen(app, 'ServicesMessage')
+  expect(answers()).toEqual(['41/accept', '41/decline'])
+})
+
+test('an acceptance of all whose answer is lost is not repeated over what was declined since', async ({
+  app,
+  service,
+}) => {
+  const [lost, declined] = ['/services/v2/people/1001/unscoped_schedules/43/accept', '41']
+  service.control.disturb({ path: lost, afterWork: true, hold: true, cut: true })
+  await openScreen(app, 'MyServices')
+  await button(app, 'Accept all').tap()
+  await answerAlert(app, 'Accept all requests?')
+  await expect.poll(() => posts(service, '/accept')).toHaveLength(5)
+  // By a mail that was opened in the browser.
+  service.control.change({ type: 'Schedule', id: declined, attributes: { status: 'D' } })
+  service.control.settle()
+  await answerAlert(app, 'There was an error accepting this request.')
+  expect(posts(service)).toHaveLength(5)
+})
+
+test('a plan that stays open is read again on return, and what is about to be declined stays so', async ({
+  app,
+  service,
+}) => {
+  await openLink(app, 'services/plans/5')
+  await expect(shown(app, '9–10:15am Service')).toBeVisible()
+  await button(app, 'Decline...').tap()
+  await reason(app).fill('Away')
+  await setAppState(app, 'background')
+  const { store } = worldOf(service)
+  const [{ id = '' } = {}] = store.related(store.get('Schedule', '41'), 'times')
+  service.control.change({ type: 'PlanTime', id, attributes: { starts_at: '2027-03-21T13:00:00Z' } })
+  service.control.change({ type: 'Schedule', id: '41', attributes: { status: 'C' } })
+  // The first try finds no network yet.
+  service.control.disturb({ path: schedules, cut: true, times: 2 })
+  await setAppState(app, 'active')
+  await expect(shown(app, '8–10:15am Service')).toBeAttached()
+  await expect(reason(app)).toHaveValue('Away')
+  await sendDecline(app)
+  await expectScreen(app, 'ChurchHome')
+  expect(posts(service).map(({ path }) => path)).toEqual(['41/decline'])
+})
+
 test('one service time is declined, and the choice outlives Back and a lost connection', async ({ app, service }) => {
   await openLink(app, 'services/plans/301')
   await expect(choice(app, 'Drums (Worship 11am)', 'Accept')).toBeChecked()
@@ -75,14 +137,13 @@ test('one service time is declined, and the choice outlives Back and a lost conn
   await answerAlert(app, 'Discard changes?', "Don't leave")
 
   service.control.disturb({ path: '/services/v2/people/*', cut: true, times: 20 })
-  service.control.disturb({ path: schedules, status: 403 })
+  service.control.disturb({ path: schedules, status: 403, times: 2 })
   await button(app, 'Submit response').tap()
   await reason(app).fill('Away')
   const failedReload = app.waitForResponse((response) => response.status() === 403)
   await sendDecline(app)
-  await expect(app.getByRole('alertdialog')).toContainText('There was an error partially accepting this request.')
   await failedReload
-  await answerAlert(app, 'Oops!')
+  await answerAlert(app, 'We couldn’t find out whether this has worked.')
   service.control.settle()
 
   await expect(choice(app, 'Drums (Worship 9am)', 'Decline')).toBeChecked()
@@ -154,7 +215,12 @@ test("a mail's links ask once, and load nothing without a plan", async ({ app, s
   await expect.poll(() => posts(service)).toMatchObject([{ path: '41/decline' }])
   await expectScreen(app, 'ChurchHome')
   await openLink(app, 'services/scheduling_request/accept/abc?plan_id=5&schedule_id=41')
-  await expect(shownWith(app, 'This request is no longer open.')).toBeVisible()
+  await expect(shownWith(app, /isn.t for Ann Smith, or is no longer open/)).toBeVisible()
+
+  // Her husband is asked for the same Sunday, on the same phone.
+  await openLink(app, 'services/scheduling_request/accept/abc?plan_id=6&schedule_id=999')
+  await expect(shownWith(app, /isn.t for Ann Smith/)).toBeVisible()
+  await expect(button(app, 'Submit response')).toHaveCount(0)
 })
 
 test('"My services" accepts all requests in one go, and its blockout form opens again after Escape', async ({

@@ -1,8 +1,9 @@
 // Answering scheduling requests, from the plan, from the schedule or from "Me".
 import { appEvents, PLAN_ANSWER_ENDED } from '@/core-services/app-state/app_events'
-import { isBeingSent, useIsBeingSent, useWrite, type Write } from '@/core-services/query-cache/writes'
-import type { Answerable } from './decline_ids'
+import { isBeingSent, useWrite, type Write } from '@/core-services/query-cache/writes'
+import { type Answerable, isCarriedOut, responsesTo } from './decline_ids'
 import { respondToSchedules, toldAs } from './services_api'
+import { readSchedulesOfPlan } from './services_reads'
 
 export interface Answer {
   schedules: Answerable[]
@@ -11,10 +12,25 @@ export interface Answer {
   reason?: string | null
 }
 
-const answering = (name: string): Write<Answer> => ({
+async function hasArrived({ schedules, declines = [] }: Answer): Promise<boolean> {
+  const planIds = [...new Set(schedules.map(({ plan_id }) => plan_id))]
+  const found = (await Promise.all(planIds.map(readSchedulesOfPlan))).flat()
+  return responsesTo(schedules, declines).every((response) => isCarriedOut(response, found))
+}
+
+const answering = (name: string, onAnswered?: () => void): Write<Answer, true> => ({
   name,
-  send: ({ schedules, declines, reason }) => respondToSchedules(schedules, declines, reason),
-  ifLost: 'sendAgain',
+  async send({ schedules, declines, reason }) {
+    await respondToSchedules(schedules, declines, reason)
+    onAnswered?.()
+    return true
+  },
+  // Not `sendAgain`: meanwhile the person may have answered otherwise, by a mail or on another phone.
+  ifLost: (answer) => async () => {
+    if (!(await hasArrived(answer))) return undefined
+    onAnswered?.()
+    return true
+  },
   success: ({ declines }) => (declines?.length ? 'Declined' : 'Accepted'),
   failure: toldAs('There was an error answering this request.'),
   thenRead: () => appEvents.emit(PLAN_ANSWER_ENDED),
@@ -25,22 +41,16 @@ const nameFor = (planId: string | undefined) => `answer plan ${planId}`
 
 /** One answer to a plan is sent at a time. `onAnswered` is called when all of it has arrived. */
 export function usePlanAnswer(planId: string | undefined, onAnswered?: () => void) {
-  const write = answering(nameFor(planId))
-  const { isSending, hasFailed, send } = useWrite<Answer>({
-    ...write,
-    async send(answer) {
-      await write.send(answer)
-      onAnswered?.()
-    },
-  })
-  const isAcceptingAll = useIsBeingSent(acceptanceOfAll.name)
-  return { isSending: isSending || isAcceptingAll, hasFailed, send }
+  const { hasFailed, send, ...answer } = useWrite(answering(nameFor(planId), onAnswered))
+  const ofAll = useWrite(acceptanceOfAll)
+  const { isSending, stopWaiting } = ofAll.isSending ? ofAll : answer
+  return { isSending, stopWaiting, hasFailed, send }
 }
 
 /** For the requests of several plans. Those that are being answered already are left out. */
 export function useAcceptanceOfAll() {
   const { isSending, send } = useWrite(acceptanceOfAll)
-  const acceptAll = (schedules: (Answerable & { plan_id: string })[]) =>
+  const acceptAll = (schedules: Answerable[]) =>
     send({ schedules: schedules.filter(({ plan_id }) => !isBeingSent(nameFor(plan_id))) })
   return { isSending, acceptAll }
 }

@@ -1,8 +1,10 @@
 // A decline id names what a person declines: a schedule ("41"), or one of its service times ("41:7").
+import { CONFIRMED_SCHEDULE_STATUS } from './schedule_records'
 
 export interface Answerable {
   id: string
   person_id: string
+  plan_id: string
   can_accept_partial?: boolean | undefined
 }
 
@@ -33,4 +35,14 @@ export function responsesTo(schedules: Answerable[], declines: string[]): Schedu
     return { schedule, answer: own.length === 0 ? 'accept' : isPartial ? 'partial' : 'decline', declinedTimeIds }
   })
   return sendingOrder.flatMap((answer) => responses.filter((response) => response.answer === answer))
+}
+
+/** Whether the person's schedules are by now as this response makes them. One that is declined has gone. */
+export function isCarriedOut(
+  { schedule, answer, declinedTimeIds }: ScheduleResponse,
+  schedules: { id: string; status: string; time_ids: string[] }[],
+): boolean {
+  const found = schedules.find(({ id }) => id === schedule.id)
+  if (!found || answer === 'decline') return !found && answer !== 'accept'
+  return found.status === CONFIRMED_SCHEDULE_STATUS && !found.time_ids.some((id) => declinedTimeIds.includes(id))
 }

@@ -9,6 +9,6 @@ test("a plan of another church has that church's times", () => {
       'America/Chicago',
     )
   const shown = (zone: string | null) => [...plan(zone).grouped_times.values()].flat().map((time) => time.displayName)
-  expect(shown('Europe/London')).toEqual(['10:30–11:45am Service'])
-  expect(shown(null)).toEqual(['4:30–5:45am Service'])
+  expect(shown('Europe/London')).toEqual(['10:30–11:45am BST Service'])
+  expect(shown(null)).toEqual(['4:30–5:45am CDT Service'])
 })

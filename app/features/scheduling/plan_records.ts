@@ -40,7 +40,7 @@ export function buildGroupedTimes(included: Resource[] | undefined, timeZone: st
   const times = planTimesOf(included).map(({ id, starts_at, ends_at, name, time_type }) => ({
     id,
     starts_at,
-    displayName: `${time(starts_at, ends_at, { showTimeZone: false, timeZone })} ${timeName(name, time_type)}`,
+    displayName: `${time(starts_at, ends_at, { timeZone })} ${timeName(name, time_type)}`,
   }))
   return groupBy(
     sortBy(times, ({ starts_at }) => starts_at),

@@ -13,7 +13,12 @@ let service: StandIn
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined)
 const press = (text: string) => alert.mock.lastCall?.[2]?.find((button) => button.text === text)?.onPress?.()
 const posts = () => service.control.requests({ path: '/services/*', method: 'POST' })
-const schedule = (id: string, can_accept_partial = false) => ({ id, person_id: '1001', can_accept_partial })
+const schedule = (id: string, can_accept_partial = false) => ({
+  id,
+  person_id: '1001',
+  plan_id: '5',
+  can_accept_partial,
+})
 
 beforeAll(async () => {
   service = await startServiceForTests()
@@ -56,7 +61,7 @@ test('failures that come together make one alert, behind which a plan fails at o
 })
 
 test('neither notes that are not open nor a failure after a logout are told of', async () => {
-  expect((await fetchPlanNotes('31', '6', ['12'])).size).toBe(0)
+  expect((await fetchPlanNotes('31', '6', ['12']))?.size).toBe(0)
   service.control.disturb({ path: '/services/*', status: 422, hold: true })
   const answered = fetchSignupSheets()
   await until(() => service.control.requests({ path: '/services/v2/me/available_signups' }).length > 0)

@@ -78,17 +78,24 @@ export function fetchSignupSheets() {
   )
 }
 
-/** The one read that rejects: when its alert is closed, or at once where it shows none. */
+const readPlan = (planId: string) =>
+  readPage(servicesPath`/me/schedules`, {
+    'where[plan_id]': encodeURIComponent(planId),
+    include: 'scheduled_plan_times',
+    filter: 'future',
+    fields: scheduleFields,
+  })
+
+export const readSchedulesOfPlan = (planId: string) => readPlan(planId).then(schedulesOf)
+
+export const readPlanDetail = (planId: string, timeZone: string): Promise<PlanDetail> =>
+  readPlan(planId).then((document) => planDetailOf(document, timeZone))
+
+/** The one read that tells of its failure and rejects: when its alert is closed, or at once where it shows none. */
 export async function fetchPlanDetail(planId: string, timeZone: string): Promise<PlanDetail> {
   const tellOfFailure = prepareFailureAlert()
   try {
-    const document = await readPage(servicesPath`/me/schedules`, {
-      'where[plan_id]': encodeURIComponent(planId),
-      include: 'scheduled_plan_times',
-      filter: 'future',
-      fields: scheduleFields,
-    })
-    return planDetailOf(document, timeZone)
+    return await readPlanDetail(planId, timeZone)
   } catch (error) {
     const message = 'There was an error loading the details for this plan.'
     return new Promise((_, reject) => {
@@ -99,7 +106,11 @@ export async function fetchPlanDetail(planId: string, timeZone: string): Promise
 }
 
 /** A plan whose notes the person may not read answers 404, which is nothing to tell of. */
-export async function fetchPlanNotes(serviceTypeId: string, planId: string, teamIds: string[]): Promise<PlanNotes> {
+export async function fetchPlanNotes(
+  serviceTypeId: string,
+  planId: string,
+  teamIds: string[],
+): Promise<PlanNotes | undefined> {
   const tellOfFailure = prepareFailureAlert()
   const teams = teamIds.map((id) => `team_id[]=${encodeURIComponent(id)}`)
   const query = ['filter=team', ...teams, 'fields[PlanNote]=category_name,content'].join('&')
@@ -107,8 +118,8 @@ export async function fetchPlanNotes(serviceTypeId: string, planId: string, team
     const path = servicesPath`/service_types/${serviceTypeId}/plans/${planId}/notes`
     return buildPlanNotes(await Request.get(`${path}?${query}`, servicesApiOptions))
   } catch (error) {
-    if (statusOf(error) !== 404)
-      tellOfFailure({ message: 'There was an error loading the notes for this plan.', error })
-    return new Map()
+    if (statusOf(error) === 404) return new Map()
+    tellOfFailure({ message: 'There was an error loading the notes for this plan.', error })
+    return undefined
   }
 }

@@ -12,7 +12,7 @@ export function ScheduleActionsButton({ feed }: { feed: Feed }) {
   const navigation = useNavigation()
   const { id: personId = '' } = useCurrentPerson()
   const { track } = usePendo()
-  const { acceptAll } = useAcceptanceOfAll()
+  const { isSending: isAcceptingAll, acceptAll } = useAcceptanceOfAll()
   const subscription = useSubscription()
 
   const askToAcceptAll = () =>
@@ -26,7 +26,8 @@ export function ScheduleActionsButton({ feed }: { feed: Feed }) {
     if (!abilities) return []
     const newBlockout = { blockoutDateActivityGroup: false, editMode: false } as const
     return [
-      requestsIn(feed).length > 0 && { label: 'Accept all scheduling requests', action: askToAcceptAll },
+      requestsIn(feed).length > 0 &&
+        !isAcceptingAll && { label: 'Accept all scheduling requests', action: askToAcceptAll },
       abilities['add_blockout'] && {
         label: 'Add blockout',
         action: () => navigation.navigate('ServicesBlockoutScreen', newBlockout),

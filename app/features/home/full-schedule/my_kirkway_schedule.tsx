@@ -37,7 +37,8 @@ export function MyKirkwaySchedule({ route }: { route: { params?: ServicesLinkPar
   const [isFiltering, setIsFiltering] = useState(false)
   const { requestsLine, scheduleLine, watching } = useHeaderLines()
   const sections = useMemo(() => feed && scheduleSections(feed, excluded), [feed, excluded])
-  useLinking(route.params, noBlockouts.send)
+  // One that comes while an answer is on its way waits for its end.
+  useLinking(noBlockouts.isSending ? undefined : route.params, noBlockouts.send)
 
   const actions = feed && !feed.loadFailed && <ScheduleActionsButton feed={feed} />
   const renderHeader = ({ section }: { section: ScheduleSection }) =>

@@ -1,4 +1,4 @@
-import { responsesTo } from '../decline_ids'
+import { isCarriedOut, responsesTo } from '../decline_ids'
 import { planTime, schedule } from '../schedule_for_tests'
 import type { Schedule } from '../schedule_records'
 import {
@@ -63,4 +63,20 @@ test('after a load only what can still be declined is left of the choices', () =
   const answeredInPart = { ...partial, status: 'C', times: times.slice(0, 2) }
   expect(cleanupDeclines([answeredInPart, confirmed], choices)).toEqual({ ...choices, declines: ['1:9', '5'] })
   expect(cleanupDeclines([usher], choices)).toMatchObject({ declines: ['4'], confirmedOverrides: [] })
+})
+
+test('what another phone has accepted meanwhile stays declined here', () => {
+  const declined = declineWhole(noChoices, usher)
+  const accepted = [{ ...usher, status: 'C' }]
+  expect(sent(accepted, cleanupDeclines(accepted, declined, [usher]))).toEqual(['decline 4'])
+  expect(sent(accepted, cleanupDeclines(accepted, noChoices, [usher]))).toEqual([])
+})
+
+test.each([
+  ['confirmed without the first service', [{ ...partial, status: 'C', time_ids: ['8', '11'] }], [true, true, false]],
+  ['still pending', [partial], [false, false, false]],
+  ['gone', [], [false, true, true]],
+])('whether an acceptance, a partial one and a decline have arrived: the schedule is %s', (_, now, arrived) => {
+  const answers = [[], ['1:9'], ['1']].flatMap((declines) => responsesTo([partial], declines))
+  expect(answers.map((response) => isCarriedOut(response, now))).toEqual(arrived)
 })

@@ -84,7 +84,7 @@ export function onlyConfirmedRow(schedules: Schedule[]): PositionRow | undefined
   return rows.length === 1 && !schedules.some(isPending) ? rows[0] : undefined
 }
 
-const declinesOf = (ids: string[], { declines }: Choices) =>
+const declinesOf = (ids: string[], { declines }: Pick<Choices, 'declines'>) =>
   declines.filter((declineId) => ids.includes(getDeclineScheduleId(declineId)))
 
 function activeDeclines(schedules: Schedule[], choices: Choices): string[] {
@@ -95,17 +95,26 @@ function activeDeclines(schedules: Schedule[], choices: Choices): string[] {
 export const getActiveDeclineCount = (schedules: Schedule[], choices: Choices) =>
   activeDeclines(schedules, choices).length
 
-/** After a load: without the choices for what is answered or gone. */
-export function cleanupDeclines(schedules: Schedule[], choices: Choices): Choices {
+/**
+ * After a load: without the choices for what is answered or gone. What another phone has accepted since it was `shown`
+ * stays declined here: the person is about to say so.
+ */
+export function cleanupDeclines(schedules: Schedule[], choices: Choices, shown: Schedule[] = []): Choices {
   const isThere = (declineId: string) => {
     const [scheduleId, timeId] = getDeclineIds(declineId)
-    return !timeId || schedules.some(({ id, times }) => id === scheduleId && times.some((time) => time.id === timeId))
+    return schedules.some(({ id, times }) => id === scheduleId && (!timeId || times.some((time) => time.id === timeId)))
   }
-  return {
-    ...choices,
-    declines: activeDeclines(schedules, choices).filter(isThere),
-    confirmedOverrides: choices.confirmedOverrides.filter((id) => schedules.some((schedule) => schedule.id === id)),
-  }
+  const declines = choices.declines.filter(isThere)
+  const wasPending = ({ id }: Schedule) => shown.some((schedule) => schedule.id === id && isPending(schedule))
+  const acceptedElsewhere = schedules.filter(
+    (schedule) => isConfirmed(schedule) && wasPending(schedule) && declinesOf([schedule.id], { declines }).length > 0,
+  )
+  const confirmedOverrides = [
+    ...choices.confirmedOverrides.filter((id) => schedules.some((schedule) => schedule.id === id)),
+    ...acceptedElsewhere.map(({ id }) => id),
+  ]
+  const left = { ...choices, declines, confirmedOverrides }
+  return { ...left, declines: activeDeclines(schedules, left) }
 }
 
 /** A confirmed schedule is only sent when something of it is declined. */

@@ -1,6 +1,7 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { useCurrentPerson } from '@/core-services/session/session_context'
 import { Alert } from '@/platform/windows/alert'
 import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
 import { askToDiscard } from '@/ui-foundation/modal/unsaved_changes'
@@ -33,24 +34,31 @@ export const ServicesPlanDetail = (props: Props) => <PlanDetail key={props.route
 function PlanDetail({ navigation, route }: Props) {
   const { plan_id, action, schedule_id } = route.params ?? {}
   const leave = useLeaveScreen()
-  const response = usePlanResponse(plan_id, () => load())
+  const response = usePlanResponse(plan_id, () => load('after an answer'))
   const { choices, setChoices } = response
-  const [hasDeclined, setHasDeclined] = useState(false)
+  const [lastWord, setLastWord] = useState<string>()
+  const { attributes } = useCurrentPerson()
 
   const { plan, refreshing, load } = usePlan(plan_id, {
-    onLoaded: (schedules) => {
-      setChoices((held) => cleanupDeclines(schedules, held))
-      if (schedules.length === 0 && response.processing && !response.hasFailed) {
-        setHasDeclined(true)
+    onLoaded: (loaded) => {
+      setChoices((held) => cleanupDeclines(loaded, held, schedules))
+      if (loaded.length > 0) setLastWord(loaded.some(isPending) ? closedRequest : undefined)
+      else if (response.processing && !response.hasFailed && !action) {
+        setLastWord('Your answer has arrived.')
         leave()
       }
-      if (!action) return
-      navigation.setParams({ action: undefined })
-      processAction(action, schedule_id, schedules, response)
+      // What the person wants last has to arrive last: a link waits for the answer that is on its way.
+      if (response.isSending) return
+      const named = loaded.find(({ id }) => id === String(schedule_id))
+      if (action || named) navigation.setParams({ action: undefined, ...(named && { schedule_id: undefined }) })
+      if (action && named && loaded.length === 1) processAction(action, named, response)
     },
-    onFailed: () => holdsChoices(choices) || response.hasFailed || leave(),
+    onFailed: () => (plan && action) || holdsChoices(choices) || response.hasFailed || leave(),
   })
   const schedules = plan?.schedules ?? []
+  // Two people may share a phone, or a mailbox.
+  const isForSomebodyElse =
+    plan && plan_id && schedule_id && !action && !schedules.some(({ id }) => id === String(schedule_id))
 
   // A further link to this plan brings nothing but its action.
   const hasOpened = useRef(false)
@@ -60,7 +68,7 @@ function PlanDetail({ navigation, route }: Props) {
   }, [action, load])
 
   const showOptions = useEffectEvent(() => planDetailOptionsHandler(schedules, response))
-  const hasOptions = schedules.some(isConfirmed)
+  const hasOptions = !isForSomebodyElse && schedules.some(isConfirmed)
   useEffect(() => {
     navigation.setOptions({
       headerBackVisible: false,
@@ -73,19 +81,12 @@ function PlanDetail({ navigation, route }: Props) {
     choices.declines.length > 0 && !response.processing && wayToAnswer(schedules, choices) !== 'buttons'
   usePreventRemove(hasUnsavedChanges, ({ data }) => askToDiscard(() => navigation.dispatch(data.action)))
 
-  if (plan && schedules.length === 0) {
-    const wasOpen = response.hasFailed || (plan_id && schedule_id)
-    return <PlanNotFound message={hasDeclined ? 'Your answer has arrived.' : wasOpen ? closedRequest : undefined} />
-  }
+  if (isForSomebodyElse) return <PlanNotFound message={notFor(attributes?.['name'] ?? 'you')} />
+  if (plan && schedules.length === 0) return <PlanNotFound message={response.hasFailed ? closedRequest : lastWord} />
   return (
     <Page>
       {plan ? (
-        <PlanDetailRenderer
-          plan={plan}
-          response={response}
-          refreshing={refreshing}
-          onRefresh={() => load({ isPull: true })}
-        />
+        <PlanDetailRenderer plan={plan} response={response} refreshing={refreshing} onRefresh={() => load('by pull')} />
       ) : (
         <PlanDetailSkeleton />
       )}
@@ -93,17 +94,15 @@ function PlanDetail({ navigation, route }: Props) {
   )
 }
 
-/** For an answer that came too late, and for the links of a message, which outlive the request. */
-const closedRequest = 'This request is no longer open.\nIf you have changed your mind, please tell your team leader.'
+const changeOfMind = 'If you have changed your mind, please tell your team leader.'
+const closedRequest = `This request is no longer open.\n${changeOfMind}`
+const notFor = (name: string) => `This request isn't for ${name}, or is no longer open.\n${changeOfMind}`
 
-/** A link answers only where the plan holds the one schedule that it names. */
-function processAction(action: string, scheduleId: string | undefined, schedules: Schedule[], response: PlanResponse) {
-  const [schedule] = schedules
-  if (schedules.length !== 1 || !schedule || schedule.id !== String(scheduleId)) return
+function processAction(action: string, schedule: Schedule, response: PlanResponse) {
   if (action === SCHEDULING_REQUEST_ACCEPT && isPending(schedule)) {
     Alert.alert('Accept', 'Are you sure you want to accept this position?', [
       { text: 'No', style: 'cancel' },
-      { text: 'Yes', onPress: () => response.acceptSchedules(schedules) },
+      { text: 'Yes', onPress: () => response.acceptSchedules([schedule]) },
     ])
   } else if (action === SCHEDULING_REQUEST_DECLINE && (isPending(schedule) || isConfirmed(schedule))) {
     response.beginDecline(schedule)

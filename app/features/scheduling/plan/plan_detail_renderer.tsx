@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useKeptFocus } from '@/platform/device/kept_focus'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { OverlayView } from '@/ui-foundation/overlay_view'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import type { GroupedTimes, PlanNotes } from '../plan_records'
 import { bold } from '../screen_parts'
 import { DeclineReasonModal } from './decline_reason_modal'
@@ -29,7 +29,7 @@ export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: Pl
     response.submit(schedules, reason)
   }
   return (
-    <OverlayView isVisible={processing}>
+    <SendingForm of={{ isSending: processing, stopWaiting: response.stopWaiting }}>
       <Modal visible={reasonEntry.isVisible} onClose={reasonEntry.close}>
         <DeclineReasonModal {...choices} closeModalHandler={reasonEntry.close} processSubmit={processSubmit} />
       </Modal>
@@ -47,7 +47,7 @@ export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: Pl
         <PlanNotesRenderer planNotes={planNotes} />
       </ScrollView>
       <ResponseFooterRenderer schedules={schedules} response={response} />
-    </OverlayView>
+    </SendingForm>
   )
 }
 

@@ -1,9 +1,12 @@
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { whenWorthTrying } from '@/core-services/requests/when_worth_trying'
+import { onAppStateChange } from '@/platform/device/app_state'
 import { buildPlanDetailData, type PlanDetail, type PlanDetailData, type PlanNotes } from '../plan_records'
 import type { Schedule } from '../schedule_records'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
-import { fetchPlanDetail, fetchPlanNotes } from '../services_reads'
+import { fetchPlanDetail, fetchPlanNotes, readPlanDetail } from '../services_reads'
 
 export type Plan = PlanDetailData & { planNotes: PlanNotes }
 
@@ -15,8 +18,8 @@ const noPlan: Plan = {
   planNotes: new Map(),
 }
 
-async function readNotes(planId: string, { schedules: [schedule], teamIds }: PlanDetail): Promise<PlanNotes> {
-  return schedule?.service_type_id ? fetchPlanNotes(schedule.service_type_id, planId, teamIds) : new Map()
+async function readNotes(planId: string, { schedules: [schedule], teamIds }: PlanDetail) {
+  return schedule?.service_type_id ? fetchPlanNotes(schedule.service_type_id, planId, teamIds) : noPlan.planNotes
 }
 
 interface LoadListeners {
@@ -24,33 +27,49 @@ interface LoadListeners {
   onFailed: () => void
 }
 
-/** The person's side of a plan; nothing before the first load has ended. Only the newest load counts. */
+/**
+ * The person's side of a plan; nothing before the first load has ended. Only the newest load counts. It is read again
+ * by itself when the person comes back to the app, and after a failure.
+ */
 export function usePlan(planId: string | undefined, listeners: LoadListeners) {
   const timeZone = useCurrentOrganizationTimeZone()
   const [plan, setPlan] = useState<Plan>()
   const [refreshing, setRefreshing] = useState(false)
+  const [failures, setFailures] = useState(0)
   const beginLoad = useNewestLoad()
   const current = useRef(listeners)
   current.current = listeners
 
   const load = useCallback(
-    async ({ isPull = false } = {}) => {
+    async (how?: 'by pull' | 'by itself' | 'after an answer') => {
       // An empty condition could bring every plan under one "Accept".
       if (!planId) return setPlan(noPlan)
       const isNewest = beginLoad()
-      setRefreshing(isPull)
-      const detail = await fetchPlanDetail(planId, timeZone).catch(() => undefined)
+      setRefreshing(how === 'by pull')
+      // What has kept an answer away has been told of.
+      const isQuiet = how === 'by itself' || how === 'after an answer'
+      const read = isQuiet ? readPlanDetail : fetchPlanDetail
+      let mayPass = false
+      const detail = await read(planId, timeZone).catch((failure) => {
+        mayPass = isPassingFailure(failure)
+      })
       if (!isNewest()) return
       setRefreshing(false)
+      setFailures((count) => (mayPass ? count + 1 : 0))
       setPlan((shown = noPlan) => (detail ? { ...shown, ...buildPlanDetailData(detail) } : shown))
-      if (!detail) return current.current.onFailed()
+      if (!detail) return how === 'by itself' || current.current.onFailed()
       current.current.onLoaded(detail.schedules)
       // Nobody has to wait for them to answer.
       readNotes(planId, detail).then(
-        (planNotes) => isNewest() && setPlan((shown = noPlan) => ({ ...shown, planNotes })),
+        (planNotes) => isNewest() && planNotes && setPlan((shown = noPlan) => ({ ...shown, planNotes })),
       )
     },
     [planId, timeZone, beginLoad],
   )
+  useEffect(() => {
+    const readAgain = () => void load('by itself')
+    if (failures > 0) return whenWorthTrying(failures, readAgain)
+    return onAppStateChange((state) => state === 'active' && readAgain())
+  }, [failures, load])
   return { plan, refreshing, load }
 }

@@ -12,7 +12,7 @@ export function usePlanResponse(planId: string | undefined, reload: () => Promis
   const [choices, setChoices] = useState(noChoices)
   const [isReloading, setIsReloading] = useState(false)
   const reasonEntry = useModal()
-  const { isSending, hasFailed, send } = usePlanAnswer(planId, () => setChoices(noChoices))
+  const { isSending, stopWaiting, hasFailed, send } = usePlanAnswer(planId, () => setChoices(noChoices))
 
   // Also for whoever has left the plan meanwhile and come back: they have read it as it was before.
   const reloadAfterwards = useEffectEvent(() => {
@@ -29,7 +29,12 @@ export function usePlanResponse(planId: string | undefined, reload: () => Promis
     choices,
     setChoices,
     reasonEntry,
-    processing: isSending || isReloading,
+    isSending,
+    processing: isSending || (isReloading && !hasFailed),
+    stopWaiting() {
+      stopWaiting()
+      setIsReloading(false)
+    },
     hasFailed,
     acceptSchedules: (schedules: Schedule[]) => answer(schedules, noChoices),
     submit(schedules: Schedule[], declineReason: string | null) {
