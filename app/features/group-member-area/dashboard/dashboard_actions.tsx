@@ -36,6 +36,7 @@ export function DashboardActions({ group, onLeave }: { group: Group; onLeave: ()
       {abilities?.digest?.can_read && digest.present && (
         <GroupActions.Action
           label={digest.callToAction}
+          isBusy={digestChange.isSending}
           onPress={() =>
             confirmToggleSubscription({ subscribing: !digest.active, onConfirm: () => digestChange.send() })
           }

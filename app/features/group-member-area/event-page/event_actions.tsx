@@ -41,7 +41,6 @@ function RestoreAction({ event, onRestored, refresh }: Pick<EventActionsProps, '
     onRestored,
   )
   const ask = () => {
-    if (restoring.isSending) return
     const yes: AlertButton = { text: 'Yes, restore', onPress: () => restoring.send() }
     const no: AlertButton = { text: 'No', style: 'cancel' }
     Alert.alert(
@@ -50,5 +49,5 @@ function RestoreAction({ event, onRestored, refresh }: Pick<EventActionsProps, '
       operatingSystem === 'ios' ? [yes, no] : [no, yes],
     )
   }
-  return <GroupActions.Action label="Restore event" onPress={ask} />
+  return <GroupActions.Action label="Restore event" isBusy={restoring.isSending} onPress={ask} />
 }

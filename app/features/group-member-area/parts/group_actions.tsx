@@ -11,12 +11,26 @@ const Actions = ({ children, style }: { children?: ReactNode; style?: StyleProp<
   </View>
 )
 
-function Action({ label, destructive, onPress }: { label: string; destructive?: boolean; onPress: () => unknown }) {
+interface ActionProps {
+  label: string
+  destructive?: boolean
+  /** What a press has begun is on its way: another one would go unheard. */
+  isBusy?: boolean
+  onPress: () => unknown
+}
+
+function Action({ label, destructive, isBusy = false, onPress }: ActionProps) {
   const { textError } = useTheme()
   return (
     <>
       <ItemSeparator leftPadded={false} />
-      <TouchableOpacity accessibilityRole="button" style={{ paddingVertical: space(2) }} onPress={() => onPress()}>
+      <TouchableOpacity
+        accessibilityRole="button"
+        accessibilityState={{ busy: isBusy }}
+        disabled={isBusy}
+        style={{ paddingVertical: space(2), opacity: isBusy ? 0.5 : 1 }}
+        onPress={() => onPress()}
+      >
         <Text style={destructive && { color: textError }}>{label}</Text>
       </TouchableOpacity>
     </>

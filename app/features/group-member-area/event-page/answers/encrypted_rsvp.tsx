@@ -7,7 +7,9 @@ import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import { type Document, relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
+import { PersonStore } from '@/core-services/session/person_store'
 import { groupsRequestPost, rereadMyGroups, Screen } from '@/features/group-discovery'
+import { Alert } from '@/platform/windows/alert'
 import { markEventStale } from '../../events/event_reads'
 import type { Rsvp } from '../../events/event_records'
 import { SkeletonLoader } from '../../parts/skeleton_loader'
@@ -21,7 +23,13 @@ async function answerWith(token: string) {
   const { data } = await carryOut(answer, undefined)
   const [group_id, event_id] = [relatedId(data, 'group'), relatedId(data, 'event')]
   if (!group_id || !event_id) throw new UnreadableAnswerError()
-  return { group_id, event_id }
+  return { event: { group_id, event_id }, rsvp: data }
+}
+
+/** Two people may share a phone, or a mailbox. The event's page shows the answer of whoever is signed in. */
+function tellWhose({ attributes: { name = 'somebody else' } }: Rsvp, onClose: () => void): void {
+  const message = `You are signed in as ${PersonStore.person?.attributes.name}, whose own answer hasn't changed.`
+  Alert.alert(`Answer saved for ${name}`, message, [{ text: 'OK', onPress: onClose }])
 }
 
 /** Records the answer that a link of a mail stands for, and makes way for its event. */
@@ -41,10 +49,12 @@ function Answering({ token }: { token: string }) {
   const send = useEffectEvent(async () => {
     rereadMyGroups()
     try {
-      const event = await answerWith(token)
+      const { event, rsvp } = await answerWith(token)
       markEventStale(event.group_id, event.event_id)
       appEvents.emit(MY_RSVP_UPDATED)
-      setWayOn({ take: () => navigation.replace('MyGroupEventDetail', { ...event, preventAnimation: true }) })
+      const showEvent = () => navigation.replace('MyGroupEventDetail', { ...event, preventAnimation: true })
+      const isOwn = (relatedId(rsvp, 'person') ?? PersonStore.personId) === PersonStore.personId
+      setWayOn({ take: isOwn ? showEvent : () => tellWhose(rsvp, showEvent) })
     } catch (error) {
       AnalyticsManager.logError('Groups Event Encrypted RSVP error', { error_data: (error as Error).message })
       const reason = (await errorEntriesOf(error)).find(({ title }) => title === 'RSVPs are disabled')?.detail

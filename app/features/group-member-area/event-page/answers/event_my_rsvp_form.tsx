@@ -3,8 +3,8 @@ import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events
 import { useChoice } from '@/core-services/query-cache/writes'
 import { type GroupEvent, GroupHighlight } from '@/features/group-discovery'
 import { offerActions } from '@/ui-foundation/offer_actions'
-import { answerEvent } from '../../events/event_reads'
-import type { Rsvp, RsvpResponse } from '../../events/event_records'
+import { answerEvent, fetchEvent } from '../../events/event_reads'
+import { type Rsvp, type RsvpResponse, relatedRecords } from '../../events/event_records'
 import { RsvpStatus } from '../../parts/rsvp_status'
 import { useGroup } from '../../parts/use_group'
 import { AWAITING, keysForOneself, labelOf } from './answer_labels'
@@ -21,6 +21,11 @@ export function EventMyRsvpForm({ event, myRsvp, rsvpResponses, refresh }: MyRsv
   const { value: responseKey, choose } = useChoice(myRsvp?.attributes.response || AWAITING, {
     name: `answer event ${event.id}`,
     send: (response) => answerEvent(group, event, response),
+    // Not sent again: meanwhile the person may have answered otherwise, by a mail or on another phone.
+    ifLost: (response) => async () => {
+      const { data, included } = await fetchEvent(group.id, event.id)
+      return relatedRecords(data, included).myRsvp?.attributes.response === response || undefined
+    },
     failure: 'Something went wrong. Please try again.',
     thenRead() {
       appEvents.emit(MY_RSVP_UPDATED)
