@@ -84,7 +84,7 @@ test('a leader sees a request arrive, approves it and finds the person among the
   service.control.decideGroupRequest({ id: decided?.id ?? '', status: 'approved' })
   await lastButton(app, 'Decline...').tap()
   await dismissAlert(app, 'Are you sure you want to decline this request from Eva Roth?', 'Yes')
-  await dismissAlert(app, 'Something went wrong. Please try again.')
+  await dismissAlert(app, 'This request has already been approved.')
   await expect(shown(app, 'Eva Roth has already been approved')).toBeVisible()
   await pressBack(app)
   await expect(app.getByRole('button', { name: /Received/ })).toHaveCount(1)

@@ -8,12 +8,11 @@ import { ofType } from '@/core-services/requests/json_api'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
-import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { LoaderOverlay } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { eventTimeAttributes } from '../data/event_rules'
 import { type GroupEvent, handedRecord } from '../data/records'
-import { GroupHighlight } from '../parts/group_highlight'
+import { EventDescription } from '../parts/event_description'
 import { GroupMapView } from '../parts/group_map_view'
 import { Screen } from '../parts/screen'
 import { StackHeader } from '../parts/stack_header'
@@ -52,7 +51,7 @@ function EventOfLink({ eventId }: { eventId: string | undefined }) {
 }
 
 function EventPage({ event, location }: { event: GroupEvent; location: Resource | undefined }) {
-  const { name, description, image, canceled_at, kirkway_web_url } = event.attributes
+  const { name, image, canceled_at, kirkway_web_url } = event.attributes
   const { time, ...day } = eventTimeAttributes(event)
   const poster = image?.medium
   const content = (
@@ -64,11 +63,7 @@ function EventPage({ event, location }: { event: GroupEvent; location: Resource 
         graphic={day}
         badge={canceled_at ? <Badge theme="error">Canceled</Badge> : null}
       />
-      {description ? (
-        <GroupHighlight title="Details">
-          <StyledWebView html={description} />
-        </GroupHighlight>
-      ) : null}
+      <EventDescription event={event} />
       <GroupMapView attributes={event.attributes} location={location?.attributes} />
     </>
   )

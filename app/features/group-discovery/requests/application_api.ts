@@ -46,6 +46,7 @@ export function decisionOn(application: Application, groupId: string): Write<Dec
     appEvents.emit(EVENT_GROUP_REQUEST_DECIDED, application.id)
     return status
   }
+  const readStatus = async () => (await groupsRequest(recordAddress(application))).data?.attributes?.approval_status
   return {
     name: `decide request ${application.id}`,
     async send({ action, welcomeMessage: custom_welcome_message = null }, status) {
@@ -56,9 +57,14 @@ export function decisionOn(application: Application, groupId: string): Write<Dec
     ifLost:
       ({ action }) =>
       async () => {
-        const status = (await groupsRequest(recordAddress(application))).data?.attributes?.approval_status
+        const status = await readStatus()
         return status === outcomes[action] ? decidedAs(status) : undefined
       },
+    async failure() {
+      const status = await readStatus().catch(() => undefined)
+      const isDecidedElsewhere = Object.values(outcomes).includes(status)
+      return isDecidedElsewhere ? `This request has already been ${status}.` : 'Something went wrong. Please try again.'
+    },
     // Also after a refusal: another leader may have been faster.
     thenRead() {
       for (const path of [applicationsListUrl(groupId), applicationUrl(groupId, application.id)]) readAgain([path])

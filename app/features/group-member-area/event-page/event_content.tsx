@@ -2,6 +2,7 @@ import { Badge, Image, platformMargin, Row, space, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import {
+  EventDescription,
   eventTimeAttributes,
   type Group,
   type GroupEvent,
@@ -34,7 +35,7 @@ interface EventContentProps {
 /** One list: the attendees are its rows, all else stands above and below them. */
 export function EventContent({ group, event, related, refresh, onUpdateAttendance, children }: EventContentProps) {
   const { surface0 } = useTheme()
-  const { name, image, description, abilities, kirkway_my_event_url: url } = event.attributes
+  const { name, image, abilities, kirkway_my_event_url: url } = event.attributes
   const { myRsvp, rsvpResponses, location } = related
   const attendees = useAttendees(group.id, event)
   const poster = image?.medium
@@ -53,11 +54,7 @@ export function EventContent({ group, event, related, refresh, onUpdateAttendanc
     <View style={[section, { paddingBottom: space(3) }]}>
       {attendees.pages.isLoadingMore ? <RsvpSkeleton /> : <ListEnd {...attendees.pages} />}
       <EventNotes event={event} />
-      {description ? (
-        <GroupHighlight title="Details">
-          <StyledWebView html={description} />
-        </GroupHighlight>
-      ) : null}
+      <EventDescription event={event} />
       <GroupMapView attributes={event.attributes} location={location?.attributes} />
       {children}
     </View>

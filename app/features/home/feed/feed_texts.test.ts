@@ -24,18 +24,21 @@ afterAll(() => {
 const span = { starts_at: '2027-03-10T09:00:00-06:00', ends_at: '2027-03-12T17:00:00-06:00' }
 
 test.each([
-  [1, 1, false, '9am–5pm Retreat', '9am–5pm Retreat', '9am–5pm Blockout'],
-  [1, 3, false, '9am Retreat', '9am Retreat', 'Blockout (from 9am)'],
-  [2, 3, false, 'Retreat', '9am Retreat', 'Blockout (all day)'],
-  [3, 3, false, 'Retreat (until 5pm)', 'Retreat (until 5pm)', 'Blockout (until 5pm)'],
+  [1, 1, false, '9am–5pm CST Retreat', '9am–5pm CST Retreat', '9am–5pm CST Blockout'],
+  [1, 3, false, '9am CST Retreat', '9am CST Retreat', 'Blockout (from 9am CST)'],
+  [2, 3, false, 'Retreat', '9am CST Retreat', 'Blockout (all day)'],
+  [3, 3, false, 'Retreat (until 5pm CST)', 'Retreat (until 5pm CST)', 'Blockout (until 5pm CST)'],
   [3, 3, true, 'Retreat (all day)', 'Retreat (all day)', 'Blockout (all day)'],
-])('day %i of %i (all day: %s)', (day, total_days, allDay, asEvent, asBookmark, asBlockout) => {
-  const item = { ...span, day, total_days }
-  expect(eventTitle({ ...item, name: 'Retreat', is_all_day: allDay })).toBe(asEvent)
-  expect(registrationTitle({ ...item, signup_name: 'Retreat', all_day: allDay })).toBe(asEvent)
-  expect(bookmarkTitle({ ...item, event_name: 'Retreat', all_day: allDay })).toBe(asBookmark)
-  expect(blockoutTitle({ ...item, is_all_day: allDay })).toBe(asBlockout)
-})
+])(
+  'on a phone in another zone, day %i of %i (all day: %s)',
+  (day, total_days, allDay, asEvent, asBookmark, asBlockout) => {
+    const item = { ...span, day, total_days }
+    expect(eventTitle({ ...item, name: 'Retreat', is_all_day: allDay })).toBe(asEvent)
+    expect(registrationTitle({ ...item, signup_name: 'Retreat', all_day: allDay })).toBe(asEvent)
+    expect(bookmarkTitle({ ...item, event_name: 'Retreat', all_day: allDay })).toBe(asBookmark)
+    expect(blockoutTitle({ ...item, is_all_day: allDay })).toBe(asBlockout)
+  },
+)
 
 test.each([
   [span, chicago, /March 10.+12$/],
@@ -52,9 +55,9 @@ test('a request is headed by its first and last date', () => {
 })
 
 test('only a split team lists its times, each once', () => {
-  const service_times = ['2027-03-13T09:00:00-06:00', '2027-03-14T09:00:00-05:00', '2027-03-14T11:00:00-05:00']
+  const service_times = ['2027-03-14T09:00:00-05:00', '2027-03-15T09:00:00-05:00', '2027-03-15T11:00:00-05:00']
   const schedule = { id: '1', display_name: 'Drums', service_times }
-  expect(splitTeamTimes({ ...schedule, is_split_team: true })).toEqual(['9am', '11am'])
+  expect(splitTeamTimes({ ...schedule, is_split_team: true })).toEqual(['9am CDT', '11am CDT'])
   expect(splitTeamTimes(schedule)).toEqual([])
 })
 

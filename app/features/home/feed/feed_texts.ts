@@ -15,8 +15,6 @@ import {
   type Span,
 } from './feed_records'
 
-const noZone = { showTimeZone: false }
-
 export function activityDateName(group: Omit<FeedActivityDate, 'activities'>): string {
   const { starts_at, ends_at, starts_at_time_zone: timeZone, ends_at_time_zone } = group
   const end = timeZone === ends_at_time_zone ? ends_at : undefined
@@ -27,9 +25,9 @@ const isMultiDay = ({ total_days = 1 }: DayOfItem) => total_days > 1
 const isLastDay = (item: DayOfItem) => isMultiDay(item) && item.day === item.total_days
 
 const allDay = (name: string) => `${name} (all day)`
-const until = (name: string, { ends_at }: Span) => `${name} (until ${time(ends_at, noZone)})`
-const from = (name: string, { starts_at }: Span) => `${time(starts_at, noZone)} ${name}`
-const during = (name: string, { starts_at, ends_at }: Span) => `${time(starts_at, ends_at, noZone)} ${name}`
+const until = (name: string, { ends_at }: Span) => `${name} (until ${time(ends_at)})`
+const from = (name: string, { starts_at }: Span) => `${time(starts_at)} ${name}`
+const during = (name: string, { starts_at, ends_at }: Span) => `${time(starts_at, ends_at)} ${name}`
 
 export const schedulesTitle = ({ starts_at, ends_at, time_zone, service_type_name }: SchedulesActivity) =>
   `${time(starts_at, ends_at, { timeZone: time_zone })} ${service_type_name}`
@@ -38,7 +36,7 @@ export const schedulesTitle = ({ starts_at, ends_at, time_zone, service_type_nam
 export function blockoutTitle(item: DayOfItem & Pick<BlockoutActivity, 'is_all_day'>): string {
   if (item.is_all_day) return allDay('Blockout')
   if (!isMultiDay(item)) return during('Blockout', item)
-  if (item.day === 1) return `Blockout (from ${time(item.starts_at, noZone)})`
+  if (item.day === 1) return `Blockout (from ${time(item.starts_at)})`
   return isLastDay(item) ? until('Blockout', item) : allDay('Blockout')
 }
 
@@ -69,8 +67,8 @@ export function requestHeading({ title_dates }: Pick<ScheduleRequestItem, 'title
   return starts_at && ends_at ? datesHeading({ starts_at, ends_at }) : ''
 }
 
-export const eventHeading = ({ starts_at, ends_at }: Span) => datetime(starts_at, ends_at, noZone)
+export const eventHeading = ({ starts_at, ends_at }: Span) => datetime(starts_at, ends_at)
 
 /** Each time of day once. */
 export const splitTeamTimes = ({ is_split_team, service_times }: FeedSchedule): string[] =>
-  is_split_team ? [...new Set(listOf(service_times).map((instant) => time(instant, noZone)))] : []
+  is_split_team ? [...new Set(listOf(service_times).map((instant) => time(instant)))] : []

@@ -1,0 +1,14 @@
+import { StyledWebView } from '@/ui-foundation/html/styled_webview'
+import type { GroupEvent } from '../data/records'
+import { asHtml } from './as_html'
+import { GroupHighlight } from './group_highlight'
+
+export function EventDescription({ event }: { event: GroupEvent }) {
+  const { description } = event.attributes
+  if (!description) return null
+  return (
+    <GroupHighlight title="Details">
+      <StyledWebView html={asHtml(description)} />
+    </GroupHighlight>
+  )
+}
