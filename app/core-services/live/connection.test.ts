@@ -121,6 +121,9 @@ test('any request that meets maintenance tells of it; the status page ends it', 
   expect(screen.value?.status).toBe('ok')
   await expect(Request.get('/people/v2/me')).rejects.toThrow()
   await until(() => screen.value?.status === 'maintenance')
+  // Nobody has pressed anything when they come back to a healthy service.
+  for (const state of ['background', 'active'] as const) globalThis.kirkwayTest?.setAppState(state)
+  await until(() => screen.value?.status === 'ok')
 
   const answers: [object, string][] = [
     [{ body: { status_code: 503 } }, 'maintenance'],

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
+import { onAppStateChange } from '@/platform/device/app_state'
 import { httpFetch } from '@/platform/network/http'
 import { appEvents, EVENT_MAINTENANCE_MODE } from '../app-state/app_events'
 import { statusUrl } from '../app-state/settings'
@@ -24,7 +25,7 @@ async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
   }
 }
 
-/** Whether the service is down for maintenance. Any refused request may tell; only `refetch` ends it. */
+/** Whether the service is down for maintenance. Any refused request may tell; only `refetch` ends it, also on return. */
 export function useServerInfo() {
   const [status, setStatus] = useState<ServerStatus>('ok')
   const { signal } = useAbortController()
@@ -45,6 +46,11 @@ export function useServerInfo() {
     if (!signal.aborted) setStatus(current)
     return current
   }, [signal])
+
+  useEffect(() => {
+    if (status !== 'maintenance') return undefined
+    return onAppStateChange((state) => void (state === 'active' && refetch()))
+  }, [status, refetch])
 
   return { status, setStatus, refetch }
 }

@@ -186,6 +186,26 @@ test('a second sermon that can’t be had leaves the first one playing', async (
   expect(playing()).toHaveLength(1)
 })
 
+test('a sermon whose place could not be read keeps it, until as much has been heard again', async () => {
+  service.control.add({ type: 'EpisodeProgress', id: '1001 701', attributes: { progress_seconds: 754 } })
+  service.control.disturb({ path: '/publishing/v2/episodes/701/person_episode_progress', status: 500, times: 100 })
+  await start('701')
+  service.control.settle()
+  expect(latest().position).toBe(0)
+  const place = () => service.control.find({ type: 'EpisodeProgress', id: '1001 701' })?.attributes['progress_seconds']
+  for (const [heard, saved] of [
+    [60, 754],
+    [800, 800],
+    [60, 60],
+  ] as const) {
+    latest().position = heard * 1000
+    const asked = service.control.requests({ path: '/publishing/v2/episodes/*' }).length
+    AudioManager.pause()
+    await until(() => service.control.requests({ path: '/publishing/v2/episodes/*' }).length > asked)
+    await until(() => place() === saved)
+  }
+})
+
 test('progress is saved once the reports have stopped, or when another sermon begins', async () => {
   jest.useFakeTimers({ doNotFake: [...clocksOfRequests] })
   await start('701')

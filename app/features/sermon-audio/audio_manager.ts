@@ -181,7 +181,7 @@ class SermonPlayer extends AudioAnnouncer {
     this.unloadCurrentSound()
     this.#expireAtTime = Date.now() + download.expires_in_seconds * 1000
     if (isNew) {
-      this.#progress = (progress?.progress_seconds ?? 0) * 1000
+      this.#progress = (progress ?? 0) * 1000
       this.#wantsToPlay = true
       this.episode = episode
       this.isPlaying = false

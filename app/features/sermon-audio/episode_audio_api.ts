@@ -1,5 +1,6 @@
 import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
 import { carryOut } from '@/core-services/query-cache/writes'
+import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/signed-requests/request'
 import type { PlaybackStatus } from '@/platform/media/audio'
@@ -17,25 +18,38 @@ interface EpisodeProgress {
 // The id comes from a web page.
 const episodePath = (id: string, action: string) => `/publishing/v2/episodes/${pathSegment(id)}/${action}`
 
-/** The attributes of the record that is read, or nothing if it can't be had. */
-async function attributesOf<Attributes>(
-  read: () => Promise<{ data?: { attributes?: Attributes } }>,
-): Promise<Attributes | undefined> {
+/** What is lost on the way is asked for again: without the place, the sermon would begin anew. */
+const attributesOf = async <Attributes>(read: () => Promise<{ data?: { attributes?: Attributes } }>) =>
+  (await carryOut({ send: read, ifLost: 'sendAgain' }, undefined)).data?.attributes
+
+/** An address of the episode's sound, which works for a while. Nothing if it can't be had. */
+export const fetchAudioURL = (episodeId: string) =>
+  attributesOf<AudioDownload>(() => Request.post(episodePath(episodeId, 'audio_download'))).catch(() => undefined)
+
+/** The episodes that began at 0:00 because nobody could say where the person had stopped. */
+const begunAnew = new Set<string>()
+
+/** How far the person has listened, in seconds. */
+export async function fetchPersonEpisodeProgress(episodeId: string): Promise<number> {
+  const read = () => Request.get(episodePath(episodeId, 'person_episode_progress'))
   try {
-    // What is lost on the way is asked for again: without the place, the sermon would begin anew.
-    return (await carryOut({ send: read, ifLost: 'sendAgain' }, undefined)).data?.attributes
-  } catch {
-    return undefined
+    const seconds = (await attributesOf<EpisodeProgress>(read))?.progress_seconds ?? 0
+    begunAnew.delete(episodeId)
+    return seconds
+  } catch (error) {
+    if (isPassingFailure(error)) begunAnew.add(episodeId)
+    return 0
   }
 }
 
-/** An address of the episode's sound, which works for a while. */
-export const fetchAudioURL = (episodeId: string) =>
-  attributesOf<AudioDownload>(() => Request.post(episodePath(episodeId, 'audio_download')))
-
-/** How far the person has listened. */
-export const fetchPersonEpisodeProgress = (episodeId: string) =>
-  attributesOf<EpisodeProgress>(() => Request.get(episodePath(episodeId, 'person_episode_progress')))
+async function saveProgress(episodeId: string, progress_seconds: number): Promise<void> {
+  if (begunAnew.has(episodeId) && (await fetchPersonEpisodeProgress(episodeId)) > progress_seconds) {
+    begunAnew.add(episodeId)
+  }
+  // The place from before is worth more, until the person has heard as much again.
+  if (begunAnew.has(episodeId)) return
+  await Request.post(episodePath(episodeId, 'record_progress'), { data: { attributes: { progress_seconds } } })
+}
 
 /** Saves how far the person has listened. Nobody waits for it, and a failure is forgotten. */
 export function updatePersonEpisodeProgress(
@@ -43,9 +57,7 @@ export function updatePersonEpisodeProgress(
   status: PlaybackStatus,
   position: number | undefined = status.positionMillis,
 ): void {
-  if (position === undefined) return
-  const data = { attributes: { progress_seconds: Math.floor(position / 1000) } }
-  Request.post(episodePath(episode.id, 'record_progress'), { data }).catch(() => {})
+  if (position !== undefined) saveProgress(episode.id, Math.floor(position / 1000)).catch(() => {})
 }
 
 const PROGRESS_DELAY = 15_000
