@@ -91,17 +91,17 @@ test('a bank account is verified by its deposits or its code, also after a while
   await button(app, 'Verify account').tap()
   await field(app, '6-character code').fill('sm11a')
   await expect(button(app, 'Verify')).toBeDisabled()
-  await field(app, '6-character code').fill('sm11aa')
+  await field(app, '6-character code').fill('sm22bb')
   await button(app, 'Verify').tap()
   await expect(shownWith(app, 'The code provided is incorrect.')).toBeVisible()
-  await field(app, '6-character code').fill('SM11AA')
+  await field(app, '6-character code').fill('sm11aa')
   service.control.disturb({ path: `${givingMethods}/*`, method: 'POST', cut: true, afterWork: true })
   await button(app, 'Verify').tap()
   await expect(shownWith(app, 'Your verified bank account can now be used for giving.')).toBeVisible()
   expect(bodiesTo(service, `${givingMethods}/*`)).toEqual([
     { data: { attributes: { amounts: [32, 45] } } },
     { data: { attributes: { amounts: [32, 45] } } },
-    { data: { attributes: { descriptor_code: 'sm11aa' } } },
+    { data: { attributes: { descriptor_code: 'SM22BB' } } },
     { data: { attributes: { descriptor_code: 'SM11AA' } } },
   ])
 })
