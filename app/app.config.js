@@ -3,6 +3,8 @@ const withAndroidLinks = require('./native/android_links.cjs')
 const withAndroidQueries = require('./native/android_queries.cjs')
 const withAndroidRequests = require('./native/android_requests.cjs')
 const withIosRequests = require('./native/ios_requests.cjs')
+const withCameraInPages = require('./native/camera_in_pages.cjs')
+const withGradleMemory = require('./native/gradle_memory.cjs')
 const otherApps = require('./native/other_apps.cjs')
 const privacyManifests = require('./native/privacy_manifest.cjs')
 
@@ -54,6 +56,8 @@ const commonPlugins = [
   withAndroidLinks,
   withAndroidRequests,
   withIosRequests,
+  withCameraInPages,
+  withGradleMemory,
 ]
 
 function pluginsWithKeys(env) {

@@ -42,6 +42,7 @@ async function generate(settings: Record<string, string>) {
       privacy: read('ios/Kirkway/PrivacyInfo.xcprivacy'),
       project: read('ios/Kirkway.xcodeproj/project.pbxproj'),
       gradle: read('android/app/build.gradle'),
+      gradleSettings: read('android/gradle.properties'),
       shrinking: read('android/app/proguard-rules.pro'),
     }
   } finally {
@@ -91,6 +92,12 @@ test.each<Expectation>([
   ['no question about encryption at each upload', 'info', '<key>ITSAppUsesNonExemptEncryption</key><false/>'],
   ['what data it takes', 'privacy', '<string>NSPrivacyCollectedDataTypeName</string>'],
   ['the icon on iOS', 'files', /AppIcon\.appiconset.App-Icon-1024/],
+  ['memory enough for a release', 'gradleSettings', /^org\.gradle\.jvmargs=-Xmx4096m/m],
+  [
+    'a camera for web pages',
+    'manifest',
+    '<provider android:name="com.reactnativestripesdk.StripeFileProvider" tools:node="remove"/>',
+  ],
   ['the adaptive icon', 'files', /mipmap-xxhdpi.ic_launcher_foreground/],
   ['the dark splash on Android', 'files', /drawable-night-xxhdpi.splashscreen_logo/],
   ['the dark splash on iOS', 'files', /SplashScreenLogo\.imageset.dark_image/],

@@ -178,6 +178,19 @@ test('a link in a sheet above another one leads to its screen', async () => {
   expect(takeFaults()).toEqual([])
 })
 
+test('a page of the church comes above the chat', async () => {
+  const pages = () => screen.container.queryAll(({ type }) => type === 'WebView').length
+  const browser = jest.spyOn(require('expo-web-browser'), 'openBrowserAsync').mockResolvedValue({ type: 'cancel' })
+  openLink('conversations')
+  await reach('Conversations')
+  const before = pages()
+  require('@/core-services/app-state/visit_port').proposeVisit('/serve')
+  await settleUntil(() => browser.mock.calls.length > 0 || pages() > before)
+  // An iPhone shows no window beside that of the chat.
+  expect([browser.mock.calls.length, pages() - before]).toEqual(Platform.OS === 'ios' ? [1, 0] : [0, 1])
+  expect(takeFaults()).toEqual([])
+})
+
 test('a web page is opened anew when the system has taken its memory, or the answer to its form is lost', async () => {
   const pages = () => screen.container.queryAll(({ type }) => type === 'WebView')
   openLink('registrations/profile')

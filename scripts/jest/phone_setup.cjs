@@ -67,6 +67,7 @@ jest.mock('react-native/Libraries/Modal/RCTModalHostViewNativeComponent', () => 
     const [self] = useState({ above: new Set() })
     useEffect(() => {
       if (!visible || Platform.OS !== 'ios') return undefined
+      if (below.above.size > 0) console.error('No window comes beside one that is open.')
       below.above.add(self)
       return () => {
         if (self.above.size > 0) console.error('An empty window stays above the app for good.')

@@ -1,28 +1,51 @@
-import { createContext, useContext, useEffect, useState } from 'react'
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
 import { type ModalProps, Modal as SystemModal } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
 import { useOpenBelowCovers } from './covers'
 
+let windowsAboveApp = 0
+
+/** An iPhone shows no window beside an open one, only inside it. */
+export const isWindowOpen = () => windowsAboveApp > 0
+
 /** The window around this one: whether it is to close, and how it hears of the windows above it. */
-const WindowBelow = createContext({ isClosing: false, countAbove: (_change: 1 | -1) => {} })
+const WindowBelow = createContext({
+  isClosing: false,
+  countAbove(change: 1 | -1) {
+    windowsAboveApp += change
+  },
+})
+
+/** Android knows no such order, and tells nobody when a window has gone. */
+function useCounted(isThere: boolean) {
+  const { countAbove } = useContext(WindowBelow)
+  useEffect(() => {
+    if (!isThere || operatingSystem !== 'ios') return undefined
+    countAbove(1)
+    return () => countAbove(-1)
+  }, [isThere, countAbove])
+}
+
+const ownPlace = { isClosing: false, countAbove() {} }
+
+/** Around a screen that slides up over the others: to the phone that is a window, too. */
+export function WindowScreen({ children }: { children: ReactNode }) {
+  useCounted(true)
+  return <WindowBelow value={ownPlace}>{children}</WindowBelow>
+}
 
 /** A window above the app, drawn under the system bars. It asks to be closed; only the caller closes it. */
 export function PlatformModal({ onDismiss, ...props }: ModalProps) {
-  const below = useContext(WindowBelow)
-  const isWanted = useOpenBelowCovers(props.visible !== false) && !below.isClosing
+  const { isClosing } = useContext(WindowBelow)
+  const isWanted = useOpenBelowCovers(props.visible !== false) && !isClosing
   const [windowsAbove, setWindowsAbove] = useState(0)
   const [countAbove] = useState(() => (change: 1 | -1) => setWindowsAbove((count) => count + change))
 
   // An iPhone that is told to close two windows at once closes the upper one, and leaves the other there, empty, for
-  // good. So the lower one waits until it hears that the upper one has gone. Android closes both, and tells nobody.
+  // good. So the lower one waits until it hears that the upper one has gone.
   const [isThere, setIsThere] = useState(isWanted)
   if (isWanted && !isThere) setIsThere(true)
-  const { countAbove: countThis } = below
-  useEffect(() => {
-    if (!isThere || operatingSystem !== 'ios') return undefined
-    countThis(1)
-    return () => countThis(-1)
-  }, [isThere, countThis])
+  useCounted(isThere)
 
   return (
     <WindowBelow value={{ isClosing: !isWanted, countAbove }}>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { ModalProps } from 'react-native'
 import { BrowserModal } from './browser_modal'
 import { useOpenBelowCovers } from './covers'
@@ -11,3 +11,7 @@ export function PlatformModal(props: ModalProps) {
   // Most windows are never opened, and an empty one costs time when the app starts.
   return wasOpened ? <BrowserModal {...props} visible={isOpen} /> : null
 }
+
+/** A browser shows any number of them. */
+export const isWindowOpen = () => false
+export const WindowScreen = ({ children }: { children: ReactNode }) => children

@@ -1,9 +1,10 @@
 import type { ParamListBase } from '@react-navigation/native'
-import { memo } from 'react'
+import { memo, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { defaultChatNavigationOptions } from '@/app-shell/header_options'
 import { UntrustedUrlHandlerProvider } from '@/app-shell/untrusted_url_handler'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
+import { WindowScreen } from '@/platform/windows/modal'
 import { TabBar } from '../tab-bar/tab_bar'
 import { LoggedInNavigator } from './logged_in_navigator'
 import { screenOf } from './screen_loaders'
@@ -14,6 +15,8 @@ const chatOptions = defaultChatNavigationOptions({
   headerShown: true,
   animation: 'slide_from_bottom',
 })
+
+const inWindow = ({ children }: { children: ReactNode }) => <WindowScreen>{children}</WindowScreen>
 
 /** The tab bar lies outside the stack, so it stays in place while screens come and go. */
 function LoggedInNavigatorScreen() {
@@ -37,7 +40,7 @@ export const UrlNavigator = memo(function UrlNavigator() {
           component={LoggedInNavigatorScreen}
           options={{ headerShown: false, animation: 'none' }}
         />
-        <Stack.Group screenOptions={chatOptions}>
+        <Stack.Group screenOptions={chatOptions} screenLayout={inWindow}>
           <Stack.Screen name="ChatStack" component={screenOf('ChatStack')} options={{ headerShown: false }} />
         </Stack.Group>
       </Stack.Navigator>

@@ -1,18 +1,23 @@
-import { Button, Heading, platformMargin, space, Text } from 'brindo'
+import { Button, Heading, platformMargin, space, Text, useTheme } from 'brindo'
 import { StyleSheet } from 'react-native'
 import { usePromise } from '@/core-services/app-state/use_promise'
 import { useServerInfo } from '@/core-services/live/server_info'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
+import { CoverWindow } from '@/platform/windows/cover_window'
 import { Modal } from '../modal/modal'
+import { SetSystemBarsStyles } from '../system_bars_styles'
 
 /** Covers the app while the service is down. Closing it only asks whether the service is back. */
 export function MaintenanceModeModal() {
   const { status, refetch } = useServerInfo()
   const { resolve: askAgain, isPending } = usePromise(refetch)
   const isDown = status === 'maintenance'
+  const { name } = useTheme()
   useViewTracking('MaintenanceModeModal', isDown)
+  if (!isDown) return null
   return (
-    <Modal visible={isDown} beforeClose={askAgain}>
+    <CoverWindow onBackButton={askAgain}>
+      <SetSystemBarsStyles contentColor={name === 'dark' ? 'light' : 'dark'} />
       <Modal.Content style={styles.notice}>
         <Heading level={2} style={styles.centred}>
           Down for maintenance
@@ -20,7 +25,7 @@ export function MaintenanceModeModal() {
         <Text style={styles.centred}>We'll be right back once the upgrades are complete.</Text>
         <Button text="Try again" disabled={isPending} onPress={askAgain} />
       </Modal.Content>
-    </Modal>
+    </CoverWindow>
   )
 }
 
