@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
+import { dismissAlert, openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
 import {
   benWrites,
   field,
@@ -67,17 +67,18 @@ test('a failed photo waits in its thread for another try, whatever is sent or cl
   await openConversation(app, service, '12')
   await threadPreview(app, 'Who cooks').click()
   await expect(thread).toBeVisible()
-  service.control.disturb({ path: '/v2/files', method: 'POST', status: 500 })
-  await pick(app, 'only copy.jpg', 'fine.jpg')
-  await expect(shown(app, 'Failed to upload. Tap to try again.')).toBeVisible()
+  service.control.disturb({ path: '/v2/files', method: 'POST', status: 500, times: 2 })
+  await pick(app, 'only copy.jpg', 'gone later.jpg')
+  await expect(shownButton(app, 'Upload again')).toHaveCount(2)
+  await pick(app, 'fine.jpg')
   await app.getByRole('img', { name: 'Attached fine.jpg' }).click()
-  await expect(shownButton(app, 'Remove image attachment')).toHaveCount(2)
+  await expect(shownButton(app, 'Remove image attachment')).toHaveCount(3)
   await shownButton(app, 'Send message').click()
   await expect(thread.getByRole('img', { name: 'fine.jpg' })).toHaveCount(1)
-  await expect(shownButton(app, 'Remove image attachment')).toHaveCount(1)
+  await expect(shownButton(app, 'Remove image attachment')).toHaveCount(2)
   await expect(shownButton(app, 'Send message')).toBeDisabled()
 
-  // A browser forgets its files with the page. A phone keeps them.
+  // A browser forgets its files with the page. A phone keeps them, as this does with the first.
   await app.addInitScript((key) => {
     const drafts: string = localStorage[key] ?? '{}'
     localStorage[key] = drafts.replace(/blob:[^"]*/, `${location.origin}/uploads/scenes/only-copy.jpg`)
@@ -86,6 +87,8 @@ test('a failed photo waits in its thread for another try, whatever is sent or cl
   await app.getByRole('tab').first().waitFor()
   await openLink(app, 'conversations/12')
   await threadPreview(app, 'Who cooks').click()
+  await shownButton(app, 'Upload again').last().click()
+  await dismissAlert(app, 'This file is no longer on your phone. Please choose it again.')
   await shownButton(app, 'Upload again').click()
   await shownButton(app, 'Send message').click()
   await expect(thread.getByRole('img', { name: 'only copy.jpg' })).toHaveCount(1)

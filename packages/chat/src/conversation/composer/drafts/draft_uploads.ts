@@ -1,14 +1,15 @@
 import { useState } from 'react'
-import { announce } from '../../../host/host'
+import { announce, showAlert } from '../../../host/host'
 import { type AttachmentUpload, type PickedFile, refusalOf } from '../../../messages/attachments/uploads/picked_files'
-import { useUploadClient } from '../../../messages/attachments/uploads/upload_client'
+import { MissingFile, useUploadClient } from '../../../messages/attachments/uploads/upload_client'
 import { localList } from '../../../service/cache/local_list'
 import { newestApiClient } from '../../../service/cache/published_client'
 import { conversationPath } from '../../../service/conversations/conversation_requests'
 import { changeDraft } from './message_draft'
 import { usePicking } from './picking'
 
-type Outcome = Pick<AttachmentUpload, 'status' | 'id'>
+/** None when the phone no longer has the file, as after a logout. */
+type Outcome = Pick<AttachmentUpload, 'status' | 'id'> | undefined
 
 /** By the place of their draft. An upload may end when its composer has gone, or when there is another one. */
 const uploads = localList<AttachmentUpload>('draftUploads')
@@ -18,11 +19,13 @@ const running = new Map<PickedFile, AbortController>()
 const begun = (file: PickedFile): AttachmentUpload => ({ file, status: 'uploading', uploadedAt: Date.now() })
 
 function settle(place: string, file: PickedFile, outcome: Outcome): void {
-  uploads.change(place, (all) => all.map((one) => (one.file === file ? { ...one, ...outcome } : one)))
-  const attachments = uploads.read(place)
-  if (!attachments.some((one) => one.file === file)) return
-  changeDraft(place, ({ text }) => ({ text, attachments }))
-  if (outcome.status === 'error') announce('Failed to upload')
+  const settled = uploads.read(place).find((one) => one.file === file)
+  if (!settled) return
+  const left = outcome ? [{ ...settled, ...outcome }] : []
+  uploads.change(place, (all) => all.flatMap((one) => (one === settled ? left : [one])))
+  changeDraft(place, ({ text }) => ({ text, attachments: uploads.read(place) }))
+  if (!outcome) showAlert('Oops', 'This file is no longer on your phone. Please choose it again.')
+  else if (outcome.status === 'error') announce('Failed to upload')
 }
 
 interface Uploading {
@@ -54,29 +57,36 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
         data: { data: { type: 'MessageAttachment', attributes: { uploaded_file_id } } },
       })
       return { status: 'success', id: data.id }
-    } catch {
-      return { status: 'error' }
+    } catch (failure) {
+      return failure instanceof MissingFile ? undefined : { status: 'error' }
     } finally {
       running.delete(file)
     }
   }
 
-  function handleFilesAttached(files: PickedFile[]): void {
-    const refusal = refusalOf(files, attachments.length)
+  function isRefused(files: PickedFile[], attached: number): boolean {
+    const refusal = refusalOf(files, attached)
     setErrorMessage(refusal || null)
-    if (refusal) {
-      announce(refusal)
-      return
-    }
+    if (refusal) announce(refusal)
+    return Boolean(refusal)
+  }
+
+  function handleFilesAttached(files: PickedFile[]): void {
+    if (isRefused(files, attachments.length)) return
     change((all) => [...all, ...files.map(begun)])
     uploadAll(files)
   }
+
+  const pick = usePicking(place, handleFilesAttached)
 
   return {
     attachments,
     errorMessage,
     pendingUploads: attachments.some(({ status }) => status === 'uploading'),
-    pick: usePicking(place, handleFilesAttached),
+    pick(open: Parameters<typeof pick>[0]): void {
+      // A photo that is taken without room for it would be lost.
+      if (!isRefused([], attachments.length + 1)) pick(open)
+    },
     uploadAgain({ file }: AttachmentUpload): void {
       if (running.has(file)) return
       change((all) => all.map((one) => (one.file === file ? begun(file) : one)))

@@ -10,11 +10,16 @@ class UploadUri extends ChatUri {
   }
 }
 
+/** The phone can't read it any more. */
+export class MissingFile extends Error {}
+
 export class UploadClient extends Client {
   async uploadFile(file: { uri: string; name: string; type: string }, signal?: AbortSignal): Promise<{ id: string }> {
     const { appendFile, httpFetch } = chatHost()
     const body = new FormData()
-    await appendFile(body, 'file', file)
+    await appendFile(body, 'file', file).catch((cause) => {
+      throw new MissingFile(file.name, { cause })
+    })
     // The platform writes the type, with the form's boundary.
     const { 'Content-Type': _type, ...headers } = this.headers
     const response = await httpFetch(`${this.root}/v2/files`, {
