@@ -14,9 +14,9 @@ import { useKWWMessenger } from './bridge/kww_messenger'
 import { NativeNavigationOptions } from './bridge/native_navigation_options'
 import { ShareSheet } from './bridge/share_sheet'
 import { KeepTypedForm } from './keep_typed_form'
-import { LoaderView } from './loader_view'
 import { parsePageMessage, type WebViewMessage } from './page_messages'
 import { defaultInjectedJavascript } from './page_scripts'
+import { PatientLoader } from './patient_loader'
 import { useDebounceTimer } from './use_debounce_timer'
 import { forgetSignedUrl, useSignedUrl } from './use_signed_url'
 import { useSurroundings } from './use_surroundings'
@@ -161,7 +161,7 @@ export function InterceptingWebView({
           internalPaths,
         )}
         isPrivate={isInGuestMode}
-        renderLoading={() => <LoaderView />}
+        renderLoading={() => <PatientLoader onRetry={openAnew} />}
         renderError={() => (
           <TryAgain
             {...(hasSentForm && { message: UNCONFIRMED })}

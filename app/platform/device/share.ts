@@ -13,6 +13,10 @@ export async function share(content: ShareContent): Promise<ShareResult> {
           { message: textToShare(content), ...(title && { title }) },
           title ? { dialogTitle: title } : {},
         )
-      : await Share.share({ message: message ?? '', ...(url && { url }) }, subject ? { subject } : {})
+      : // An empty text would go along with the link.
+        await Share.share(
+          url ? { url, ...(message && { message }) } : { message: message ?? '' },
+          subject ? { subject } : {},
+        )
   return { action: shared.action === Share.dismissedAction ? 'dismissedAction' : 'sharedAction' }
 }

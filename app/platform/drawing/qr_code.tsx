@@ -16,7 +16,15 @@ interface QRCodeProps {
 /** Tests read the value from the test id of the picture "QR code". */
 export function QRCode({ value, size, color = 'black', backgroundColor = 'white', ...logo }: QRCodeProps) {
   return (
-    <View accessible role="img" aria-label="QR code" testID={value} style={{ width: size, height: size }}>
+    <View
+      accessible
+      role="img"
+      aria-label="QR code"
+      // White on black, scanners don't know it.
+      accessibilityIgnoresInvertColors
+      testID={value}
+      style={{ width: size, height: size }}
+    >
       {/* The library throws at an empty text. */}
       {value !== '' && <Drawing value={value} size={size} color={color} backgroundColor={backgroundColor} {...logo} />}
     </View>

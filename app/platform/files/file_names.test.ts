@@ -4,6 +4,7 @@ test.each([
   ['Giving 2024.pdf', 'Giving 2024.pdf'],
   ['../../x.csv', '.._.._x.csv'],
   ['..\\x\u0000.csv', '.._x_.csv'],
+  ['Statement: 2024.pdf', 'Statement_ 2024.pdf'],
   ['..', 'file'],
   ['', 'file'],
   [`${'é'.repeat(200)}.csv`, `${'é'.repeat(56)}.csv`],

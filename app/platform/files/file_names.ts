@@ -4,9 +4,9 @@ export const getExtension = (name: string): string | undefined => /\.([^.]+)$/.e
 /** Phones allow a name 255 bytes, and a character may take four. */
 const MOST_CHARACTERS = 60
 
-/** A name from outside as one name inside a folder, whatever it holds. */
+/** A name from outside as one name inside a folder, whatever it holds. Android takes a colon for the end of a scheme. */
 export function oneFileName(name: string): string {
-  const plain = name.replace(/[/\\\p{Cc}]/gu, '_')
+  const plain = name.replace(/[/\\:\p{Cc}]/gu, '_')
   if (/^\.*$/.test(plain)) return 'file'
   // Its end is kept, since that tells the file's type.
   return new TextEncoder().encode(plain).length > 4 * MOST_CHARACTERS

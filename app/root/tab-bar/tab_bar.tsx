@@ -1,7 +1,7 @@
 import { tabBarHeight } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { memo } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { useAVPlayerIsVisible } from '@/app-shell/audio-player/av_player_context'
 import { firstScreenAhead } from '@/core-services/app-state/first_screen_signal'
 import { proposeVisit, useNavigationState } from '@/core-services/app-state/visit_port'
@@ -43,7 +43,8 @@ export function TabBar() {
       <AVMiniPlayer style={!hasTabs && aboveEdge} />
       {hasTabs && (
         <View
-          accessibilityRole="tablist"
+          // VoiceOver calls its buttons tabs only inside of this.
+          accessibilityRole={Platform.OS === 'ios' ? 'tabbar' : 'tablist'}
           style={[styles.tabs, { backgroundColor: surface0, borderTopColor: borderContrastLow }, aboveEdge]}
         >
           {tabs.map(({ position, uri, icon, label }) => (

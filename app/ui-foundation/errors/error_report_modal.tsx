@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { PersonStore } from '@/core-services/session/person_store'
-import { useSafeAreaInsets } from '@/platform/device/display'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '../modal/modal'
@@ -31,7 +30,6 @@ function withErrorInformation(comments: string, error: unknown): string {
 
 /** Lets the person tell what went wrong. The report is attached to the last crash. */
 export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps) {
-  const { top } = useSafeAreaInsets()
   const address = knownEmail()
   const [typedEmail, setTypedEmail] = useState('')
   const [comments, setComments] = useState('')
@@ -66,7 +64,7 @@ export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps
         }
       />
       <Modal.Content>
-        <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={styles.fill}>
+        <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
           <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
             {!address && (
               <Input

@@ -50,6 +50,7 @@ export function Barcode({
   const canvasWidth = modules.length * width
   return (
     <View
+      accessibilityIgnoresInvertColors
       style={[styles.block, { paddingHorizontal: Math.max(PADDING, QUIET_ZONE * width), backgroundColor: background }]}
     >
       <Svg testID="barcode" width={canvasWidth} height={height}>

@@ -1,11 +1,10 @@
-import { Input, platformMargin, space } from 'brindo'
+import { Input, platformMargin } from 'brindo'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { track } from '@/core-services/monitoring/product_analytics'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
-import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
@@ -25,7 +24,6 @@ interface EmailModalProps {
 /** What was typed stays until it is sent, also while the sheet is closed. */
 export function EmailModal({ show, person, onClose }: EmailModalProps) {
   const replyAddress = getContactEmail(useCurrentPerson().emails)
-  const headerHeight = useHeaderHeight()
   const [message, setMessage] = useState('')
   // Over a page without any form the question would only puzzle.
   useUnsavedChanges(show ? message : '')
@@ -58,7 +56,7 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
     <Modal visible={show} onClose={onClose}>
       <Modal.Header title={contactTitle(person)} headerRight={sendButton} />
       <SendingForm of={sending}>
-        <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight + space(2)} style={styles.fill}>
+        <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
           <Input
             multiline
             scrollEnabled

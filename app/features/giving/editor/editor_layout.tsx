@@ -1,6 +1,6 @@
 import { Heading, Icon, platformMargin, space, Text, useIsCramped, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import { Platform, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { LottieLoader } from '@/ui-foundation/lottie_loader'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -52,7 +52,8 @@ export function SelectControl({ label, text, icon, isError, onPress, style }: Se
   const isCramped = useIsCramped()
   return (
     <TouchableOpacity
-      accessibilityRole="combobox"
+      // VoiceOver has no word for a combobox.
+      accessibilityRole={Platform.OS === 'ios' ? 'button' : 'combobox'}
       accessibilityLabel={label}
       accessibilityValue={{ text }}
       onPress={onPress}
