@@ -1,5 +1,4 @@
 import { Badge, Icon, platformMargin, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
-import { fade } from 'brindo/color-shades'
 import type { ReactNode } from 'react'
 import {
   type StyleProp,
@@ -11,7 +10,6 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { LinearGradient } from '@/platform/drawing/linear_gradient'
 import { ItemSeparator } from './item_separator'
 
 type OptionRowProps = {
@@ -77,12 +75,13 @@ function OptionRow({
   titleStyle,
   titleProps,
 }: OptionRowProps) {
-  const { legacySurface0, legacySurface1, surface1, textSuccess, iconContrastLow } = useTheme()
+  const { legacySurface0, legacySurface1, textSuccess, iconContrastLow } = useTheme()
   const isCramped = useIsCramped()
-  const isBadgeBeside = unverified && !isCramped
+  const hasChevron = menu && operatingSystem !== 'android'
+  const markWidth = selected ? CHECKMARK_WIDTH : hasChevron ? MARK_SIZE : 0
   return (
     <View style={[styles.row, { backgroundColor: selected ? legacySurface1 : legacySurface0 }, style]}>
-      <View style={[styles.texts, isBadgeBeside && !selected && styles.besideUnverified]}>
+      <View style={styles.texts}>
         <View style={styles.nameRow}>
           {icon && <View style={styles.icon}>{icon}</View>}
           <Text
@@ -100,39 +99,28 @@ function OptionRow({
         )}
         {unverified && isCramped && <Badge theme="error">Unverified</Badge>}
       </View>
-      {isBadgeBeside && <UnverifiedBadge fadeColor={selected || style ? legacySurface1 : surface1} />}
+      {unverified && !isCramped && (
+        <Badge theme="error" style={{ marginLeft: 8, marginRight: UNVERIFIED_MARGIN - platformMargin - markWidth }}>
+          Unverified
+        </Badge>
+      )}
       {selected && (
         <Icon
           name="general#check"
           testID="checkmark"
-          size={16}
+          size={MARK_SIZE}
           style={[styles.checkmark, { color: textSuccess }, description && styles.checkmarkAtTop]}
         />
       )}
-      {menu && operatingSystem !== 'android' && (
-        <Icon name="general#right-chevron" size={16} style={{ color: iconContrastLow }} />
-      )}
+      {hasChevron && <Icon name="general#right-chevron" size={MARK_SIZE} style={{ color: iconContrastLow }} />}
     </View>
   )
 }
 
-/** Lies over the end of a long name, which fades out under it. */
-function UnverifiedBadge({ fadeColor }: { fadeColor: string }) {
-  return (
-    <LinearGradient
-      colors={[fade(fadeColor, 0), fadeColor]}
-      locations={[0, 0.1]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 0 }}
-      style={styles.unverified}
-    >
-      <Badge theme="error">Unverified</Badge>
-    </LinearGradient>
-  )
-}
-
-/** Room for the check mark at the right of the badge. */
-const unverifiedMargin = 45
+const MARK_SIZE = 16
+const CHECKMARK_WIDTH = 20 + MARK_SIZE
+/** The badges stand below each other, whichever mark follows them. */
+const UNVERIFIED_MARGIN = 45
 
 const styles = StyleSheet.create({
   row: {
@@ -144,22 +132,11 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   texts: { flex: 1, minHeight: 32, alignItems: 'flex-start', justifyContent: 'center' },
-  // The name ends where the badge does.
-  besideUnverified: { marginRight: unverifiedMargin - platformMargin },
   nameRow: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
   icon: { width: 32, marginRight: 12, alignItems: 'center' },
   name: { flexShrink: 1 },
   nameAboveDescription: { fontWeight: '600' },
   description: { marginTop: 8 },
-  unverified: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    right: unverifiedMargin,
-    justifyContent: 'center',
-    alignItems: 'center',
-    paddingLeft: 32,
-  },
-  checkmark: { height: 24, paddingTop: 4, marginLeft: 20 },
+  checkmark: { height: 24, paddingTop: 4, marginLeft: CHECKMARK_WIDTH - MARK_SIZE },
   checkmarkAtTop: { alignSelf: 'flex-start', marginTop: 0 },
 })

@@ -60,7 +60,11 @@ export function SelectControl({ label, text, icon, isError, onPress, style }: Se
       style={[controlShape, style, isCramped && { flexBasis: 'auto' }]}
     >
       {icon}
-      <Text numberOfLines={isCramped ? undefined : 1} style={[styles.text, isError && { color: textError }]}>
+      <Text
+        numberOfLines={isCramped ? undefined : 1}
+        ellipsizeMode="middle"
+        style={[styles.text, isError && { color: textError }]}
+      >
         {text}
       </Text>
       <Icon name="general#down-chevron" size={14} style={{ color: iconContrastLow }} />

@@ -35,6 +35,8 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
           title="Payment method"
           buttonText={option ? (paymentMethodInfo(org, option)?.name ?? '') : 'Select a payment method'}
           textStyle={mustBeVerified && { color: textError }}
+          // The digits at the end tell two accounts of one bank apart.
+          ellipsizeMode="middle"
           image={option && <PaymentOptionIcon option={option} />}
           onPress={open}
         />

@@ -1,7 +1,8 @@
 import { Heading, Select, type SelectProps, space } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 
-interface SelectionButtonProps extends Pick<SelectProps, 'image' | 'onPress' | 'disabled' | 'textStyle'> {
+interface SelectionButtonProps
+  extends Pick<SelectProps, 'image' | 'onPress' | 'disabled' | 'textStyle' | 'ellipsizeMode'> {
   title?: string
   buttonText: string
 }

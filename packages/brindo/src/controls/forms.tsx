@@ -14,7 +14,7 @@ import { Icon, type IconType } from '../icons/icon'
 import type { Optional } from '../optional'
 import { fontFamily } from '../text/font_family'
 import { NativeTextInput } from '../text/native_text_input'
-import { Heading, Text } from '../text/typography'
+import { Heading, Text, type TextProps } from '../text/typography'
 import { useTheme } from '../theme/theme_context'
 
 export type InputProps = ComponentProps<typeof TextInput> &
@@ -67,6 +67,8 @@ export type SelectProps = Optional<{
   iconStyle: StyleProp<TextStyle>
   image: ReactNode
   textStyle: StyleProp<TextStyle>
+  /** Where a long title is cut. */
+  ellipsizeMode: TextProps['ellipsizeMode']
   style: StyleProp<ViewStyle>
   disabled: boolean
   accessibilityLabel: string
@@ -111,6 +113,7 @@ export function Select(props: SelectProps) {
         )}
         <Text
           numberOfLines={isCramped ? undefined : 1}
+          ellipsizeMode={props.ellipsizeMode}
           style={[styles.choice, disabled && { color: text4 }, props.textStyle]}
         >
           {title || noTitle}
