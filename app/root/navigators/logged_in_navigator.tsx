@@ -20,7 +20,8 @@ import {
 import { withScreens } from './screen_loaders'
 
 const Stack = createNativeStackNavigator<ParamListBase>()
-const screenOptions = defaultNavigationOptions({})
+// Without any title a header, and the way back to it, would read the route's name.
+const screenOptions = defaultNavigationOptions({ title: '' })
 
 const GivingConfiguredGuard = lazyScreen(loadGivingGuard)
 const MyGivingLoggedInGuard = guardedBy(LoggedInGuard, GivingConfiguredGuard)

@@ -20,52 +20,49 @@ interface RouteSettings {
 /** Takes only routes that have their parameters in `routes.ts` and their screen in `screen_loaders.ts`. */
 export type Routes = Partial<Record<RouteName & ScreenName, RouteSettings>>
 
-const untitled = { title: '' } satisfies ScreenOptions
 const noAnimation = { animation: 'none' } satisfies ScreenOptions
 
 const titled = (title: string, options?: ScreenOptions): RouteSettings => ({ options: { title, ...options } })
 const plain: RouteSettings = {}
-const withoutTitle: RouteSettings = { options: untitled }
 const withButtons: RouteSettings = { options: withHeaderRight({}) }
-const withButtonsAlone: RouteSettings = { options: withHeaderRight(untitled) }
-const fullHeight: RouteSettings = { options: { ...untitled, ...hideBottomDrawer } }
+const fullHeight: RouteSettings = { options: hideBottomDrawer }
 const wholeScreen: RouteSettings = { options: { ...hideNavBar, ...hideBottomDrawer } }
 
 /** The person's own pages have no button that leads there. */
 const me: RouteSettings = { options: defaultNavigationOptions(withHeaderRight({ title: 'Me', hideProfile: true })) }
 
-const customPage = { options: { ...withHeaderRight(untitled), headerShown: false } }
+const customPage = { options: { ...withHeaderRight({}), headerShown: false } }
 
 /** For members and guests. */
 export const guestRoutes = {
   InitialScreen: { options: { ...hideNavBar, ...noAnimation } },
-  ChurchHome: { options: () => withHeaderRight({ ...untitled, ...homeHeader() }) },
+  ChurchHome: { options: () => withHeaderRight(homeHeader()) },
   CustomPage: { ...customPage, getId: ({ params }) => String({ slug: 'CustomPage', ...params }.slug) },
   CustomPageAlt: customPage,
   TabBarOverflow: { options: withHeaderRight({ title: 'More...' }) },
   MyKirkway: me,
   MyKirkwaySubscreen: me,
-  Groups: withButtonsAlone,
-  GroupTypeDetail: withoutTitle,
+  Groups: withButtons,
+  GroupTypeDetail: plain,
   GroupDetailNonMember: { options: { ...hideNavBar, ...hideBottomDrawer, headerTransparent: true } },
   GroupEventsListNonMember: plain,
-  GroupEventDetail: { options: hideBottomDrawer },
-  FormWebview: withoutTitle,
-  FormVerification: withoutTitle,
-  Sermons: plain,
-  SermonsRoot: withoutTitle,
-  Channel: withoutTitle,
-  Series: withoutTitle,
-  SeriesList: withoutTitle,
+  GroupEventDetail: fullHeight,
+  FormWebview: plain,
+  FormVerification: plain,
+  Sermons: titled('Sermons'),
+  SermonsRoot: plain,
+  Channel: plain,
+  Series: plain,
+  SeriesList: plain,
   Episode: fullHeight,
-  EpisodeList: withoutTitle,
+  EpisodeList: plain,
   EpisodeDeeplink: fullHeight,
   EpisodeNotesDeeplink: fullHeight,
   LatestEpisode: fullHeight,
   LatestNotes: fullHeight,
   LatestEpisodeDeeplink: fullHeight,
   LatestNotesDeeplink: fullHeight,
-  Calendar: withButtons,
+  Calendar: { options: withHeaderRight({ title: 'Calendar' }) },
   CalendarEventDetail: fullHeight,
   Registrations: withButtons,
   RegistrationsEvents: titled('Events'),
@@ -81,44 +78,44 @@ export const guestRoutes = {
 
 /** What guests may open besides, in a church that takes donations. */
 export const guestGivingRoutes = {
-  Giving: withButtonsAlone,
-  GuestGivingDetail: withButtonsAlone,
-  GivingTo: withoutTitle,
+  Giving: withButtons,
+  GuestGivingDetail: withButtons,
+  GivingTo: plain,
 } satisfies Routes
 
 export const signedInRoutes = {
-  Directory: withButtons,
+  Directory: { options: withHeaderRight({ title: 'Directory' }) },
   DirectoryEdit: titled('Profile and settings'),
   DirectoryView: titled('Directory'),
-  DirectoryProfile: withoutTitle,
+  DirectoryProfile: plain,
   DirectoryHouseholdProfile: { options: hideNavBar },
   Notifications: titled('Notifications'),
-  Notification: withoutTitle,
+  Notification: plain,
   GroupJoinDetail: { options: hideNavBar },
   GroupEventEncryptedRSVP: { options: noAnimation },
   GroupDigestSubscriptionToken: { options: { headerShown: false, ...noAnimation } },
   FullGroupAbout: plain,
   GroupAttendanceListView: titled('Attendance report'),
-  GroupDetailMemberStack: withButtonsAlone,
-  GroupDetailMemberTab: withButtonsAlone,
-  FullGroupMembersList: { ...withButtonsAlone, initialParams: { tab: 'members' } },
+  GroupDetailMemberStack: withButtons,
+  GroupDetailMemberTab: withButtons,
+  FullGroupMembersList: { ...withButtons, initialParams: { tab: 'members' } },
   GroupsProfile: titled('My Groups'),
   Checkins: { options: withHeaderRight({ title: 'Check in' }) },
-  CheckInsEventHouseholdForm: titled('', noAnimation),
-  CheckInGroupsIndex: titled('', noAnimation),
+  CheckInsEventHouseholdForm: { options: noAnimation },
+  CheckInGroupsIndex: { options: noAnimation },
   CheckInGroupDetail: titled('Check in', noAnimation),
-  CheckInsHouseholdsList: withoutTitle,
+  CheckInsHouseholdsList: plain,
   PreCheckGroupDetail: titled('Check in', noAnimation),
   CheckInsAnnouncement: withButtons,
   HouseholdNotAvailable: titled('Households'),
   HouseholdDetail: titled('Households'),
-  CalendarEventRequestForm: withoutTitle,
+  CalendarEventRequestForm: plain,
   RegistrationsProfile: titled('Events'),
   RegistrationWebview: fullHeight,
   Profile: titled('Profile and settings'),
   AccessTokenDetails: { options: { headerTitle: 'Access token' } },
   AccessTokenAuthV2: { options: { headerTitle: 'Access token Auth V2' } },
-  MyNotes: withoutTitle,
+  MyNotes: plain,
   MyNotesDetail: fullHeight,
   DeleteUserAccount: wholeScreen,
   ProfileEdit: titled('Profile and settings'),
@@ -144,7 +141,7 @@ export const signedInRoutes = {
   ServicesSchedulingRequest: titled('Plan detail', hideBottomDrawer),
   ServicesSchedulingRequestPickAndChoose: titled('My schedule'),
   ServicesBlockoutNotifications: titled('My schedule'),
-  ServicesMessage: withoutTitle,
+  ServicesMessage: plain,
   Didivizo: me,
   MyKirkwaySchedule: titled('My schedule'),
   ServicesFullSchedule: titled('My schedule'),
@@ -155,11 +152,11 @@ export const signedInRoutes = {
 
 /** Inside one of the person's groups, which the parameter `group_id` names. */
 export const memberGroupRoutes = {
-  GroupApplicationsList: withoutTitle,
-  GroupApplicationDetail: withoutTitle,
-  FullGroupPastEventsList: withoutTitle,
+  GroupApplicationsList: plain,
+  GroupApplicationDetail: plain,
+  FullGroupPastEventsList: plain,
   GroupEmailMembers: titled('Email group', hideBottomDrawer),
-  GroupMembershipDetail: withoutTitle,
+  GroupMembershipDetail: plain,
   GroupResourceDetail: fullHeight,
   MyGroupEventDetail: fullHeight,
 } satisfies Routes
@@ -190,7 +187,7 @@ export const myGivingRoutes = {
   FullPledgesList: titled('Pledges'),
   PaymentMethodsList: titled('Payment methods'),
   MyPaymentMethodsList: titled('Payment methods'),
-  PaymentMethodDetail: withoutTitle,
+  PaymentMethodDetail: plain,
 } satisfies Routes
 
 export const openRoutes = {

@@ -11,6 +11,7 @@ import { HeaderIconButton, ICON_SIZE } from './header_icon_button'
 import type { PosterMotion } from './poster_motion'
 
 const onAndroid = operatingSystem === 'android'
+const ROW_HEIGHT = onAndroid ? 56 : 44
 
 export type FixedHeaderBarProps = {
   /** The title that fades in while the poster fades out. */
@@ -37,11 +38,14 @@ export function FixedHeaderBar({
 }: FixedHeaderBarProps & { height: number; motion: PosterMotion }) {
   const canGoBack = useCanGoBack()
   const backdrop = useMemo(() => ({ opacity: motion.backdropOpacity }), [motion.backdropOpacity])
+  const row = [styles.row, { height: Math.min(height, ROW_HEIGHT) }]
+  // An iPhone on its side has a bar that is lower than its buttons: they may hang out of it, but not out of the screen.
+  const buttons = [row, styles.buttons, height < ROW_HEIGHT && styles.hanging]
   return (
     <View style={[styles.bar, { height }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: motion.titleOpacity }, style]}>
         <HeaderGradient style={[styles.title, onAndroid && { paddingLeft: hideBackButton ? platformMargin : 72 }]}>
-          <View style={styles.row}>
+          <View style={row}>
             <Text numberOfLines={1} maxFontSizeMultiplier={maxHeaderFontSizeMultiplier} style={styles.titleText}>
               {name}
             </Text>
@@ -50,11 +54,11 @@ export function FixedHeaderBar({
       </Animated.View>
       <HeaderButtonBorderOpacityContext value={backdrop}>
         {canGoBack && !hideBackButton && (
-          <View style={[styles.row, styles.buttons, styles.left]}>
+          <View style={[buttons, styles.left]}>
             <BackButton withAnimatedBackground={!hideButtonBackground} isOnPicture={Boolean(headerVisual)} />
           </View>
         )}
-        {headerRight && <View style={[styles.row, styles.buttons, styles.right]}>{headerRight}</View>}
+        {headerRight && <View style={[buttons, styles.right]}>{headerRight}</View>}
       </HeaderButtonBorderOpacityContext>
     </View>
   )
@@ -88,7 +92,7 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 100 },
   title: { justifyContent: 'flex-end', alignItems: onAndroid ? 'flex-start' : 'center' },
   /** What of the bar lies below the clock: title and buttons share its middle. */
-  row: { height: onAndroid ? 56 : 44, justifyContent: 'center' },
+  row: { justifyContent: 'center' },
   titleText: {
     width: 220,
     color: 'white',
@@ -97,6 +101,7 @@ const styles = StyleSheet.create({
     textAlign: onAndroid ? 'left' : 'center',
   },
   buttons: { position: 'absolute', bottom: 0, zIndex: 100 },
+  hanging: { justifyContent: 'flex-start' },
   left: { left: 0, paddingHorizontal: platformMargin - 8 },
   right: { right: 0, paddingHorizontal: platformMargin, alignItems: 'flex-end' },
 })

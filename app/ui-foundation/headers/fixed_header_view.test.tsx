@@ -6,14 +6,18 @@ import { announceNavigationChange, navigationRef } from '@/core-services/app-sta
 import { FixedHeaderView } from './fixed_header_view'
 import { posterHeightFor, posterRanges } from './poster_motion'
 
+const upright = { width: 390, height: 844 }
+const onItsSide = { width: 844, height: 390 }
+
 test.each([
-  { width: 390, wanted: undefined, height: 219, fading: [40, 179] },
-  { width: 390, wanted: 292, height: 292, fading: [40, 252] },
-  { width: 390, wanted: 30, height: 80, fading: [40, 40] },
+  { window: upright, wanted: undefined, height: 219, fading: [40, 179] },
+  { window: upright, wanted: 292, height: 292, fading: [40, 252] },
+  { window: upright, wanted: 30, height: 80, fading: [40, 40] },
   // The animation library fails on a range that runs backwards.
-  { width: 390, wanted: 60, height: 60, fading: [40, 40] },
-])('a poster of $wanted in a window $width wide is $height high', ({ width, wanted, height, fading }) => {
-  expect(posterHeightFor(width, wanted)).toBe(height)
+  { window: upright, wanted: 60, height: 60, fading: [40, 40] },
+  { window: onItsSide, wanted: undefined, height: 195, fading: [40, 155] },
+])('a poster of $wanted in a window of $window is $height high', ({ window, wanted, height, fading }) => {
+  expect(posterHeightFor(window, wanted)).toBe(height)
   expect(posterRanges(height).titleOpacity).toEqual([fading, [0, 1]])
 })
 

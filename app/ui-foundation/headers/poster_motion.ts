@@ -6,13 +6,13 @@ import type { AnimatedNumber } from './header_button_border_opacity'
 /** Scrolled this far, the poster begins to fade. */
 const fadeStart = 40
 
-/** A poster of 16 by 9, unless the screen wants another height. */
-export function posterHeightFor(windowWidth: number, wanted?: number): number {
-  const height = wanted || Math.floor(windowWidth * 0.5625)
+/** A poster of 16 by 9, unless the screen wants another height. On a phone's side it leaves room for the content. */
+export function posterHeightFor(window: { width: number; height: number }, wanted?: number): number {
+  const height = Math.min(wanted || Math.floor(window.width * 0.5625), Math.floor(window.height / 2))
   return height > 40 ? height : 80
 }
 
-export const useTransitionPosterHeight = (wanted?: number) => posterHeightFor(useWindowDimensions().width, wanted)
+export const useTransitionPosterHeight = (wanted?: number) => posterHeightFor(useWindowDimensions(), wanted)
 
 type Range = [from: number, to: number]
 

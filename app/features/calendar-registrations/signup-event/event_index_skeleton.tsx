@@ -1,13 +1,13 @@
-import { platformMargin, Skeleton, space, useTheme } from 'brindo'
+import { Skeleton, space } from 'brindo'
+import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
+import { PosterSkeleton } from '@/ui-foundation/headers/poster_skeleton'
 
 const SectionTitle = () => <Skeleton.Rect width={224} height={20} marginTop={space(2)} />
 
-export function EventIndexSkeleton() {
-  const { surface0 } = useTheme()
-  return (
-    <Skeleton style={{ flex: 1, overflow: 'hidden', backgroundColor: surface0 }}>
-      <Skeleton.Rect aspectRatio={16 / 9} borderRadius={0} />
-      <Skeleton.Column gap={space(1.5)} padding={platformMargin}>
+export const EventIndexSkeleton = () => (
+  <FixedHeaderView headerVisual={<PosterSkeleton />}>
+    <Skeleton>
+      <Skeleton.Column gap={space(1.5)}>
         <Skeleton.Rect width={224} height={24} />
         <Skeleton.Rect width={88} height={20} />
         <SectionTitle />
@@ -19,5 +19,5 @@ export function EventIndexSkeleton() {
         <Skeleton.Paragraph lines={2} />
       </Skeleton.Column>
     </Skeleton>
-  )
-}
+  </FixedHeaderView>
+)

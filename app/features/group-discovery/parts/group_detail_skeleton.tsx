@@ -1,6 +1,7 @@
 import { platformMargin, Skeleton, space } from 'brindo'
 import type { ReactNode } from 'react'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
+import { PosterSkeleton } from '@/ui-foundation/headers/poster_skeleton'
 import { Screen } from './screen'
 
 type Graphic = 'circle' | 'square'
@@ -17,9 +18,8 @@ export function GroupDetailSkeleton({ member, graphic }: { member?: boolean; gra
   )
 }
 
-// The page has no header of the stack's: its own frame brings the way back.
 const PublicPageSkeleton = () => (
-  <FixedHeaderView headerVisual={<PictureSkeleton />}>
+  <FixedHeaderView headerVisual={<PosterSkeleton />}>
     <Skeleton>
       <Skeleton.Column gap={space(3)}>
         <Skeleton.Rect width={172} height={32} />
@@ -49,12 +49,6 @@ const PublicPageSkeleton = () => (
       </Skeleton.Column>
     </Skeleton>
   </FixedHeaderView>
-)
-
-const PictureSkeleton = () => (
-  <Skeleton>
-    <Skeleton.Rect width="100%" aspectRatio={16 / 9} borderRadius={0} />
-  </Skeleton>
 )
 
 const Section = ({ children }: { children: ReactNode }) => (
