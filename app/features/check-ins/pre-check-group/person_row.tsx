@@ -50,7 +50,7 @@ export function PersonRow({ person, standing, tab, onShowCode }: PersonRowProps)
   )
 }
 
-/** It only looks like one: the whole row is pressed. Grown without end, it would leave the name no room. */
+/** It only looks like one: the whole row is pressed. Where it would leave the name no room, it goes below. */
 function ShowBarCodeButton({ securityCodes }: { securityCodes: string[] }) {
   const { borderContrastHigh } = useTheme()
   return (
@@ -60,7 +60,7 @@ function ShowBarCodeButton({ securityCodes }: { securityCodes: string[] }) {
       style={[styles.codeBox, styles.besideName, { borderColor: borderContrastHigh }]}
     >
       {securityCodes.map((code) => (
-        <Text key={code} maxFontSizeMultiplier={1.3} style={styles.code}>
+        <Text key={code} style={styles.code}>
           {code}
         </Text>
       ))}

@@ -19,7 +19,7 @@ const EVENT_COUNT = 28
 
 export const MemberAttendances = (props: MemberAttendancesProps) => (
   <PersonSection title="Attendance">
-    <Loaded what="the attendance" icon="groups" loading={<Text>Loading...</Text>}>
+    <Loaded what="the attendance" icon="groups" loading={<Text style={styles.room}>Loading...</Text>}>
       <Attendances {...props} />
     </Loaded>
   </PersonSection>
@@ -57,5 +57,7 @@ function Attendances({ groupId, personId, joinedAt }: MemberAttendancesProps) {
 }
 
 const styles = StyleSheet.create({
+  // For half a year of weekly meetings: so the settings below stay where they are.
+  room: { minHeight: 200 },
   block: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space(2), marginHorizontal: -space(1) },
 })

@@ -30,7 +30,9 @@ export type ActionBarProps = Optional<{
 export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...props }: ActionBarProps) {
   const { surface1, borderContrastLow } = useTheme()
   const texts = [props.message, props.infoText, props.linkText].filter(Boolean).length
-  const isStacked = useIsCramped(texts > 1 ? 320 : undefined) && !!buttonText && texts > 0
+  // Beside "Waitlist available" the smallest phones have no room for a word such as "Registration".
+  const isWide = texts > 1 || (buttonText?.length ?? 0) > 15
+  const isStacked = useIsCramped(isWide ? 321 : undefined) && !!buttonText && texts > 0
   const barStyle: StyleProp<ViewStyle> = [
     {
       flexDirection: 'row',

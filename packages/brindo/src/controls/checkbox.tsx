@@ -34,7 +34,8 @@ export type CheckboxProps = Optional<{
 
 /** The caller keeps whether it is checked. */
 export function Checkbox({ checked = false, disabled = false, iconProps, style, ...props }: CheckboxProps) {
-  const { textSuccess, tint5 } = useTheme()
+  const { textSuccess, iconContrastHigh, tint5 } = useTheme()
+  const color = checked ? textSuccess : disabled ? tint5 : iconContrastHigh
   const press = props.onPress ?? (() => props.onCheckedChange?.(!checked))
 
   return (
@@ -61,7 +62,7 @@ export function Checkbox({ checked = false, disabled = false, iconProps, style, 
             size={iconProps?.size ?? 24}
             type={iconProps?.type}
             solid={iconProps?.solid}
-            style={[{ marginRight: space(1.5), color: checked ? textSuccess : tint5 }, iconProps?.style]}
+            style={[{ marginRight: space(1.5), color }, iconProps?.style]}
           />
           {props.label}
         </View>

@@ -70,8 +70,7 @@ interface FormCheckboxProps {
 }
 
 function FormCheckbox({ children, ...box }: FormCheckboxProps) {
-  const { textSuccess, tint5 } = useTheme()
-  const color = box.checked && !box.disabled ? textSuccess : tint5
+  const { tint5 } = useTheme()
   return (
     <Checkbox
       {...box}
@@ -80,7 +79,7 @@ function FormCheckbox({ children, ...box }: FormCheckboxProps) {
         name: box.checked ? 'square-check' : 'square',
         solid: box.checked,
         size: 24,
-        style: { color },
+        style: box.disabled && { color: tint5 },
       }}
       label={<View style={styles.label}>{children}</View>}
     />

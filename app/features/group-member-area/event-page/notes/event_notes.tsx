@@ -15,6 +15,8 @@ interface NoteButtonsProps {
 }
 
 const badgeText = { paddingRight: space(1) }
+/** A list that scrolls takes no touches beside its buttons. */
+const forFinger = { minHeight: 44 }
 
 /** The leaders' notes on an event's page. */
 export function EventNotes({ event }: { event: GroupEvent }) {
@@ -44,6 +46,7 @@ function NotesList({ event, onOpen }: NoteButtonsProps) {
       {isMissing && (
         <Button
           badge
+          style={forFinger}
           textStyle={badgeText}
           icon="general#plus"
           text="Add note"
@@ -54,6 +57,7 @@ function NotesList({ event, onOpen }: NoteButtonsProps) {
         <Button
           key={entry.note.id}
           badge
+          style={forFinger}
           textStyle={badgeText}
           text={entry.label}
           {...(entry.avatarUrl ? { avatarUrl: entry.avatarUrl } : { icon: 'general#outlined-notes' })}
