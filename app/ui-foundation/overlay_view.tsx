@@ -2,6 +2,7 @@ import { useTheme } from 'brindo'
 import { fade } from 'brindo/color-shades'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useCovered } from '@/platform/device/covered'
 import { LottieLoader } from './lottie_loader'
 
 type OverlayViewProps = {
@@ -15,9 +16,12 @@ type OverlayViewProps = {
 /** Lays the loader over its children while they load. */
 export function OverlayView({ isVisible = false, timed, style, overlayStyle, children }: OverlayViewProps) {
   const { surface0 } = useTheme()
+  const covered = useCovered(isVisible)
   return (
     <View style={[styles.container, { backgroundColor: surface0 }, style]}>
-      {children}
+      <View {...covered} style={styles.container}>
+        {children}
+      </View>
       {isVisible && <LoaderOverlay timed={timed} style={overlayStyle} />}
     </View>
   )

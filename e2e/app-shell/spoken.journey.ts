@@ -1,6 +1,6 @@
 import { benWrites, field, longPress, message, openConversation, pathOf, send } from '../chat/message_steps.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, button, checkbox, input, lastButton, link, openLink, radio, shown, tab } from '../steps.ts'
+import { alert, answerAlert, button, checkbox, input, lastButton, link, openLink, radio, shown, tab } from '../steps.ts'
 
 const shownLink = (...[place, name]: Parameters<typeof link>) => link(place, name).filter({ visible: true })
 
@@ -25,6 +25,33 @@ test('who only listens hears what has come about, and what was written', async (
   await lastButton(app, 'Delete message').tap()
   await answerAlert(app, 'Delete message', 'Delete')
   await expect(said).toContainText('Deleted')
+})
+
+test('what is being sent can’t be changed by the keyboard, and who listens knows of the wait and of the way out', async ({
+  app,
+  service,
+}) => {
+  const said = app.getByRole('status')
+  const focused = app.locator(':focus')
+  await openLink(app, 'me/profile/contact-and-info/edit')
+  await input(app, 'Medical notes input').fill('Pollen')
+  service.control.disturb({ path: '/people/*', method: 'PATCH', hold: true })
+  await lastButton(app, 'Update').press('Enter')
+  await expect(app.getByLabel('Loading spinner')).toBeVisible()
+  await app.clock.fastForward(2000)
+  await expect(said).toContainText('Loading')
+  await app.clock.fastForward(8000)
+  await expect(said).toContainText('You can cancel')
+
+  const reached = new Set<string>()
+  for (let step = 0; step < 5; step++) {
+    await app.keyboard.press('Tab')
+    reached.add((await focused.textContent()) ?? '')
+  }
+  expect([...reached].sort()).toEqual(['Cancel', 'Update'])
+  await lastButton(app, 'Cancel').press('Enter')
+  await button(alert(app), 'OK').press('Enter')
+  await expect(input(focused, 'Medical notes input')).toHaveValue('Pollen')
 })
 
 test('the main roads are walked by names alone, and each ends in words', async ({ app }) => {

@@ -49,8 +49,12 @@ test('a parent chooses times, rooms and options, and gets the QR code', async ({
   await editTimes(app, 'Cleo Smith')
   await time(app, '11:00am').getByRole('checkbox').tap()
   await chooseRoom(app, '11:00am', 'Art Room')
+  // Phones don't tell of the group around it.
+  await expect(button(time(app, '11:00am'), 'Location')).toHaveAccessibleDescription(/^Art Room, .*11:00am$/)
   await done(app, 'Times and locations')
-  await expect(person(app, 'Cleo')).toContainText('Art Room is full. Please change location or deselect to proceed.')
+  const isFull = 'Art Room is full. Please change location or deselect to proceed.'
+  await expect(app.getByRole('status')).toContainText(isFull)
+  await expect(person(app, 'Cleo')).toContainText(isFull)
   await expect(button(app, 'Next')).toBeDisabled()
   await editTimes(app, 'Cleo Smith')
   await time(app, '11:00am').getByRole('checkbox').tap()

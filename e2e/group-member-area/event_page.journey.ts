@@ -2,7 +2,17 @@
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, leaveAndReturn, openLink, pressBack, shown, topSheet } from '../steps.ts'
+import {
+  bodiesTo,
+  button,
+  dismissAlert,
+  lastButton,
+  leaveAndReturn,
+  openLink,
+  pressBack,
+  shown,
+  topSheet,
+} from '../steps.ts'
 import {
   alpha,
   box,
@@ -82,7 +92,9 @@ test('a changed answer stays with its person, however the rows are recycled', as
   const name = (await third.getAttribute('aria-label')) ?? ''
   // The answer is sent again by itself, and the service's word for it is lost both times.
   service.control.disturb({ path: '/groups/v2/*', method: 'PATCH', afterWork: true, cut: true, times: 2 })
-  await third.getByRole('button', { name: 'Edit' }).tap()
+  await expect(button(third, 'Edit')).toHaveAccessibleDescription(name)
+  await button(third, 'Edit').tap()
+  await expect(app.getByRole('dialog', { name })).toBeVisible()
   await lastButton(app, 'Maybe').tap()
   await dismissAlert(app, 'Something went wrong. Please try again.')
   await expect(third).toContainText('Maybe')

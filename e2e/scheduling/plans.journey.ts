@@ -152,6 +152,7 @@ test('one service time is declined, and the choice outlives Back and a lost conn
   await sendDecline(app)
   await expect(shown(app, 'This position is confirmed.')).toBeVisible()
   await expect(shown(app, 'Drums (Worship 11am)')).toBeVisible()
+  await expect(app.getByRole('status')).toContainText('Some accepted, some declined')
   expect(posts(service).at(-1)).toMatchObject({
     path: '42/accept',
     body: {

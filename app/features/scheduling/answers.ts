@@ -12,6 +12,13 @@ export interface Answer {
   reason?: string | null
 }
 
+/** For who can't see the marks beside the positions. */
+function outcomeOf({ schedules, declines = [] }: Answer): string {
+  const answers = responsesTo(schedules, declines).map(({ answer }) => answer)
+  if (answers.every((answer) => answer === 'accept')) return 'Accepted'
+  return answers.every((answer) => answer === 'decline') ? 'Declined' : 'Some accepted, some declined'
+}
+
 async function hasArrived({ schedules, declines = [] }: Answer): Promise<boolean> {
   const planIds = [...new Set(schedules.map(({ plan_id }) => plan_id))]
   const found = (await Promise.all(planIds.map(readSchedulesOfPlan))).flat()
@@ -31,7 +38,7 @@ const answering = (name: string, onAnswered?: () => void): Write<Answer, true> =
     onAnswered?.()
     return true
   },
-  success: ({ declines }) => (declines?.length ? 'Declined' : 'Accepted'),
+  success: outcomeOf,
   failure: toldAs('There was an error answering this request.'),
   thenRead: () => appEvents.emit(PLAN_ANSWER_ENDED),
 })

@@ -26,9 +26,9 @@ export function KeyboardAvoidingView({ style, children, testID }: KeyboardAvoidi
   )
 }
 
+/** Only a field loses the focus: a pressed button keeps it. */
 export function dismissKeyboard() {
-  const focused = globalThis.document?.activeElement
-  if (focused && focused instanceof HTMLElement) focused.blur()
+  if (hasFocusedField()) (document.activeElement as HTMLElement).blur()
 }
 
 export const useKeyboardIsOpen = (): boolean => false

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type RefObject, useEffect, useInsertionEffect, useRef, useState } from 'react'
 import { type ModalProps, StyleSheet, Modal as SystemModal, View, type ViewStyle } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
 import { useOpenWindow } from './open_windows'
@@ -12,7 +12,9 @@ export function BrowserModal({
   ...props
 }: ModalProps) {
   const requestClose = () => onRequestClose?.(null as never)
-  useOpenWindow(props.visible !== false, requestClose)
+  const isOpen = props.visible !== false
+  useOpenWindow(isOpen, requestClose)
+  const focusReturn = useFocusReturn(isOpen)
   const isSheet = operatingSystem === 'ios' && /Sheet$/.test(presentationStyle ?? '') && !props.transparent
   const entrance = entrances[animationType]
   const [content, name] = useFirstHeading()
@@ -21,6 +23,7 @@ export function BrowserModal({
       <SystemModal aria-label={name} {...props} animationType="none">
         <View ref={content} style={[styles.fill, entrance]}>
           {children}
+          {focusReturn}
         </View>
       </SystemModal>
     )
@@ -36,9 +39,33 @@ export function BrowserModal({
       />
       <View ref={content} style={[styles.sheet, entrance]}>
         {children}
+        {focusReturn}
       </View>
     </SystemModal>
   )
+}
+
+/**
+ * The toolkit gives the focus back to what had it when the window was there: to a field in it, where that has taken it
+ * at once.
+ */
+function useFocusReturn(isOpen: boolean) {
+  const opener = useRef<Element>(null)
+  // Before anything is drawn in the window.
+  useInsertionEffect(() => {
+    if (isOpen) opener.current = document.activeElement
+  }, [isOpen])
+  return <FocusReturn to={opener} />
+}
+
+function FocusReturn({ to }: { to: RefObject<Element | null> }) {
+  useEffect(
+    () => () => {
+      if (document.activeElement === document.body && to.current instanceof HTMLElement) to.current.focus()
+    },
+    [to],
+  )
+  return null
 }
 
 /** A screen reader announces a window by its title, which may come later than the window. */

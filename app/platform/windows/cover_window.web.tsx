@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
-import { Modal } from 'react-native'
+import { BrowserModal } from './browser_modal'
 import { useCoverOfApp } from './covers'
-import { useOpenWindow } from './open_windows'
 
 interface CoverWindowProps {
   onBackButton?: () => void
@@ -11,6 +10,5 @@ interface CoverWindowProps {
 /** Lies above all that is open, sheets included. Nobody but its owner can take it away. */
 export function CoverWindow({ onBackButton, children }: CoverWindowProps) {
   useCoverOfApp()
-  useOpenWindow(true, () => onBackButton?.())
-  return <Modal>{children}</Modal>
+  return <BrowserModal onRequestClose={onBackButton}>{children}</BrowserModal>
 }

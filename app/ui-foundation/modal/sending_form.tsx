@@ -2,6 +2,7 @@ import { Button, space } from 'brindo'
 import { type ReactNode, useContext, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Sending } from '@/core-services/query-cache/writes'
+import { announce } from '@/platform/device/announce'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { PlatformModal } from '@/platform/windows/modal'
 import { LoaderOverlay, OverlayView } from '../overlay_view'
@@ -54,19 +55,13 @@ export function SendingModal({ of, endsByBack = false }: Pick<SendingFormProps, 
   )
 }
 
-/** Covers a screen that sends something by itself. */
-export const SendingOverlay = ({ of: { isSending, stopWaiting } }: { of: Sending }) =>
-  isSending && (
-    <>
-      <LoaderOverlay />
-      <WayOut onPress={stopWaiting} />
-    </>
-  )
-
 function WayOut({ onPress }: { onPress: () => void }) {
   const [isOffered, setIsOffered] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setIsOffered(true), PATIENCE)
+    const timer = setTimeout(() => {
+      setIsOffered(true)
+      announce('Still loading. You can cancel.')
+    }, PATIENCE)
     return () => clearTimeout(timer)
   }, [])
   if (!isOffered) return null

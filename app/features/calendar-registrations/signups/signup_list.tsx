@@ -1,7 +1,7 @@
 import { platformMargin, useTheme } from 'brindo'
 import { type ReactElement, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { LoaderOverlay } from '@/ui-foundation/overlay_view'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 import { EndlessList, whollyVisible } from '../lists/endless_list'
 import type { Filters } from '../lists/filters'
 import { EventListItem } from './event_list_item'
@@ -20,7 +20,7 @@ export function SignupList({ filters, timeZone, whenEmpty }: SignupListProps) {
   const showHairline = (isShown: boolean) =>
     Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 50, useNativeDriver: false }).start()
   return (
-    <>
+    <OverlayView isVisible={feed.isFetching}>
       <Animated.View testID="signups-hairline" style={[styles.hairline, { opacity, borderColor: borderContrastLow }]} />
       <EndlessList
         testID="signups-list"
@@ -36,8 +36,7 @@ export function SignupList({ filters, timeZone, whenEmpty }: SignupListProps) {
         ListEmptyComponent={whenEmpty}
         contentContainerStyle={styles.content}
       />
-      {feed.isFetching && <LoaderOverlay />}
-    </>
+    </OverlayView>
   )
 }
 

@@ -9,13 +9,21 @@ interface ChoiceFieldProps {
   style?: StyleProp<ViewStyle>
   /** What stands under the value. */
   children?: ReactNode
+  /** What is read after the value: what stands under it, and which of several times it is for. */
+  spokenDetails?: (string | null | undefined)[]
 }
 
 /** Shows what is chosen, and opens the sheet that changes it. */
-export function ChoiceField({ label, value, onPress, style, children }: ChoiceFieldProps) {
+export function ChoiceField({ label, value, onPress, style, children, spokenDetails = [] }: ChoiceFieldProps) {
   const { iconContrastLow } = useTheme()
   return (
-    <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.field, style]}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityValue={{ text: [value, ...spokenDetails].filter(Boolean).join(', ') }}
+      onPress={onPress}
+      style={[styles.field, style]}
+    >
       <Text footnote>{label}</Text>
       <View style={styles.value}>
         <Icon name="general#down-chevron" size={12} style={{ color: iconContrastLow }} />

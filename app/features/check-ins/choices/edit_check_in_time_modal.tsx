@@ -37,22 +37,23 @@ function EventTimeSelect({ eventTime, personId }: { eventTime: EventTime; person
   const allowed = useAvailableLocationsForPerson(personId)
   const location = useEventLocation({ id: preCheck?.location?.id ?? allowed.records[0]?.id })
   const place = { personId, eventTimeId: eventTime.id }
+  const timeName = eventTime.attributes.display_name
   return (
     <>
-      <View role="group" aria-label={eventTime.attributes.display_name} style={styles.time}>
+      <View role="group" aria-label={timeName} style={styles.time}>
         <Checkbox
           checked={!!preCheck}
           iconProps={{ style: { color: emerald } }}
-          label={<Text style={styles.name}>{eventTime.attributes.display_name}</Text>}
+          label={<Text style={styles.name}>{timeName}</Text>}
           onPress={() => (preCheck ? removePreCheck(eventTime.id) : addPreCheck(eventTime.id))}
         />
         {/* Each waits by itself: a choice brings new reads, and the sheet in which it was made has to stay. */}
         <View style={styles.underName}>
           {preCheck && location && (
             <>
-              <LocationSelect {...place} selectedLocation={location} allowed={allowed} />
+              <LocationSelect {...place} timeName={timeName} selectedLocation={location} allowed={allowed} />
               <Suspense>
-                <LocationOptions {...place} locationId={location.id} />
+                <LocationOptions {...place} timeName={timeName} locationId={location.id} />
               </Suspense>
             </>
           )}

@@ -10,10 +10,11 @@ import { useUpdatePreCheckForPersonAndEventTime } from './pre_checks_context'
 interface LocationOptionsProps {
   personId: string
   eventTimeId: string
+  timeName: string | undefined
   locationId: string
 }
 
-export function LocationOptions({ personId, eventTimeId, locationId }: LocationOptionsProps) {
+export function LocationOptions({ personId, eventTimeId, timeName, locationId }: LocationOptionsProps) {
   const modal = useModal()
   const update = useUpdatePreCheckForPersonAndEventTime(eventTimeId, personId)
   const { allLocationOptions, selectedLocationOptions } = useLocationOptions(personId, eventTimeId, locationId)
@@ -27,7 +28,13 @@ export function LocationOptions({ personId, eventTimeId, locationId }: LocationO
   const summary = selectedLocationOptions.map(({ attributes }) => attributes.body).join(', ')
   return (
     <>
-      <ChoiceField label="Options" value={summary} onPress={modal.open} style={fieldSpacing} />
+      <ChoiceField
+        label="Options"
+        value={summary}
+        spokenDetails={[timeName]}
+        onPress={modal.open}
+        style={fieldSpacing}
+      />
       <DoneSheet title="Options" modal={modal}>
         <ScrollView>
           {allLocationOptions.map(({ id, attributes, isSelected }) => (

@@ -14,11 +14,12 @@ import { useUpdatePreCheckForPersonAndEventTime } from './pre_checks_context'
 interface LocationSelectProps {
   personId: string
   eventTimeId: string
+  timeName: string | undefined
   selectedLocation: Location
   allowed: ReturnType<typeof useAvailableLocationsForPerson>
 }
 
-export function LocationSelect({ personId, eventTimeId, selectedLocation, allowed }: LocationSelectProps) {
+export function LocationSelect({ personId, eventTimeId, timeName, selectedLocation, allowed }: LocationSelectProps) {
   const modal = useModal()
   const update = useUpdatePreCheckForPersonAndEventTime(eventTimeId, personId)
   const choose = ({ id }: Location) => {
@@ -27,7 +28,13 @@ export function LocationSelect({ personId, eventTimeId, selectedLocation, allowe
   }
   return (
     <>
-      <ChoiceField label="Location" value={selectedLocation.attributes.name} onPress={modal.open} style={fieldSpacing}>
+      <ChoiceField
+        label="Location"
+        value={selectedLocation.attributes.name}
+        spokenDetails={[selectedLocation.attributes.milestone, timeName]}
+        onPress={modal.open}
+        style={fieldSpacing}
+      >
         <Milestone location={selectedLocation} />
       </ChoiceField>
       <DoneSheet title="Locations" modal={modal}>

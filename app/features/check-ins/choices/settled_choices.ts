@@ -1,6 +1,7 @@
 // The choices as they are sent, and what the service says about them, whichever rows are drawn.
+import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'
 import { useAlerts, useFirstAllowedLocations } from '../data/choices_api'
-import { REGULAR } from '../data/records'
+import { alertText, isError, REGULAR } from '../data/records'
 import { usePreChecks } from './pre_checks_context'
 import { type Choices, choiceOf, type PreCheckEntry, type PreChecksState, visiblePreChecks } from './pre_checks_state'
 
@@ -37,9 +38,12 @@ function useAlertsOfChoices() {
   return useAlerts(people.flatMap(([id, entries]) => visiblePreChecks(entries).map((entry) => choiceOf(id, entry))))
 }
 
-/** An error stands in the way: the room is full, or not for this person. */
-export const useHasPreCheckErrorAlerts = () =>
-  useAlertsOfChoices().some((alerts) => alerts?.some(({ attributes }) => attributes?.type === 'error'))
+/** An error stands in the way: the room is full, or not for this person. It is said, as it shows away from the press. */
+export function useHasPreCheckErrorAlerts(): boolean {
+  const errors = useAlertsOfChoices().flatMap((alerts = []) => alerts.filter(isError))
+  useSpokenChanges(errors.map(alertText).join(' '))
+  return errors.length > 0
+}
 
 /** Whoever sends the choices now leaves out somebody who is ticked, or sends a child to a room that may be full. */
 export function useHasPendingChoices(): boolean {

@@ -58,6 +58,13 @@ export interface CheckInAlert {
   attributes: { type: string; content: string }
 }
 
+export const isError = ({ attributes }: CheckInAlert) => attributes?.type === 'error'
+
+export const alertText = (alert: CheckInAlert) =>
+  isError(alert)
+    ? `${alert.attributes.content}. Please change location or deselect to proceed.`
+    : alert.attributes.content
+
 export interface HouseholdSummary {
   household_id: string | undefined
   household_name: string | undefined

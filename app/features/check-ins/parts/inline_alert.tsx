@@ -6,7 +6,7 @@ import {
   StatusBannerText,
   WarningStatusBanner,
 } from '@/ui-foundation/status_banner'
-import type { CheckInAlert } from '../data/records'
+import { alertText, type CheckInAlert } from '../data/records'
 
 export function InlineAlert({ text, type }: { text: string; type: string }) {
   const scale = useFontScale()
@@ -14,13 +14,11 @@ export function InlineAlert({ text, type }: { text: string; type: string }) {
   return (
     <Banner iconSize={16 * scale} style={{ width: '90%', marginTop: space(1), padding: space(1) * scale }}>
       <StatusBannerContent>
-        <StatusBannerText>
-          {type === 'error' ? `${text}. Please change location or deselect to proceed.` : text}
-        </StatusBannerText>
+        <StatusBannerText>{text}</StatusBannerText>
       </StatusBannerContent>
     </Banner>
   )
 }
 
 export const InlineAlerts = ({ alerts }: { alerts: CheckInAlert[] }) =>
-  alerts.map(({ attributes }, index) => <InlineAlert key={index} text={attributes.content} type={attributes.type} />)
+  alerts.map((alert, index) => <InlineAlert key={index} text={alertText(alert)} type={alert.attributes.type} />)

@@ -67,37 +67,38 @@ function GroupDetailNonMember({ group, included, groupType }: PageProps) {
     <Screen>
       <SetSystemBarsStyles scenario="default" />
       <ReadAhead hooks={readsOfGroup(group, groupType)} />
-      <FixedHeaderView
-        name={name}
-        headerVisual={<HeaderImage group={group} />}
-        headerRight={<ShareButton title={name} subject={name} message="" url={kirkway_web_url} />}
-      >
-        <View style={styles.content}>
-          <Heading level={2}>{name}</Heading>
-          <GroupTypeName groupType={groupType} />
-          {members_are_confidential && (
-            <View style={styles.apart}>
-              <ItemSeparator leftPadded={false} />
-              <GenericConfidentialGroupCallout />
-              <ItemSeparator leftPadded={false} />
-            </View>
-          )}
-          <CampusBadgesList campuses={ofType(included, 'Campus')} />
-          <GroupTagsList group={group} groupType={groupType} />
-          {description ? (
-            <View style={styles.apart}>
-              <StyledWebView html={description} />
-            </View>
-          ) : null}
-          {schedule ? <GroupHighlight title="Schedule" description={schedule} /> : null}
-          <GroupLeaders group={group} />
-          <GroupMapView group={group} location={ofType(included, 'Location')[0]?.attributes} />
-          <Suspense>
-            <UpcomingEvents group={group} />
-          </Suspense>
-        </View>
-      </FixedHeaderView>
-      <Joining group={group} />
+      <Joining group={group}>
+        <FixedHeaderView
+          name={name}
+          headerVisual={<HeaderImage group={group} />}
+          headerRight={<ShareButton title={name} subject={name} message="" url={kirkway_web_url} />}
+        >
+          <View style={styles.content}>
+            <Heading level={2}>{name}</Heading>
+            <GroupTypeName groupType={groupType} />
+            {members_are_confidential && (
+              <View style={styles.apart}>
+                <ItemSeparator leftPadded={false} />
+                <GenericConfidentialGroupCallout />
+                <ItemSeparator leftPadded={false} />
+              </View>
+            )}
+            <CampusBadgesList campuses={ofType(included, 'Campus')} />
+            <GroupTagsList group={group} groupType={groupType} />
+            {description ? (
+              <View style={styles.apart}>
+                <StyledWebView html={description} />
+              </View>
+            ) : null}
+            {schedule ? <GroupHighlight title="Schedule" description={schedule} /> : null}
+            <GroupLeaders group={group} />
+            <GroupMapView group={group} location={ofType(included, 'Location')[0]?.attributes} />
+            <Suspense>
+              <UpcomingEvents group={group} />
+            </Suspense>
+          </View>
+        </FixedHeaderView>
+      </Joining>
     </Screen>
   )
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { useForcedLogin } from '@/app-shell/guards/forced_login'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
@@ -7,7 +7,7 @@ import { relatedId } from '@/core-services/requests/json_api'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
 import { useKeptFocus } from '@/platform/device/kept_focus'
-import { SendingOverlay } from '@/ui-foundation/modal/sending_form'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useMyGroups } from '../data/group_reads'
 import type { Group } from '../data/records'
 import { ProfileEditorSheet } from '../parts/profile_editor_sheet'
@@ -18,8 +18,8 @@ import { useMyApplications } from './public_page_reads'
 
 type Sheet = 'request' | 'contact' | 'profile'
 
-/** The foot of a group's page, and all that it opens. */
-export function Joining({ group }: { group: Group }) {
+/** Below a group's page its foot, and all that it opens. */
+export function Joining({ group, children }: { group: Group; children: ReactNode }) {
   const { isInGuestMode } = useGlobalsFor('auth')
   const forceLogin = useForcedLogin()
   const { data: applications, refetch: refetchApplications } = useMyApplications()
@@ -71,7 +71,8 @@ export function Joining({ group }: { group: Group }) {
   }
 
   return (
-    <>
+    <SendingForm of={joining}>
+      {children}
       <View {...keptFocus}>
         <ActionBarContainer
           group={group}
@@ -101,7 +102,6 @@ export function Joining({ group }: { group: Group }) {
         onSend={ask}
       />
       <ProfileEditorSheet visible={sheet === 'profile'} onClose={closing('profile')} />
-      <SendingOverlay of={joining} />
-    </>
+    </SendingForm>
   )
 }

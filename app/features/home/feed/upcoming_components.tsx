@@ -40,7 +40,9 @@ export const UpcomingActivityDate = memo(function UpcomingActivityDate(props: { 
   const { activityDate } = props
   return (
     <View style={{ paddingBottom: space(2) }}>
-      <Heading level={4}>{activityDateName(activityDate)}</Heading>
+      <Heading level={4} accessibilityRole="header">
+        {activityDateName(activityDate)}
+      </Heading>
       {activityDate.activities.map((activity, index) => (
         <UpcomingActivity
           key={[activity.type, activity.starts_at, activity.ends_at, index].join('-')}

@@ -1,5 +1,6 @@
 import { Button, Heading, Icon, platformMargin, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
+import { usePassedFocus } from '@/platform/device/kept_focus'
 import type { InboxSection } from './inbox_entries'
 
 interface InboxSectionHeaderProps {
@@ -25,10 +26,17 @@ export function InboxSectionHeader({ section, secondary, handleMarkAllAsRead }: 
   return (
     <View style={[styles.header, surface]}>
       <Heading level={2}>{section.title}</Heading>
-      {handleMarkAllAsRead && <Button plain text="Mark all read" onPress={handleMarkAllAsRead} />}
+      {handleMarkAllAsRead && <MarkAllRead onPress={handleMarkAllAsRead} />}
     </View>
   )
 }
+
+/** It goes once all are read. */
+const MarkAllRead = ({ onPress }: { onPress: () => void }) => (
+  <View {...usePassedFocus(false)}>
+    <Button plain text="Mark all read" onPress={onPress} />
+  </View>
+)
 
 const styles = StyleSheet.create({
   header: {

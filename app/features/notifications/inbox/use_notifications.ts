@@ -2,6 +2,7 @@ import { useCallback, useContext, useEffect, useMemo, useState, useSyncExternalS
 import { VexoContext } from '@/core-services/live/vexo_context'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useCurrentPerson } from '@/core-services/session/session_context'
+import { announce } from '@/platform/device/announce'
 import { Alert } from '@/platform/windows/alert'
 import { type ListOptions, NotificationList } from './notification_list'
 import { isUnread, type NotificationGroup } from './notification_record'
@@ -42,6 +43,7 @@ export function useNotifications({
     async function handleExecuteMarkAllAsRead() {
       try {
         await list.markAllRead()
+        announce('All notifications are marked as read')
         onUpdateComplete()
       } catch (error) {
         const message = 'There was an error marking your notifications as read. Please try again.'

@@ -7,7 +7,7 @@ import { FormStart } from '@/ui-foundation/modal/form_start'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
-import { LoaderOverlay } from '@/ui-foundation/overlay_view'
+import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useChurchSettings } from '../data/church_settings'
 import { setupPersonForEditing } from '../data/person_requests'
 import { ContactPart } from './contact/contact_part'
@@ -61,20 +61,21 @@ function Editor({ person, closeModalHandler, section, group = 0 }: EditProfilePr
           />
         )}
         {editing && (
-          <Loaded what="this profile">
-            <FormPage>
-              {(!section || section === 'profile') && <ProfilePart editing={editing} />}
-              {(!section || section === 'contact') && <ContactPart editing={editing} />}
-              {section === 'custom_fields' && (
-                <FeatureEnabled name="ROLLOUT_custom_fields">
-                  <EditCustomFields draft={editing.customFields} group={group} />
-                </FeatureEnabled>
-              )}
-              <LockedFieldsNote email={organization?.attributes['contact_email']} />
-            </FormPage>
-          </Loaded>
+          <OverlayView isVisible={isWaiting}>
+            <Loaded what="this profile">
+              <FormPage>
+                {(!section || section === 'profile') && <ProfilePart editing={editing} />}
+                {(!section || section === 'contact') && <ContactPart editing={editing} />}
+                {section === 'custom_fields' && (
+                  <FeatureEnabled name="ROLLOUT_custom_fields">
+                    <EditCustomFields draft={editing.customFields} group={group} />
+                  </FeatureEnabled>
+                )}
+                <LockedFieldsNote email={organization?.attributes['contact_email']} />
+              </FormPage>
+            </Loaded>
+          </OverlayView>
         )}
-        {isWaiting && <LoaderOverlay />}
       </SendingForm>
     </Modal.Content>
   )

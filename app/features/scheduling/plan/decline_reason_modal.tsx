@@ -31,7 +31,10 @@ export function DeclineReasonModal(props: DeclineReasonModalProps) {
       <SetSystemBarsStyles scenario="modal" />
       <ModalHeader closeModalHandler={closeModalHandler} headerRight={decline} />
       <KeyboardAwareScrollView contentContainerStyle={{ padding: platformMargin }} keyboardShouldPersistTaps="handled">
-        <Text secondary>Please let us know if you have a specific reason you can't serve.</Text>
+        {/* The sheet has no other title. */}
+        <Text secondary accessibilityRole="header">
+          Please let us know if you have a specific reason you can't serve.
+        </Text>
         <Input
           multiline
           autoFocus

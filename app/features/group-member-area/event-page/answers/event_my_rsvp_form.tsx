@@ -3,6 +3,7 @@ import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events
 import { useChoice } from '@/core-services/query-cache/writes'
 import { type GroupEvent, GroupHighlight } from '@/features/group-discovery'
 import { offerActions } from '@/ui-foundation/offer_actions'
+import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'
 import { answerEvent, fetchEvent } from '../../events/event_reads'
 import { type Rsvp, type RsvpResponse, relatedRecords } from '../../events/event_records'
 import { RsvpStatus } from '../../parts/rsvp_status'
@@ -32,6 +33,8 @@ export function EventMyRsvpForm({ event, myRsvp, rsvpResponses, refresh }: MyRsv
       return refresh()
     },
   })
+  const answer = labelOf(rsvpResponses, responseKey, 'second_person')
+  useSpokenChanges(`RSVP: ${answer}`)
   if (rsvpResponses.length === 0) return null
 
   const offer = () =>
@@ -45,7 +48,7 @@ export function EventMyRsvpForm({ event, myRsvp, rsvpResponses, refresh }: MyRsv
   return (
     <GroupHighlight title="RSVP" action={button}>
       <RsvpStatus responseKey={responseKey} textType="secondary">
-        {labelOf(rsvpResponses, responseKey, 'second_person')}
+        {answer}
       </RsvpStatus>
     </GroupHighlight>
   )

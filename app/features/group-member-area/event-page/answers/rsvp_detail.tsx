@@ -27,6 +27,7 @@ export function RsvpDetail({ attendee, rsvpResponses, onChange }: RsvpDetailProp
   const offer = () =>
     offerActions(
       keysForOthers(rsvpResponses).map((key) => ({ label: startCase(key), action: () => onChange(attendee, key) })),
+      name,
     )
   return (
     <View role="group" aria-label={name} style={styles.row}>
@@ -40,6 +41,7 @@ export function RsvpDetail({ attendee, rsvpResponses, onChange }: RsvpDetailProp
       <TouchableOpacity
         accessibilityRole="button"
         accessibilityLabel="Edit"
+        accessibilityValue={{ text: name }}
         disabled={isSaving}
         style={styles.edit}
         onPress={offer}

@@ -5,8 +5,10 @@ import { carryOut } from '@/core-services/query-cache/writes'
 import { relatedId } from '@/core-services/requests/json_api'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { type GroupEvent, groupsRequestPatch } from '@/features/group-discovery'
+import { announce } from '@/platform/device/announce'
 import { eventUrl } from '../../events/event_reads'
 import { addressOf, type Rsvp } from '../../events/event_records'
+import { startCase } from '../../parts/start_case'
 import { alertFailure, withAttributes } from '../../parts/writes'
 import { AWAITING } from './answer_labels'
 
@@ -42,7 +44,11 @@ export function useAttendees(groupId: string, event: GroupEvent) {
       ifLost: 'sendAgain',
     } as const
     const saved = await carryOut(change, undefined).then(
-      (reply): Change => ({ responseKey: reply.data?.attributes?.response ?? response }),
+      (reply): Change => {
+        const responseKey = reply.data?.attributes?.response ?? response
+        announce([rsvp.attributes.name, startCase(responseKey)].join(': '))
+        return { responseKey }
+      },
       (error) => {
         alertFailure(error)
         return changes[rsvp.id] ?? {}

@@ -2,6 +2,7 @@ import { platformMargin, Select, space, useFontScale, useIsCramped, useTheme } f
 import { type ReactNode, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
+import { usePassedFocus } from '@/platform/device/kept_focus'
 import { IconButton } from '../icon_button'
 import { OptionsModal } from '../options_modal'
 import { contactKinds } from './contact_kinds'
@@ -29,6 +30,7 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
   return (
     <ExpandingView ref={view} open={list.kind === 'Address'} onClosed={() => list.remove(item.id)}>
       <View
+        {...usePassedFocus(false)}
         style={[
           styles.row,
           isCramped && styles.wrapped,
