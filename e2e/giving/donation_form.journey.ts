@@ -169,6 +169,7 @@ test('a gift without a clear answer is not called refused, and only who wants to
 
   setSwitches(service, { next_gift: 'failed at 1' })
   await give.tap()
+  await giveAgain()
   await dismissAlert(app, 'There was an error processing your donation.')
   await expect(button(app, 'Fund')).toContainText('Missions')
 
@@ -199,7 +200,12 @@ test('no earlier gift is taken for the one that was lost', async ({ app, service
   await answerAlert(app, "We still couldn't confirm your recurring donation of $50.00 to General.", 'Give again')
   await dismissAlert(app, "We couldn't confirm your donation.")
   await start.tap()
-  await answerAlert(app, 'Your recurring donation of $50.00 to General has arrived.', 'Cancel')
+  await dismissAlert(app, 'Your recurring donation of $50.00 to General has arrived.', 'Cancel')
+
+  // Giving another one has not made the first less doubtful.
+  await openForm(app, '75')
+  await button(app, 'Give $75.00 now').tap()
+  await answerAlert(app, unknown, 'Cancel')
 })
 
 test('who logs out while a gift is on its way, and in again, is asked before they give it once more', async ({

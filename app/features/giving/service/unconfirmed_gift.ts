@@ -20,15 +20,20 @@ import {
   recurringDonationsPath,
 } from './giving_reads'
 
-/** Stored as JSON. */
-interface UnconfirmedGift {
-  triedAt: number
+/** As people know it. */
+interface GiftTexts {
   isOnce: boolean
-  /** As people read it. */
   amount: string
   fundName: string
+}
+
+/** Stored as JSON. */
+interface UnconfirmedGift extends GiftTexts {
+  triedAt: number
   /** The ids of the gifts that were there before it. Absent where they couldn't be read in time. */
   earlier?: string[] | undefined
+  /** The person has given another one since, in spite of the doubt. */
+  isTold?: boolean
 }
 
 /** By then nobody gives the same again by mistake. */
@@ -50,7 +55,7 @@ export function useEarlierGifts(isOnce: boolean): void {
  */
 export function endIn(
   { data, included = [] }: Document<Resource[]>,
-  { isOnce, amount, fundName, earlier }: Omit<UnconfirmedGift, 'triedAt'>,
+  { isOnce, amount, fundName, earlier }: GiftTexts & Pick<UnconfirmedGift, 'earlier'>,
   personId: string | null | undefined,
 ): 'arrived' | 'failed' | undefined {
   const includes = {
@@ -68,18 +73,26 @@ export function endIn(
   return found.every(({ attributes }) => attributes['failed_at']) ? 'failed' : 'arrived'
 }
 
+const textsOf = (details: DonationDetails): GiftTexts => ({
+  isOnce: isOneTime(details.selectedDonationFrequency),
+  amount: formattedCurrencyText(details.totalDonation * 100),
+  fundName: details.selectedFund.attributes.name ?? '',
+})
+
+const isSame = (one: GiftTexts, other: GiftTexts) =>
+  one.isOnce === other.isOnce && one.amount === other.amount && one.fundName === other.fundName
+
 /** Each person has their own: another may sign in on this phone. */
-const ownKey = () => `@GivingStore:unconfirmedGift:${PersonStore.personId}`
+const ownKey = () => `@GivingStore:unconfirmedGifts:${PersonStore.personId}`
 
-const forgetUnconfirmedGift = (key: string): Promise<void> => storage.remove(key).catch(() => {})
-
-function textsOf(details: DonationDetails) {
-  return {
-    isOnce: isOneTime(details.selectedDonationFrequency),
-    amount: formattedCurrencyText(details.totalDonation * 100),
-    fundName: details.selectedFund.attributes.name ?? '',
-  }
+async function readUnconfirmed(key: string): Promise<UnconfirmedGift[]> {
+  const gifts = (await readStoredJson<UnconfirmedGift[]>(key).catch(() => undefined)) ?? []
+  return gifts.filter(({ triedAt }) => Date.now() - triedAt < DAY)
 }
+
+/** A full storage keeps nobody from giving. */
+const remember = (key: string, gifts: UnconfirmedGift[]): Promise<void> =>
+  (gifts.length > 0 ? storage.set(key, JSON.stringify(gifts)) : storage.remove(key)).catch(() => {})
 
 /** Sends a gift, which is remembered unless its end is known. */
 export async function sendRemembered<Outcome>(
@@ -88,24 +101,25 @@ export async function sendRemembered<Outcome>(
 ): Promise<Outcome> {
   const texts = textsOf(details)
   const earlier = heldData<string[]>(earlierGifts(texts.isOnce).key)
-  const gift: UnconfirmedGift = { triedAt: Date.now(), ...texts, earlier }
   const key = ownKey()
-  // A full storage keeps nobody from giving.
-  await storage.set(key, JSON.stringify(gift)).catch(() => {})
+  const others = (await readUnconfirmed(key)).flatMap((gift) => (isSame(gift, texts) ? [] : { ...gift, isTold: true }))
+  await remember(key, [...others, { triedAt: Date.now(), ...texts, earlier }])
   try {
     const outcome = await send()
-    await forgetUnconfirmedGift(key)
+    await remember(key, others)
     return outcome
   } catch (error) {
-    if (!mayHaveArrived(error) && !(error instanceof LateAnswerError)) await forgetUnconfirmedGift(key)
+    if (!mayHaveArrived(error) && !(error instanceof LateAnswerError)) await remember(key, others)
     throw error
   }
 }
 
-/** What to ask before this gift, if there is a doubt about the last one. */
+/** What to ask before this gift, if there is a doubt about the same one, or about the last. */
 export async function questionBefore(details: DonationDetails): Promise<string | undefined> {
-  const last = await readStoredJson<UnconfirmedGift>(ownKey()).catch(() => undefined)
-  if (!last || Date.now() - last.triedAt > DAY) return undefined
+  const next = textsOf(details)
+  const unconfirmed = await readUnconfirmed(ownKey())
+  const last = unconfirmed.find((gift) => isSame(gift, next)) ?? unconfirmed.findLast(({ isTold }) => !isTold)
+  if (!last) return undefined
   const reading = last.earlier && (last.isOnce ? fetchNewestDonations() : fetchRecurringDonations())
   const end = await reading?.then(
     (list) => endIn(list, last, PersonStore.personId),
@@ -114,6 +128,5 @@ export async function questionBefore(details: DonationDetails): Promise<string |
   if (end === 'failed') return undefined
   const gift = `${last.isOnce ? 'donation' : 'recurring donation'} of ${last.amount} to ${last.fundName}`
   const news = end ? `Your ${gift} has arrived.` : `We still couldn't confirm your ${gift}. It may have arrived.`
-  const { isOnce, amount, fundName } = textsOf(details)
-  return `${news} Do you want to ${isOnce ? 'give' : 'start giving'} ${amount} to ${fundName} now?`
+  return `${news} Do you want to ${next.isOnce ? 'give' : 'start giving'} ${next.amount} to ${next.fundName} now?`
 }
