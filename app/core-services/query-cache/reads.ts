@@ -61,7 +61,10 @@ interface ReadSettings {
   refetchInterval?: (query: { state: { error: unknown; data: unknown } }) => number | false
 }
 
-/** For a page that must not stay outdated: it asks again and again after a read that has failed. */
+/**
+ * For a page that must not stay outdated for a minute: after a read that has failed it asks every few seconds, also
+ * while it holds nothing. All others have longer and longer pauses (`missed_rereads.ts`).
+ */
 export const repeatedUntilRead = {
   refetchInterval({ state: { error, data } }) {
     const failure = data instanceof FailedRead ? data.failure : error

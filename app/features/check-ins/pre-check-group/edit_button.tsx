@@ -9,6 +9,7 @@ import { preCheckChange, savedPreChecksOf } from '../choices/pre_check_writes'
 import { usePreChecks, useSetPreChecksAttributes } from '../choices/pre_checks_context'
 import { formDataOf } from '../choices/pre_checks_state'
 import { useHasPendingChoices, useHasPreCheckErrorAlerts, useSettledChoices } from '../choices/settled_choices'
+import { useHouseholds } from '../data/households_api'
 import type { PreCheckGroupData } from '../data/pre_check_groups_api'
 import type { HouseholdAtEvent } from '../data/records'
 import { ActionRow } from '../parts/action_row'
@@ -24,11 +25,13 @@ interface EditButtonProps {
 export function EditButton({ modal, ...props }: EditButtonProps) {
   const { group } = props
   const loadSaved = useSetPreChecksAttributes(savedPreChecksOf(group).preChecks)
+  const households = useHouseholds({ refetchOnMount: false })
   const edit = () => {
     loadSaved()
     modal.open()
-    // No channel tells of what other phones save.
+    // No channel tells of what other phones save, nor of a child whom they have added.
     group.refetch()
+    households.refetch()
   }
   return (
     <>
