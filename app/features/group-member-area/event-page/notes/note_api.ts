@@ -50,9 +50,7 @@ export function useNotes(event: GroupEvent, ownId: string | undefined): (Labelle
 }
 
 export const readsOfNotes = (event: GroupEvent) =>
-  event.attributes.abilities?.notes?.can_read
-    ? [reading(usePages, notesUrl(event)), reading(useRead, myNoteUrl(event))]
-    : []
+  event.attributes.abilities?.notes?.can_read ? [reading(useNotes, event, undefined), reading(useMyNote, event)] : []
 
 /** Reads both again behind what is shown. */
 export const rereadNotes = (event: GroupEvent) =>
