@@ -51,6 +51,28 @@ async function leaveUnanswered(app: Page, service: StandIn, outcome: object) {
   }
 }
 
+test('a gift that is still being read at the logout isn’t changed in the next person’s name', async ({
+  app,
+  service,
+}) => {
+  const gifts = { path: '/giving/v2/me/recurring_donations/*' }
+  await openLink(app, 'giving/profile/recurring-donations')
+  await app.getByRole('button').filter({ hasText: '$50.00' }).tap()
+  await app.getByLabel('Donation amount').fill('60')
+  const before = service.control.requests(gifts).length
+  service.control.disturb({ ...gifts, hold: true })
+  await lastButton(app, 'Update').tap()
+  await expect.poll(() => service.control.requests(gifts)).toHaveLength(before + 1)
+  await logOut(app)
+  await signInBen(app, service)
+  service.control.settle()
+  await expect.poll(() => service.control.requests(gifts).at(-1)?.status).toBe(200)
+  await openLink(app, 'groups')
+  await expect(shown(app, 'Hikers').first()).toBeVisible()
+  await expect(alert(app)).toHaveCount(0)
+  expect(service.control.requests(gifts)).toHaveLength(before + 1)
+})
+
 for (const [kind, outcome] of Object.entries({ successes: {}, failures: { status: 500 } })) {
   test(`late ${kind} are not told to the next person, and leave nothing with them`, async ({ app, service }) => {
     await leaveUnanswered(app, service, outcome)

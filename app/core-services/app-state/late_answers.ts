@@ -9,8 +9,8 @@ export class LateAnswerError extends Error {
 }
 
 /**
- * Sends a write. Should the session end meanwhile it fails, whatever the answer is: what its caller does next would
- * meet the next person, or be signed with their token.
+ * Sends a write, or reads what one begins with. Should the session end meanwhile it fails, whatever the answer is: what
+ * its caller does next would meet the next person, or be signed with their token.
  */
 export async function writeInSession<Answer>(send: () => Promise<Answer>): Promise<Answer> {
   // A logout's own requests belong to no session.

@@ -1,3 +1,4 @@
+import { writeInSession } from '@/core-services/app-state/late_answers'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { carryOut, tellFailure, type Write } from '@/core-services/query-cache/writes'
 import { ofType } from '@/core-services/requests/json_api'
@@ -19,7 +20,7 @@ function joiningWith(token: string | undefined): Omit<Write<void, Joined>, 'name
   let before: Awaited<ReturnType<typeof fetchStandings>> | undefined
   return {
     async send() {
-      before = await fetchStandings().catch(() => undefined)
+      before = await writeInSession(() => fetchStandings().catch(() => undefined))
       const path = `/groups/v2/expirable_tokens/${idSegment(token)}/apply?include=group&fields[Group]=kirkway_web_url`
       const { data, included } = await groupsRequestPost(path, { data: { attributes: { token } } })
       return { isMember: data?.type === 'Membership', group: ofType(included, 'Group')[0] }
