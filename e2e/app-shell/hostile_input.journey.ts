@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { signIn } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { askForCode, codeField, openChurch } from '../sign-in/sign_in_steps.ts'
-import { alert, answerAlert, lastButton, openLink } from '../steps.ts'
+import { alert, answerAlert, lastButton, openLink, shownWith } from '../steps.ts'
 
 const text = (to_html: string) => ({ type: 'Text', attributes: { to_html } })
 
@@ -25,6 +25,15 @@ test('a link chooses neither the site on a screen, nor the person, nor the servi
   await openLink(app, 'https://grace.staging.kirkway.localhost/impersonate/unknown')
   await answerAlert(app, 'It logs you out first.', 'Log in')
   await expect.poll(environment).toBe('"development"')
+})
+
+test('a link to what can’t be a record ends like one to a record that isn’t there', async ({ app }) => {
+  for (const place of ['directory/people', 'directory/households', 'messages', 'conversations', 'pages']) {
+    await openLink(app, `${place}/%2e%2e`)
+    await expect(
+      shownWith(app, /couldn.t find what you|strayed off course|Content not found|problem loading this message/),
+    ).toBeVisible()
+  }
 })
 
 test('a page’s options that are no texts are passed over', async ({ app }) => {

@@ -1,10 +1,15 @@
+/** Ends wherever a record ends that the service doesn't have. */
+class NoSuchRecord extends Error {
+  readonly status = 404
+}
+
 /**
  * Makes one segment of a path out of a value from outside (an id or a slug that a link, a page or a push gives), so
  * that it can't lead to another place of the service.
  */
 export function pathSegment(value: string | number): string {
   const text = String(value)
-  if (text === '' || text === '.' || text === '..') throw new Error(`"${text}" is no segment of a path`)
+  if (text === '' || text === '.' || text === '..') throw new NoSuchRecord(`"${text}" is no segment of a path`)
   return encodeURIComponent(text)
 }
 

@@ -2,11 +2,12 @@ import { NavigationContext } from '@react-navigation/native'
 import { Button } from 'brindo'
 import { useContext, useEffect, useState } from 'react'
 import { navigationRef } from '@/core-services/app-state/visit_port'
+import { statusOf } from '@/core-services/requests/request_errors'
 import type { FallbackProps } from './error_boundary'
 import { ErrorPage } from './error_page'
 import { ErrorReportModal } from './error_report_modal'
 
-const isNotFound = (error: unknown) => (error as { response?: Response } | undefined)?.response?.status === 404
+const isNotFound = (error: unknown) => statusOf(error) === 404
 
 const messageFor = (error: unknown) =>
   isNotFound(error) ? "We couldn't find what you're looking for." : "You don't have access to this page."

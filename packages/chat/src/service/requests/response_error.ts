@@ -43,8 +43,8 @@ export const isNetworkError = (error: unknown): boolean =>
   error instanceof Error && /Network request failed|Network request timed out|Failed to fetch/i.test(error.message)
 
 export function statusOf(failure: unknown): number | undefined {
-  const error = asResponseError(failure)
-  return error instanceof ChatResponseError ? error.status : undefined
+  const { status } = (failure ?? {}) as { status?: unknown }
+  return typeof status === 'number' ? status : undefined
 }
 
 /** A server's failure may come after the work. An old token or "too many" says nothing of an earlier or a later try. */
