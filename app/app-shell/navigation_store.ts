@@ -6,7 +6,7 @@ import {
 } from '@/core-services/app-state/app_events'
 import { fillVisitPort, navigationRef, proposeVisit } from '@/core-services/app-state/visit_port'
 import { EnvironmentManager, showEnvironmentPrompt } from '@/core-services/live/environment_manager'
-import { redactAddress } from '@/core-services/monitoring/address_for_log'
+import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { LoginManager } from '@/core-services/session/login_manager'
@@ -35,13 +35,13 @@ const { appUrlFromPath, churchSubdomain, isKirkwayDomain, isLoginURL, isSetupURL
 type OnFail = () => void
 
 const report = (error: unknown, message: string, url: string) =>
-  LogManager.error(error, { message, url: redactAddress(url) })
+  LogManager.error(error, { message, url: addressForLog(url) })
 
 async function isGuest(url: string): Promise<boolean> {
   try {
     return await keys.isOrgToken()
   } catch (error) {
-    LogManager.warn('evaluateDeepLinkURL', 'Failed to check guest mode status', { url: redactAddress(url), error })
+    LogManager.warn('evaluateDeepLinkURL', 'Failed to check guest mode status', { url: addressForLog(url), error })
     return false
   }
 }
@@ -49,10 +49,10 @@ async function isGuest(url: string): Promise<boolean> {
 /** Takes a link from outside to its place in the app. Done when the screen is shown, or waits for the lock. */
 async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> {
   try {
-    LogManager.remoteDebugLog('navigation_store', `evaluateDeepLinkURL: ${redactAddress(url)}`)
+    LogManager.remoteDebugLog('navigation_store', `evaluateDeepLinkURL: ${addressForLog(url)}`)
     if (predicates.isEnvironmentSwitchURL(url)) return afterUnlock(showEnvironmentPrompt)
     if (predicates.isPaymentsOAuthNoRedirectURL(url)) return
-    LogManager.info('evaluateDeepLinkURL', `Deep link: ${redactAddress(url)}`)
+    LogManager.info('evaluateDeepLinkURL', `Deep link: ${addressForLog(url)}`)
     if (await claimPaymentLink(url)) return
     // A screen may act at once, or ask above the lock. Some links even end the session, and the lock with it.
     if (appIsShut()) return afterUnlock(() => evaluateDeepLinkURL(url, onFail))
@@ -69,15 +69,22 @@ async function evaluateDeepLinkURL(url: string, onFail?: OnFail): Promise<void> 
   }
 }
 
+let wantedAddress = ''
+
+appEvents.on(SET_POSTLOGIN_URL, (url) => {
+  wantedAddress = url
+})
+
 /** Keeps the link until the person has signed in, and begins with the church that it names. */
 async function evaluateLoggedOutDeepLinkURL(link: string): Promise<void> {
   // The app's own links name no church: a guest means the one that they have come from.
   const url = PersonStore.orgSubdomain ? buildTrustedUri(predicates.pathOfAppLink(link)) : link
   try {
+    const wantedBefore = wantedAddress
     const postLoginUrl = isSetupURL(url) ? '' : isLoginURL(url) ? predicates.returnAddressOf(url) : url
     if (postLoginUrl) appEvents.emit(SET_POSTLOGIN_URL, postLoginUrl)
     const subdomain = churchSubdomain(url)
-    if (subdomain) openSignInScreen('AutoSelectedOrg', { subdomain, url })
+    if (subdomain) openSignInScreen('AutoSelectedOrg', { subdomain, url, wantedBefore })
   } catch (error) {
     report(error, 'Failed to evaluate logged out deep link URL', url)
   }
@@ -118,10 +125,10 @@ async function evaluateImpersonationDeepLinkURL(url: string, onFail?: OnFail): P
 }
 
 function executeValidatedDeepLinkURL(url: string): void {
-  LogManager.debug('executeValidatedDeepLinkURL', `Deep link: ${redactAddress(url)}`)
+  LogManager.debug('executeValidatedDeepLinkURL', `Deep link: ${addressForLog(url)}`)
   const { path, query } = parseAddress(url)
   const address = isKirkwayDomain(url) ? `kirkway:/${path}${query && `?${query}`}` : url
-  LogManager.info('navigation', `Opening deep link: ${redactAddress(address)}`)
+  LogManager.info('navigation', `Opening deep link: ${addressForLog(address)}`)
   visitAppUrl(address)
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { setFirstScreenAhead } from '@/core-services/app-state/first_screen_signal'
-import { redactAddress } from '@/core-services/monitoring/address_for_log'
+import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { ConfigManager } from '@/core-services/monitoring/config_manager'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { Uri } from '@/core-services/requests/uri'
@@ -39,7 +39,7 @@ function startServices(): () => void {
     if (state === 'active') refreshReachability().catch(LogManager.error)
   })
   const stopListening = onURL((url) => {
-    LogManager.info('_handleOpenURL', `Deep link event: ${redactAddress(url)}`)
+    LogManager.info('_handleOpenURL', `Deep link event: ${addressForLog(url)}`)
     followIncomingLink(url)
   })
   // Nothing shows them, so a script that doesn't come is no loss.

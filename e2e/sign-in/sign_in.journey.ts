@@ -65,6 +65,7 @@ test('whoever comes back from another church’s link signs in to the church tha
 
 test('another church’s link leaves the sign-in below it as it was', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
+  await openLink(page, 'https://grace.kirkway.localhost/calendar')
   await lastButton(page, 'Log in').tap()
   await verify(page, service, contacts.threeMatches)
   await expectScreen(page, 'PeopleList')
@@ -75,14 +76,22 @@ test('another church’s link leaves the sign-in below it as it was', async ({ p
   await pressBack(page)
   await lastButton(page, 'Contact Ben Smith').tap()
   await firstScreen(page)
-  await expectScreen(page, 'ChurchHome')
+  await expectScreen(page, 'Calendar')
 })
 
-test('"Next" waits for a whole number, and for the number that shows', async ({ page }) => {
+test('"Next" and Enter wait for a whole number, and for the number that shows', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
   await lastButton(page, 'Log in').tap()
-  await phoneField(page).fill('+1 (555) 123-456')
-  await expect(lastButton(page, 'Next')).toBeDisabled()
+  for (const [typed, shows] of [
+    ['+1 (555) 123-456', '(555)123-456'],
+    ['01571 2345678', '015712345678'],
+  ] as const) {
+    await phoneField(page).fill(typed)
+    await expect(phoneField(page)).toHaveValue(shows)
+    await expect(lastButton(page, 'Next')).toBeDisabled()
+    await phoneField(page).press('Enter')
+  }
+  expect(service.control.requests({ path: '/global/v2/verified_contacts' })).toEqual([])
   await phoneField(page).fill('+1 (555) 123-4567')
   await expect(phoneField(page)).toHaveValue('(555)123-4567')
   await expect(lastButton(page, 'Next')).toBeEnabled()

@@ -27,6 +27,14 @@ test.each<[string, Step[]]>([
       ['active', begin + 400_000, 0, true],
     ],
   ],
+  [
+    'also when the clock was set back',
+    [
+      ['active', begin, 0, true],
+      ['background', begin + 1000, begin + 500, false],
+      ['active', begin - 60_000, begin + 500, true],
+    ],
+  ],
   ['not right after the lock was switched on', [['active', begin, begin - 5000, false]]],
   [
     'not again because the question itself put the app aside',

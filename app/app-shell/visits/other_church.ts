@@ -6,7 +6,7 @@ import {
   SWITCH_SESSION_EVENT,
 } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
-import { redactAddress } from '@/core-services/monitoring/address_for_log'
+import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { Resource } from '@/core-services/requests/json_api'
 import { isEmailOnlyLogin } from '@/core-services/session/contact_verification'
@@ -64,7 +64,7 @@ appEvents.on(SCREEN_VISITED_EVENT, () => {
 export async function handleSubdomainMismatch(url: string, onFail?: () => void): Promise<void> {
   newestLink += 1
   const link = newestLink
-  const report = (message: string) => (error: unknown) => LogManager.error(error, { message, url: redactAddress(url) })
+  const report = (message: string) => (error: unknown) => LogManager.error(error, { message, url: addressForLog(url) })
   const openInBrowser = () => {
     onFail?.()
     BrowserHelper.openURL(url, { forceOpenInBrowser: true })

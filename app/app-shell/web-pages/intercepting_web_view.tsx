@@ -2,7 +2,7 @@ import { NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { useTheme } from 'brindo/theme-context'
 import { type Ref, useContext, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { redactAddress } from '@/core-services/monitoring/address_for_log'
+import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { WebView, type WebViewHandle, type WebViewProps } from '@/platform/web-view/web_view'
@@ -183,7 +183,7 @@ export function InterceptingWebView({
         onProcessGone={openAnew}
         onHttpError={(failure) => {
           if (failure.statusCode === 500) {
-            LogManager.error('Webview failed to open url', { url: redactAddress(path) })
+            LogManager.error('Webview failed to open url', { url: addressForLog(path) })
           }
           if ([401, 403, 404].includes(failure.statusCode)) onHttpError?.(failure)
         }}

@@ -1,7 +1,7 @@
 import { Alert } from '@/platform/windows/alert'
 import { APP_TOKEN_EXPIRED_EVENT, appEvents, emitMaintenance } from '../app-state/app_events'
 import { logoutAfterRefusal } from '../app-state/session_control'
-import { addressForLog, redactAddress } from '../monitoring/address_for_log'
+import { addressForLog } from '../monitoring/address_for_log'
 import { Configs } from '../monitoring/config_manager'
 import { LogManager } from '../monitoring/log_manager'
 import { parseAnswer } from '../requests/read_answer'
@@ -77,7 +77,7 @@ export async function checkResponseErrors(answer: Response | ResponseError): Pro
   LogManager.warn('Auth v2', 'Unexpected error response', {
     args: { status, statusText, type: response.type, url: addressForLog(url), errorHints: await refused.errors() },
   })
-  throw new HttpError(`HTTP ${status} for ${redactAddress(url)}`, response)
+  throw new HttpError(`HTTP ${status} for ${addressForLog(url)}`, response)
 }
 
 const ALERT_PAUSE = 3000

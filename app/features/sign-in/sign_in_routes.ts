@@ -13,7 +13,8 @@ type SignInRoutes = {
   /** Without parameters it looks around where the phone is. */
   FindChurch: { searchByPostalCode: boolean } | undefined
   SelectChurch: { campus: Resource; org: Resource } | undefined
-  AutoSelectedOrg: { subdomain?: string; url?: string } | undefined
+  /** `wantedBefore`: what was to open after the sign-in below, before the link came. */
+  AutoSelectedOrg: { subdomain?: string; url?: string; wantedBefore?: string } | undefined
   PromptForPhone: undefined
   /** `newEmail`: the sign-in begins here, without a phone number before. */
   PromptForEmail: { newEmail: boolean } | undefined

@@ -1,7 +1,7 @@
 import { platformMargin, Row, space, Text, useIsCramped, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { redactAddress } from '@/core-services/monitoring/address_for_log'
+import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { toggleLabel } from './hidden_item'
 import { isUnread, type NotificationGroup } from './notification_record'
@@ -25,7 +25,7 @@ export function Notification({ notifications, compact = false, handleToggleReadS
 
   function open() {
     const target = targetOf(record)
-    LogManager.info('Notification', `proposeVisit url: ${redactAddress(target)}`)
+    LogManager.info('Notification', `proposeVisit url: ${addressForLog(target)}`)
     proposeVisit(target)
     if (unread) handleToggleReadStatus(notifications)
   }

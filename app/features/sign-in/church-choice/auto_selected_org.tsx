@@ -34,7 +34,7 @@ type Navigation = SignInScreenProps<'AutoSelectedOrg'>['navigation']
 
 /** The church of a link. */
 export function AutoSelectedOrg({ navigation, route }: SignInScreenProps<'AutoSelectedOrg'>) {
-  useSignInBelow(navigation)
+  useSignInBelow(navigation, route.params?.wantedBefore)
   const subdomain = route.params?.subdomain ?? LoginManager.autoSelectedSubdomain ?? ''
   const address = route.params?.url ?? webSiteOrigin().replace('://', `://${subdomain}.`)
   // The next link may come while this one's church is shown.

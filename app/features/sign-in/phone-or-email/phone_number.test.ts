@@ -18,6 +18,7 @@ test.each([
   ['a backspace on the whole number', '(555)123-4567', '(555)123-456', '(555)123-456', '555123456'],
   ['a plus sign', '', '+', '+', '+'],
   ['a number from abroad', '', '+49 176 12345678', '+4917612345678', '+4917612345678'],
+  ['a number from abroad, as it is written there', '', '01571 2345678', '015712345678', '015712345678'],
   ['the digit after the country that is at home', '+1', '+15', '(5', '5'],
 ])('%s', (_change, shownText, newText, text, digits) => {
   expect(changedPhoneNumber(newText, shownText)).toBe(digits)
@@ -30,6 +31,7 @@ test.each([
   ['+1', false, false],
   ['+4917612345678', false, true],
   ['4917612345678', false, true],
+  ['0157123456', false, true],
 ])('%s is whole: %s, from abroad: %s', (number, isWhole, isFromAbroad) => {
   expect([isWholePhoneNumber(number), isNumberFromAbroad(number)]).toEqual([isWhole, isFromAbroad])
 })

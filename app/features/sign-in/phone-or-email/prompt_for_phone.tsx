@@ -59,7 +59,7 @@ export function PromptForPhone({ navigation }: SignInScreenProps<'PromptForPhone
       <PromptText title="To continue, please enter your mobile number">
         We'll send you a code you can use to log in or create an account
       </PromptText>
-      <PhoneInput onSubmitEditing={handleSubmit} />
+      <PhoneInput onSubmitEditing={() => isComplete && handleSubmit()} />
       {hint === emailInstead && <Text style={styles.hint}>{hint}</Text>}
       <ButtonRow>
         <Button plain text="Use email" onPress={handleUseEmail} />

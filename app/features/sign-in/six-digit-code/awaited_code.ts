@@ -1,5 +1,5 @@
 import { useContext, useEffect, useEffectEvent } from 'react'
-import { appEvents, SET_INITIAL_ROUTE_EVENT } from '@/core-services/app-state/app_events'
+import { appEvents, SET_INITIAL_ROUTE_EVENT, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
 import { redactAddress } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { isMap, isResource } from '@/core-services/requests/json_api'
@@ -98,13 +98,12 @@ export function useResumeSignIn(): (signIn: SignIn) => void {
 
 /** Gives the function that takes up a sign-in which the end of the app has broken off. Tells whether there is one. */
 export function useTakeUpSignIn(): () => Promise<boolean> {
-  const { setGlobal } = useContext(GlobalsContext)
   const resumeSignIn = useResumeSignIn()
   return async () => {
     const awaited = await readAwaitedCode()
     if (!awaited) return false
     resumeSignIn(awaited.signIn)
-    setGlobal('postLogin', 'postLoginUrl', awaited.wantedAddress ?? '')
+    appEvents.emit(SET_POSTLOGIN_URL, awaited.wantedAddress ?? '')
     return true
   }
 }

@@ -111,7 +111,12 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
         <Text style={styles.contact}>{isPhone ? inOnePiece(contactText) : contactText}</Text>
         {!isPhone && ". Check junk mail if it's not in your inbox"}:
       </Text>
-      <SixDigitInput field={field} sixDigitCode={code} onChangeText={setCode} onSubmitEditing={handleSubmit} />
+      <SixDigitInput
+        field={field}
+        sixDigitCode={code}
+        onChangeText={setCode}
+        onSubmitEditing={() => isComplete && handleSubmit()}
+      />
       <ResendCodePrompt onResend={handleResendCode} />
       <ButtonRow>
         <Button

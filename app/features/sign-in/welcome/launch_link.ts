@@ -1,5 +1,5 @@
 import { NavigationStore } from '@/app-shell/navigation_store'
-import { redactAddress } from '@/core-services/monitoring/address_for_log'
+import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { SignInNavigation } from '../sign_in_routes'
 import { useTakeUpSignIn } from '../six-digit-code/awaited_code'
@@ -17,6 +17,6 @@ export function useLaunch(screen: 'welcome' | 'logged_out', navigation: Navigati
 
 async function followLaunchLink(screen: 'welcome' | 'logged_out'): Promise<void> {
   const link = await NavigationStore.getLinkingInitialURL()
-  LogManager.remoteDebugLog(screen, `getLinkingInitialURL: ${link && redactAddress(link)}`)
+  LogManager.remoteDebugLog(screen, `getLinkingInitialURL: ${link && addressForLog(link)}`)
   if (link) await NavigationStore.evaluateLoggedOutDeepLinkURL(link)
 }
