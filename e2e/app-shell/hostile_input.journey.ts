@@ -85,11 +85,11 @@ test.describe('signed out', () => {
 
   test('a church whose logo is broken is named, and a lost network is no wrong code', async ({ page, service }) => {
     await page.route('**/uploads/**', (route) => route.abort())
-    await openChurch(page, 'Lincoln Park')
-    await expect(page.getByText('Is this the correct church?')).toBeVisible()
+    await openChurch(page)
     // In the logo's place, and below it as always.
     await expect(page.getByRole('heading', { name: 'Grace Church', exact: true })).toHaveCount(2)
     await expect(page.getByRole('progressbar')).toHaveCount(0)
+    await page.getByText('Lincoln Park', { exact: true }).tap()
 
     await lastButton(page, 'Log in').tap()
     await askForCode(page, '5550100001')

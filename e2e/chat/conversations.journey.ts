@@ -217,7 +217,7 @@ test('the list shows without Vexo, and an id from a link stays in its place', as
   await expect(row(app, 'Worship')).toBeVisible()
 
   await openChat(app, 'Conversations', { chat_group_graph_id: '..' })
-  await expect(app.getByText('Something unexpected happened.')).toBeVisible()
+  await expect(app.getByText('Content not found')).toBeVisible()
 })
 
 test.describe('with many conversations', () => {
