@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { isWindowOpen } from '@/platform/windows/modal'
-import { isKirkwayURL } from '../addresses/address_predicates'
+import { isKirkwayDomain } from '../addresses/address_predicates'
 import { WebModal } from './web_modal'
 import { WebScreens, type WebScreensProps } from './web_screens'
 
@@ -11,7 +11,7 @@ export function KirkwayWebModal(props: WebScreensProps) {
   const [last, setLast] = useState({ isOpen: false, isAboveWindow: false })
   // The chat or a sheet may lie above the app. The browser comes above them all.
   if (isOpen !== last.isOpen) setLast({ isOpen, isAboveWindow: isOpen && isWindowOpen() })
-  return isOpen && (last.isAboveWindow || !isKirkwayURL(url)) ? (
+  return isOpen && (last.isAboveWindow || !isKirkwayDomain(url)) ? (
     <WebModal url={url} onDismiss={onDismiss} />
   ) : (
     <WebScreens {...props} />
