@@ -4,7 +4,7 @@ import { operatingSystem } from '../device/operating_system'
 const onAndroid = operatingSystem === 'android'
 
 function barHeight(isModal: boolean, isLandscape: boolean) {
-  if (onAndroid) return 64
+  if (onAndroid) return 56
   if (isModal) return 56
   return isLandscape ? 32 : 44
 }

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
 import { WebView as PhoneWebView, type WebViewProps as PhoneWebViewProps } from 'react-native-webview'
 import { HtmlPage } from './html_page'
@@ -20,6 +21,24 @@ function scriptsFor(pageScript: string) {
 export const WebView = (props: WebViewProps | HtmlPageProps) =>
   'html' in props ? <HtmlPage {...props} /> : <AddressedPage {...props} />
 
+let openPrivateViews = 0
+
+/**
+ * Android begins a private view by deleting all cookies, also those of a private one that is open: a guest would lose
+ * the registration from which a link has led there.
+ */
+function useIncognito(isPrivate: boolean): boolean {
+  const [isAlone] = useState(() => openPrivateViews === 0)
+  useEffect(() => {
+    if (!isPrivate) return undefined
+    openPrivateViews += 1
+    return () => {
+      openPrivateViews -= 1
+    }
+  }, [isPrivate])
+  return isPrivate && (isAlone || Platform.OS !== 'android')
+}
+
 function AddressedPage({
   address,
   title,
@@ -37,6 +56,7 @@ function AddressedPage({
   useHardwareLayerTypeForAndroid,
   ...settings
 }: WebViewProps) {
+  const incognito = useIncognito(isPrivate)
   if (!isWebPage(address)) return null
   const given = {
     ...settings,
@@ -54,7 +74,7 @@ function AddressedPage({
       {...given}
       source={{ uri: address, ...(referrer && { headers: { Referer: referrer } }) }}
       accessibilityLabel={title}
-      incognito={isPrivate}
+      incognito={incognito}
       sharedCookiesEnabled={!isPrivate}
       // iOS runs no script of ours in a page that has nobody to tell.
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
