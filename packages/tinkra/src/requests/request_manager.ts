@@ -8,7 +8,7 @@ const STORAGE_KEY = 'devsettings.request.filters'
 const withoutQuery = (url: string) => url.replace(/[?#].*/s, '')
 
 function timeOfDay(date: Date) {
-  const clock = new Intl.DateTimeFormat('en-US', { hourCycle: 'h23', timeStyle: 'medium' }).format(date)
+  const clock = new Intl.DateTimeFormat('en-GB', { timeStyle: 'medium' }).format(date)
   return `${clock}.${String(date.getMilliseconds()).padStart(3, '0')}`
 }
 
