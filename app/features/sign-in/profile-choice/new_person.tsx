@@ -45,6 +45,7 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
       <View style={[styles.frame, { borderColor: borderContrastLow }, isStacked && styles.stacked]}>
         <Input
           ref={firstField}
+          editable={!creation.isSending}
           autoFocus
           value={firstName}
           onChangeText={setFirstName}
@@ -61,6 +62,7 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
         <View style={[isStacked ? styles.line : styles.divider, { backgroundColor: borderContrastLow }]} />
         <Input
           ref={lastField}
+          editable={!creation.isSending}
           value={lastName}
           onChangeText={setLastName}
           onSubmitEditing={validateName}
