@@ -250,6 +250,15 @@ test.describe('on a named day', () => {
   })
 })
 
+test('the list below a conversation that a link opens waits until that is there', async ({ app, service }) => {
+  const lists = () => service.control.requests({ path: '/chat/v2/me/conversations', method: 'GET' }).length
+  service.control.disturb({ path: pathOf('12', '/messages'), method: 'GET', hold: true })
+  await openConversation(app, service, '12')
+  expect(lists()).toBe(0)
+  service.control.settle()
+  await expect.poll(lists).toBe(1)
+})
+
 test('without Vexo, a message whose answer was lost is stored once', async ({ app, service }) => {
   const path = pathOf('14', '/messages')
   service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })

@@ -1,3 +1,6 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useIsFetching } from '@tanstack/react-query'
+import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ActionButton } from '../../display/action_button'
 import { TextButton } from '../../display/buttons/text_button'
@@ -10,15 +13,26 @@ import { ConversationsContextProvider } from '../conversations_context'
 import { ListHeaderComponent } from './list_header'
 import { newConversationTarget } from './new_conversation_target'
 
+/** A list below a conversation that a link has opened waits until that has been read, or somebody goes back. */
+function InItsTurn({ children }: { children: ReactNode }) {
+  const isInFront = useIsFocused()
+  const nothingLoads = useIsFetching() === 0
+  const [hasBegun, setHasBegun] = useState(isInFront)
+  if (!hasBegun && (isInFront || nothingLoads)) setHasBegun(true)
+  return hasBegun && children
+}
+
 export function ConversationsScreen({ route }: ChatScreenProps<'Conversations'>) {
   const navigation = useChatNavigation()
   const appName = useAppName()
   const handleNewConversationNavigation = () => navigation.navigate('New', newConversationTarget(route.params ?? {}))
   return (
     <View style={styles.fill}>
-      <ConversationsContextProvider args={route.params}>
-        <Conversations ListHeaderComponent={ListHeaderComponent} />
-      </ConversationsContextProvider>
+      <InItsTurn>
+        <ConversationsContextProvider args={route.params}>
+          <Conversations ListHeaderComponent={ListHeaderComponent} />
+        </ConversationsContextProvider>
+      </InItsTurn>
       <ActionButton
         visible={useCanCreateConversations()}
         title="New conversation"
