@@ -30,6 +30,7 @@ const styles = StyleSheet.create({
   // A phone breaks a word that is too long for the line; a browser would let it push the text out of its row.
   shrinking: { minWidth: 0 },
   inTwo: { display: 'flex', flexDirection: 'row' },
-  start: { flexShrink: 1 },
+  // The blank between the two stays.
+  start: { flexShrink: 1, whiteSpace: 'pre' } as TextStyle,
   end: { flexShrink: 0, whiteSpace: 'pre' } as TextStyle,
 })
