@@ -54,6 +54,21 @@ test('what is being sent can’t be changed by the keyboard, and who listens kno
   await expect(input(focused, 'Medical notes input')).toHaveValue('Pollen')
 })
 
+test('the focus comes back from a sheet that begins in a field, and passes on from what goes', async ({ app }) => {
+  const contact = lastButton(app, 'Contact')
+  await openLink(app, 'groups/small-groups/young-parents')
+  await contact.press('Enter')
+  await expect(app.getByRole('dialog').getByRole('textbox')).toBeFocused()
+  await app.keyboard.press('Escape')
+  await expect(contact).toBeFocused()
+
+  await openLink(app, 'notifications')
+  await lastButton(app, 'Mark all read').press('Enter')
+  await button(alert(app), 'Ok').press('Enter')
+  await expect(app.getByRole('status')).toContainText('All notifications are marked as read')
+  await expect(button(app, /^You are scheduled/)).toBeFocused()
+})
+
 test('the main roads are walked by names alone, and each ends in words', async ({ app }) => {
   const said = app.getByRole('status')
   await shownLink(app, 'Profile').tap()
