@@ -21,7 +21,15 @@ export function memberMark(me: Person, member: Person): string | undefined {
 const nameOf = ({ first_name, last_name }: AnyAttributes) =>
   [first_name, last_name].map((name) => name?.trim().toLowerCase()).join('\n')
 
-export const isNamedAlike = (one: AnyAttributes, other: AnyAttributes): boolean => nameOf(one) === nameOf(other)
+const isNamedAlike = (one: AnyAttributes, other: AnyAttributes): boolean => nameOf(one) === nameOf(other)
+
+/** Whether a new member is the one that was sent: the other parent's entry lacks the allergies that were typed here. */
+export const isMadeOf = (sent: AnyAttributes, { attributes }: Person): boolean =>
+  isNamedAlike(sent, attributes) &&
+  Object.entries(sent).every(
+    ([name, value]) =>
+      /_name$/.test(name) || !(name in attributes) || String(attributes[name] ?? '') === String(value ?? ''),
+  )
 
 /** Perhaps the same person: one parent types the birthdate, and the other one doesn't. */
 export const isNamesake = (one: AnyAttributes, other: AnyAttributes): boolean =>

@@ -1,3 +1,4 @@
+import { writeInSession } from '@/core-services/app-state/late_answers'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { createHousehold, createHouseholdMember, trackHousehold, updatePerson } from '../data/person_requests'
@@ -7,7 +8,7 @@ import { type PersonChanges, PersonDraft } from '../editor/person_draft'
 import { confirmNamesake } from './household_alerts'
 import { refreshHouseholdData } from './household_api'
 import type { HouseholdPerson } from './household_data'
-import { isNamedAlike, isNamesake } from './household_rules'
+import { isMadeOf, isNamesake } from './household_rules'
 
 export interface MemberTemplate {
   attributes: { child?: true }
@@ -62,7 +63,7 @@ export class MemberAddition {
   /** The household may have come meanwhile: by a try whose answer was lost, from another phone or from the office. */
   private async readMembers(): Promise<HouseholdPerson[]> {
     const { id, attributes } = this.owner
-    const { households, membersByHousehold } = await refreshHouseholdData(id)
+    const { households, membersByHousehold } = await writeInSession(() => refreshHouseholdData(id))
     this.householdId ??= households[0]?.id
     this.householdId ??= await createHousehold(id, `${attributes.last_name || attributes.first_name} Household`)
     const members = membersByHousehold[this.householdId] ?? []
@@ -72,10 +73,11 @@ export class MemberAddition {
 
   private findUnanswered(members: HouseholdPerson[]): string | undefined {
     const { unanswered, membersBefore } = this
-    const isMade = ({ id, attributes }: HouseholdPerson) =>
-      unanswered && !membersBefore?.includes(id) && isNamedAlike(attributes, unanswered.attributes)
-    const made = members.find(isMade)
-    if (made && unanswered) this.draft.markStored(unanswered)
+    if (!unanswered) return undefined
+    const made = members.find(
+      (member) => !membersBefore?.includes(member.id) && isMadeOf(unanswered.attributes, member),
+    )
+    if (made) this.draft.markStored(unanswered)
     return made?.id
   }
 
@@ -98,7 +100,7 @@ export class MemberAddition {
   private async confirmNamesake(members: HouseholdPerson[]): Promise<void> {
     const { attributes } = this.draft.person
     if (this.isNamesakeWanted || !members.some((member) => isNamesake(member.attributes, attributes))) return
-    this.isNamesakeWanted = await confirmNamesake(attributes)
+    this.isNamesakeWanted = await writeInSession(() => confirmNamesake(attributes))
     if (!this.isNamesakeWanted) throw new NotSent()
   }
 
