@@ -70,6 +70,8 @@ test('requests leave the card when they are accepted or declined, and a failed l
   await answerAlert(app, 'There was a problem loading your information. Please try again.')
   await expect(app.getByLabel('Refreshing')).toHaveCount(0)
   await expect(cards(app, 'March 14')).toBeVisible()
+  giveFeed(service, {})
+  await expect(cards(app, 'March 14')).toHaveCount(0)
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
 })
 

@@ -7,29 +7,37 @@ export function createRefresher(work: () => Promise<void>) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let due = Number.POSITIVE_INFINITY
   let failures = 0
+  let isStopped = false
 
-  const stop = () => {
+  const callOff = () => {
     clearTimeout(timer)
     due = Number.POSITIVE_INFINITY
   }
 
   /** The earliest moment that anybody has asked for counts. */
   const runAfter = (pause: number) => {
+    isStopped = false
     if (Date.now() + pause >= due) return
-    stop()
+    callOff()
     due = Date.now() + pause
     timer = setTimeout(run, pause)
   }
 
   async function run() {
-    stop()
+    callOff()
     try {
       await work()
       failures = 0
     } catch {
       failures += 1
-      runAfter(growingPause(failures))
+      if (!isStopped) runAfter(growingPause(failures))
     }
+  }
+
+  /** Work that is on its way comes to its end, and is not repeated. */
+  const stop = () => {
+    isStopped = true
+    callOff()
   }
 
   return { runAfter, stop }

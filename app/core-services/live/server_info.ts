@@ -25,7 +25,10 @@ async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
   }
 }
 
-/** Whether the service is down for maintenance. Any refused request may tell; only `refetch` ends it, also on return. */
+/**
+ * Whether the service is down for maintenance. Any refused request may tell; only `refetch` ends it, which runs by itself
+ * when the app comes back to the front.
+ */
 export function useServerInfo() {
   const [status, setStatus] = useState<ServerStatus>('ok')
   const { signal } = useAbortController()

@@ -11,14 +11,18 @@ import { type Feed, feedOf } from './feed_records'
 
 const prepareLoadingErrorAlert = createFailureAlerts('There was a problem loading your information. Please try again.')
 
+export async function readFeed(): Promise<Feed> {
+  const headers = { 'X-CVN-API-Version': '2018-08-01' }
+  const { data } = await Request.get('/publishing/v2/me/my_kirkway', { headers })
+  if (!isMap(data?.attributes)) throw new UnreadableAnswerError()
+  return feedOf(data.attributes)
+}
+
 /** When it fails, the person has been told. */
 export async function refreshMyKirkway(): Promise<Feed> {
   const loadingErrorAlert = prepareLoadingErrorAlert()
   try {
-    const headers = { 'X-CVN-API-Version': '2018-08-01' }
-    const { data } = await Request.get('/publishing/v2/me/my_kirkway', { headers })
-    if (!isMap(data?.attributes)) throw new UnreadableAnswerError()
-    return feedOf(data.attributes)
+    return await readFeed()
   } catch (error) {
     loadingErrorAlert({ error })
     throw error

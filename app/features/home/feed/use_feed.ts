@@ -1,16 +1,34 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { appEvents, MY_RSVP_UPDATED, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
-import { changeHeldData, heldData, readAgain } from '@/core-services/query-cache/held_answers'
+import { writeInSession } from '@/core-services/app-state/late_answers'
+import { createRefresher } from '@/core-services/live/refresher'
+import { changeHeldData, heldData, holdData, readAgain } from '@/core-services/query-cache/held_answers'
 import { useReadBehind } from '@/core-services/query-cache/reads'
-import { refreshMyKirkway } from './feed_api'
+import { growingPause } from '@/core-services/requests/growing_pause'
+import { readFeed, refreshMyKirkway } from './feed_api'
 import { type Feed, unknownFeed, withoutRequests } from './feed_records'
 
 const feedKey = ['myKirkwayData']
 
+/** Whoever looks at an old feed has been told. The new one comes by itself, without a further alert. */
+const replacement = createRefresher(async () => {
+  const isOld = () => heldData<Feed>(feedKey)?.loadFailed
+  if (!isOld()) return
+  const feed = await writeInSession(readFeed)
+  if (isOld()) holdData(feedKey, feed)
+})
+
 /** Never fails: the cache would try again, and each try would raise the alert. */
-const loadOrKeep = (): Promise<Feed> =>
-  refreshMyKirkway().catch(() => ({ ...(heldData<Feed>(feedKey) ?? unknownFeed), loadFailed: true }))
+async function loadOrKeep(): Promise<Feed> {
+  try {
+    return await refreshMyKirkway()
+  } catch {
+    const held = heldData<Feed>(feedKey) ?? unknownFeed
+    if (!held.isUnknown) replacement.runAfter(growingPause(1))
+    return { ...held, loadFailed: true }
+  }
+}
 
 const reread = () => void readAgain(feedKey)
 

@@ -1,4 +1,5 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import type { VexoSubscription } from '@/core-services/live/vexo_client'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
 import { type ListOptions, NotificationList } from './notification_list'
@@ -76,4 +77,32 @@ test('notifications of one second keep their places, whatever arrives', async ()
   list.loadNextPage()
   await until(() => !list.state().loading)
   expect(list.state().held.map(({ id }) => id)).toEqual(['9', '8', '7', '6', '5'])
+})
+
+test('what came while no channel told of it is asked for until it is there, or nobody follows the list', async () => {
+  const list = await loaded({})
+  let join = () => {}
+  const channel = {
+    hasJoined: true,
+    bind: () => () => {},
+    onJoined(listener: () => void) {
+      join = listener
+      return () => {}
+    },
+  } as Partial<VexoSubscription> as VexoSubscription
+  const asked = () => service.control.requests({ path }).length
+
+  const stop = list.follow(channel)
+  service.control.notify({ title: 'Snow day' })
+  service.control.disturb({ path, status: 400 })
+  join()
+  await until(() => list.state().held[0]?.payload?.alert?.title === 'Snow day')
+
+  service.control.disturb({ path, status: 400, times: 100, delay: 100 })
+  const before = asked()
+  join()
+  await until(() => asked() > before)
+  stop()
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  expect(asked()).toBe(before + 1)
 })

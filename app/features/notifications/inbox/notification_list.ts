@@ -1,3 +1,4 @@
+import { createRefresher } from '@/core-services/live/refresher'
 import type { VexoSubscription } from '@/core-services/live/vexo_client'
 import { dig } from '@/core-services/requests/json_api'
 import { notificationEvents } from '@/ui-foundation/headers/notification_count'
@@ -69,12 +70,13 @@ export class NotificationList {
     return Boolean(page)
   }
 
-  /** For what has happened while no channel told of it. */
-  async #catchUp(): Promise<void> {
-    if (!this.#pages.hasFirst || this.#options.filterRead) return void this.refetch()
+  /** For what has happened while no channel told of it. Resolves to whether that could be read. */
+  async #catchUp(): Promise<boolean> {
+    if (!this.#pages.hasFirst || this.#options.filterRead) return this.refetch()
     const before = this.#held
     const page = await this.#pages.readFirst()
     if (page) this.#state.change({ held: caughtUp(before, this.#held, page) })
+    return Boolean(page)
   }
 
   readonly loadNextPage = (): void => {
@@ -126,12 +128,16 @@ export class NotificationList {
     ]
     let mayHaveMissed = this.#hasFollowed || channel.hasJoined
     this.#hasFollowed = true
-    const stopCatchingUp = channel.onJoined(() => {
-      if (mayHaveMissed) this.#catchUp()
+    const missed = createRefresher(async () => {
+      if (!(await this.#catchUp())) throw new Error('The notifications could not be read')
+    })
+    const stopListening = channel.onJoined(() => {
+      if (mayHaveMissed) missed.runAfter(0)
       mayHaveMissed = true
     })
     return () => {
-      stopCatchingUp()
+      stopListening()
+      missed.stop()
       for (const unbind of bindings) unbind()
     }
   }
