@@ -17,6 +17,10 @@ export const readKey = (path: string): QueryKey => getCacheKey({ path })
 export const heldData = <Data>(key: QueryKey): Data | undefined =>
   cache.getQueryData<Partial<Document<Data>>>(key)?.data
 
+/** Nothing either once it is outdated: for who tells by it what is new. */
+export const currentData = <Data>(key: QueryKey): Data | undefined =>
+  cache.getQueryState(key)?.isInvalidated ? undefined : heldData<Data>(key)
+
 export const holdData = <Data>(key: QueryKey, data: Data): unknown => cache.setQueryData(key, { data })
 
 /** For what the service has accepted: it shows at once, and also when it can't be read again. */

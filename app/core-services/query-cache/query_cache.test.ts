@@ -7,7 +7,7 @@ import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
-import { forget, readAgain } from './held_answers'
+import { currentData, forget, heldData, readAgain, readKey } from './held_answers'
 import { repeatMissedRereads } from './missed_rereads'
 import { cache, forgetSessionReads } from './query_client'
 import { usePages, useRead, useReadBehind, useReadsBehind } from './reads'
@@ -180,6 +180,16 @@ test.each([
   service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
   await cache.invalidateQueries()
   await until(() => screens.every(({ value }) => value === 'Anna'))
+})
+
+test('what is new is not told by a list that has changed since, or could not be read again', async () => {
+  const read = show(() => useRead(me))
+  await until(() => read.value)
+  const isHeld = () => [heldData(readKey(me)), currentData(readKey(me))].map(Boolean)
+  expect(isHeld()).toEqual([true, true])
+  service.control.disturb({ path: me, status: 500, times: 100 })
+  await readAgain(readKey(me))
+  expect(isHeld()).toEqual([true, false])
 })
 
 test('a read that has failed is repeated by itself while its answer is shown, and only in front', async () => {

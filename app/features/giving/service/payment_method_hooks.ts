@@ -1,5 +1,5 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
-import { forget, heldData, readAgain } from '@/core-services/query-cache/held_answers'
+import { currentData, forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
@@ -22,7 +22,7 @@ export const newMethodIn = (store: 'giving' | 'payments', isMeant: (method: Paym
   newRecordIn<PaymentMethod>(
     async () => ({ data: await (store === 'giving' ? giving : shared).fetchAllPaymentMethods() }),
     isMeant,
-    heldData([listsKey, store]),
+    currentData([listsKey, store]),
   )
 
 const sharedMethods = alertingRead(

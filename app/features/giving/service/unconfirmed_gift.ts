@@ -2,7 +2,7 @@
 // remembered, also beyond a logout: whoever presses "Give" again is told what has become of it, and asked.
 
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
-import { heldData } from '@/core-services/query-cache/held_answers'
+import { currentData } from '@/core-services/query-cache/held_answers'
 import { readAtEachOpening, useReadBehind } from '@/core-services/query-cache/reads'
 import { type Document, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { mayHaveArrived } from '@/core-services/requests/passing_failure'
@@ -100,7 +100,7 @@ export async function sendRemembered<Outcome>(
   send: () => Promise<Outcome>,
 ): Promise<Outcome> {
   const texts = textsOf(details)
-  const earlier = heldData<string[]>(earlierGifts(texts.isOnce).key)
+  const earlier = currentData<string[]>(earlierGifts(texts.isOnce).key)
   const key = ownKey()
   const others = (await readUnconfirmed(key)).flatMap((gift) => (isSame(gift, texts) ? [] : { ...gift, isTold: true }))
   await remember(key, [...others, { triedAt: Date.now(), ...texts, earlier }])

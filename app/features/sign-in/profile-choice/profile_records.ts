@@ -1,5 +1,5 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { heldData } from '@/core-services/query-cache/held_answers'
+import { currentData } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import { newRecordIn, type Write } from '@/core-services/query-cache/writes'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
@@ -58,7 +58,7 @@ export const profileCreation: Write<NewProfile, Profile> = {
       () => readProfiles(contact),
       ({ attributes: { first_name, last_name } }) =>
         first_name?.trim() === firstName.trim() && last_name?.trim() === lastName.trim(),
-      heldData(profilesKey(contact, church.id)),
+      currentData(profilesKey(contact, church.id)),
     ),
   failure(error) {
     LogManager.warn('NewPerson', 'Error creating a profile', { error })
