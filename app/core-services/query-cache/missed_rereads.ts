@@ -21,9 +21,9 @@ export function repeatMissedRereads(): () => void {
   function waitIfMissed(): void {
     if (stopWaiting) return
     failures = cache.getQueryCache().findAll(missed).length > 0 ? failures + 1 : 0
-    if (failures > 0) stopWaiting = whenWorthTrying(failures, readAgain)
+    if (failures > 0) stopWaiting = whenWorthTrying(failures, repeat)
   }
-  function readAgain(): void {
+  function repeat(): void {
     if (!focusManager.isFocused()) return
     stopWaiting?.()
     stopWaiting = undefined

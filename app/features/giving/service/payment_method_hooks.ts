@@ -14,7 +14,7 @@ const listsKey = 'cachedPaymentMethods'
 /** Forgets both lists. Whoever shows one waits for it anew. */
 export const clearPaymentMethods = () => forget([listsKey])
 
-/** After a failed change, which the service may have made all the same. What is shown stays until the answer comes. */
+/** After a change, also a failed one: the service may have made it. What is shown stays until the answer comes. */
 export const reloadPaymentMethods = () => readAgain([listsKey])
 
 /** Finds a method that was added although the answer to that was lost. */
