@@ -100,6 +100,7 @@ test.describe('on Android', () => {
     await lastButton(app, 'View resource').tap()
     await lastButton(app, 'Refresh').tap()
     const [download] = await Promise.all([app.waitForEvent('download'), lastButton(app, 'Share PDF').tap()])
+    expect(download.suggestedFilename()).toBe('Study guide.pdf')
     expect(await readFile(await download.path(), 'latin1')).toMatch(/^%PDF-.*\(Guide\)/s)
   })
 

@@ -12,9 +12,7 @@ export interface SharedFile {
 export interface PdfViewProps {
   address: string
   /** The name of the local copy, which those see with whom it is shared. */
-  fileName?: string | undefined
-  /** A phone shows an earlier copy of that name, or of that address, without loading it again. */
-  cached?: boolean | undefined
+  fileName: string
   renderLoading: () => ReactElement
   /** The document shows, and a copy lies at this path. */
   onLoad?: ((path: string) => void) | undefined

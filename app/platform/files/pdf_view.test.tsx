@@ -8,7 +8,7 @@ const view = (address: string) => <PdfView address={address} fileName="../a.pdf"
 test('a phone checks certificates, keeps the copy in its folder, and ends the loader after a failure', async () => {
   await render(view('https://example.org/1'))
   const [viewer] = viewers()
-  expect(viewer?.props).toMatchObject({ trustAllCerts: false, source: { cacheFileName: '.._a.pdf', cache: false } })
+  expect(viewer?.props).toMatchObject({ trustAllCerts: false, source: { cacheFileName: '.._a.pdf' } })
   if (viewer) await fireEvent(viewer, 'error')
   expect(viewers()).toHaveLength(0)
   await screen.rerender(view('https://example.org/2'))

@@ -5,14 +5,14 @@ import { oneFileName } from './file_names'
 import type { PdfViewProps } from './file_types'
 
 /** A PDF from the web, which fills the room that it is given. */
-export function PdfView({ address, fileName, cached = false, renderLoading, onLoad, onError, style }: PdfViewProps) {
+export function PdfView({ address, fileName, renderLoading, onLoad, onError, style }: PdfViewProps) {
   // After a failure the library would show its loader for ever.
   const [failedAddress, setFailedAddress] = useState<string>()
   if (failedAddress === address) return <View style={[styles.view, style]} />
   return (
     <Pdf
       key={address}
-      source={{ uri: address, cache: cached, ...(fileName && { cacheFileName: oneFileName(fileName) }) }}
+      source={{ uri: address, cacheFileName: oneFileName(fileName) }}
       trustAllCerts={false}
       renderActivityIndicator={renderLoading}
       onLoadComplete={(_pages, path) => onLoad?.(path)}

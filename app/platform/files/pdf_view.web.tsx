@@ -7,7 +7,7 @@ import type { PdfViewProps } from './file_types'
 /** A PDF from the web, which fills the room that it is given. */
 export const PdfView = (props: PdfViewProps) => <PdfFrame key={props.address} {...props} />
 
-function PdfFrame({ address, fileName = 'document.pdf', renderLoading, onLoad, onError, style }: PdfViewProps) {
+function PdfFrame({ address, fileName, renderLoading, onLoad, onError, style }: PdfViewProps) {
   const [path, setPath] = useState<string>()
   const [hasFailed, setHasFailed] = useState(false)
 

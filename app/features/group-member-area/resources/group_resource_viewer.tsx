@@ -32,6 +32,7 @@ export const ViewerModal = ({ sheet }: { sheet: SheetState<GroupResource> }) => 
 )
 
 function GroupResourceViewer({ resource }: { resource: GroupResource }) {
+  const title = resource.attributes.name || 'Resource Viewer'
   const [address, setAddress] = useState<string>()
   const [hasFailed, setHasFailed] = useState(false)
   const [pdfPath, setPdfPath] = useState<string>()
@@ -48,19 +49,15 @@ function GroupResourceViewer({ resource }: { resource: GroupResource }) {
   return (
     <>
       <SetSystemBarsStyles scenario="modal" />
-      <Modal.Header
-        title={resource.attributes.name || 'Resource Viewer'}
-        backLabel="Done"
-        headerRight={<SharePDFButton pdfPath={pdfPath} />}
-      />
+      <Modal.Header title={title} backLabel="Done" headerRight={<SharePDFButton pdfPath={pdfPath} />} />
       {hasFailed ? (
         <TryAgain what="this file" icon="general#outlined-generic-file" onRetry={load} />
       ) : (
         <OverlayView isVisible={!address}>
           {address && (
             <PdfView
-              cached
               address={address}
+              fileName={`${title.replace(/\.pdf$/i, '')}.pdf`}
               renderLoading={() => <Spinner />}
               onLoad={setPdfPath}
               onError={() => setHasFailed(true)}
