@@ -10,11 +10,17 @@ import { LoginManager } from './login_manager'
 
 let service: StandIn
 let app: Awaited<ReturnType<typeof showLiveApp>>
-const shown: { user?: unknown; canChat?: boolean; hasIcon?: boolean; route?: unknown } = {}
+const shown: { user?: unknown; failure?: unknown; canChat?: boolean; hasIcon?: boolean; route?: unknown } = {}
 
 function Header() {
-  const { user } = useChatMe()
-  Object.assign(shown, { user, canChat: useCanChat(), hasIcon: useDisplayChatIcon(), route: useLastFocusedChatRoute() })
+  const { user, failure } = useChatMe()
+  Object.assign(shown, {
+    user,
+    failure,
+    canChat: useCanChat(),
+    hasIcon: useDisplayChatIcon(),
+    route: useLastFocusedChatRoute(),
+  })
   return null
 }
 
@@ -51,4 +57,14 @@ test.each([true, false])('a person whose church offers the chat: %s', async (off
   expect(new URL(requests().at(-1)?.url ?? '').searchParams.get('fields[Person]')).toBe(
     'can_chat,can_chat_pending_age_check,unread_count,unread_messages',
   )
+})
+
+test('who comes back after an outage has the chat’s button again', async () => {
+  service.control.change({ type: 'Person', id: ann.atGrace, attributes: { can_chat_pending_age_check: true } })
+  service.control.disturb({ path: '/chat/v2/me', status: 500, times: 100 })
+  await enterChurch(service, { person: ann.atGrace })
+  await until(() => shown.failure)
+  service.control.settle()
+  for (const state of ['background', 'active'] as const) globalThis.kirkwayTest?.setAppState(state)
+  await until(() => shown.hasIcon)
 })
