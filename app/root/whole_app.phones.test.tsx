@@ -191,6 +191,19 @@ test('a page of the church comes above the chat', async () => {
   expect(takeFaults()).toEqual([])
 })
 
+test('an iPhone’s pull closes a form of the chat only while nothing is typed', async () => {
+  const canBePulled = () =>
+    screen.container.queryAll(({ props }) => 'gestureEnabled' in props).at(-1)?.props['gestureEnabled']
+  openLink('conversations')
+  await reach('Conversations')
+  await press('Get help')
+  await press('Submit a bug report')
+  await reach('BugReport')
+  expect(canBePulled()).toBe(Platform.OS === 'ios')
+  await type('What were you trying to do when you encountered the bug?', 'Send a photo')
+  expect(canBePulled()).toBe(false)
+})
+
 test('a web page is opened anew when the system has taken its memory, or the answer to its form is lost', async () => {
   const pages = () => screen.container.queryAll(({ type }) => type === 'WebView')
   openLink('registrations/profile')

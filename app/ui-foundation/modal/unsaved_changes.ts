@@ -15,8 +15,8 @@ interface Options {
   isInChat?: boolean
 }
 
-/** Keeps links, pushes and tabs from throwing away unasked what somebody has typed or chosen. */
-export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options = {}): void {
+/** Keeps links, pushes and tabs from throwing away unasked what somebody has typed or chosen. Tells if there is any. */
+export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options = {}): boolean {
   const [firstValue] = useState(value)
   const hasChanges = !compareStructural(value, saved ?? firstValue)
   const isInSheet = useContext(ModalContext) !== undefined
@@ -27,6 +27,7 @@ export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options =
     unsaved.add(changes)
     return () => void unsaved.delete(changes)
   }, [hasChanges, place])
+  return hasChanges
 }
 
 export const askToDiscard = (discard: () => void): void =>

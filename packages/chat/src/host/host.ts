@@ -86,8 +86,11 @@ export interface ChatHost {
   /** From what is stored now, which may be newer than what a component was last drawn with. */
   changeStoredValue: (key: string, change: (stored: unknown) => unknown) => void
 
-  /** Whatever leads out of the chat asks before it throws this away. Without `saved` it begins unchanged. */
-  useUnsavedChanges: (value: unknown, saved?: unknown) => void
+  /**
+   * Whatever leads out of the chat asks before it throws this away. Without `saved` it begins unchanged. Tells whether
+   * it has changed.
+   */
+  useUnsavedChanges: (value: unknown, saved?: unknown) => boolean
 
   PlatformModal: ComponentType<ModalProps>
   PullToRefresh: ComponentType<RefreshControlProps>

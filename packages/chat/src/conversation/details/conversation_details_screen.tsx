@@ -7,8 +7,8 @@ import { Heading } from '../../display/heading'
 import { type MemberResource, Person } from '../../display/person'
 import { Text } from '../../display/text'
 import { textButton } from '../../gate/shared_options'
-import { chatHost } from '../../host/host'
 import { type ChatScreenProps, useChatNavigation } from '../../routes/chat_routes'
+import { useTypedSheet } from '../../routes/typed_sheet'
 import { loadMoreOf, useSuspensePaginator } from '../../service/cache/paged_reads'
 import type { ChatGroup, Conversation } from '../../service/conversations/conversation'
 import { type Named, useConversation } from '../../service/conversations/conversation_record'
@@ -49,7 +49,7 @@ function useTitleAndHeader({ id, title: storedTitle, badges }: Conversation) {
   const { mutate: update } = useConversationUpdate({ conversation_id: id })
   const [titleAtOpening] = useState(storedTitle ?? '')
   const [title, setTitle] = useState(titleAtOpening)
-  chatHost().useUnsavedChanges(title)
+  useTypedSheet(title)
   const newTitle = title.trim() === titleAtOpening.trim() ? '' : title.trim()
   const badge = badges?.[0]
   useLayoutEffect(() => {

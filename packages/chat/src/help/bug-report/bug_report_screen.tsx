@@ -8,6 +8,7 @@ import { KeyboardView } from '../../display/keyboard_view'
 import { Text } from '../../display/text'
 import { chatHost } from '../../host/host'
 import { type ChatOptionsProps, useChatNavigation } from '../../routes/chat_routes'
+import { useTypedSheet } from '../../routes/typed_sheet'
 import { useChatTheme } from '../../theme/theme_context'
 import { type Answers, BugType, useHostTexts, useReportBugAction } from './bug_report'
 import { BugTypeField } from './bug_type_field'
@@ -31,7 +32,7 @@ export function BugReportScreen() {
   const upload = useReportAttachment()
   const { mutate, status } = useReportBugAction()
   const wasSent = useRef(false)
-  chatHost().useUnsavedChanges(answers, status === 'idle' ? undefined : answers)
+  useTypedSheet(answers, { saved: status === 'idle' ? undefined : answers })
 
   const canSubmit = Object.values(answers).every((answer) => answer.trim()) && status === 'idle' && !upload.isPending
   const attachmentId = upload.data?.id

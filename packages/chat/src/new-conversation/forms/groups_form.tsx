@@ -7,8 +7,8 @@ import { Heading } from '../../display/heading'
 import { KeyboardView } from '../../display/keyboard_view'
 import { Text } from '../../display/text'
 import { Haptic } from '../../host/adapters'
-import { chatHost } from '../../host/host'
 import { useChatNavigation } from '../../routes/chat_routes'
+import { useTypedSheet } from '../../routes/typed_sheet'
 import { loadMoreOf } from '../../service/cache/paged_reads'
 import { useChatTheme } from '../../theme/theme_context'
 import { tokens } from '../../theme/tokens'
@@ -28,7 +28,7 @@ interface Props {
 /** Keeps the title outside the boundary: after a failure it is still there. */
 export function GroupsForm(props: Props) {
   const [title, setTitle] = useState('')
-  chatHost().useUnsavedChanges(title)
+  useTypedSheet(title, { inStack: true })
   return (
     <ChatErrorBoundary>
       <FormWithTitle {...props} title={title} setTitle={setTitle} />
