@@ -129,6 +129,29 @@ test('a plan that stays open is read again on return, and what is about to be de
   expect(posts(service).map(({ path }) => path)).toEqual(['41/decline'])
 })
 
+test('"My services" is read again on return, however late the network comes, and keeps its lists until then', async ({
+  app,
+  service,
+}) => {
+  await openScreen(app, 'MyServices')
+  await expect(button(app, 'Accept all')).toBeVisible()
+  await setAppState(app, 'background')
+  service.control.addBlockout({
+    reason: 'Exam',
+    starts_at: '2027-03-12T06:00:00.000Z',
+    ends_at: '2027-03-13T05:59:59.000Z',
+  })
+  const reads = () => service.control.requests({ path: '/services/v2/me/*', method: 'GET' }).length
+  const before = reads()
+  service.control.disturb({ path: '/services/v2/me/*', cut: true, times: 1000 })
+  await setAppState(app, 'active')
+  await expect.poll(reads).toBeGreaterThan(before + 6)
+  await expect(button(app, 'Accept all')).toBeVisible()
+  service.control.settle()
+  await expect(shown(app, 'Exam')).toBeVisible()
+  await expect(app.getByRole('alertdialog')).toHaveCount(0)
+})
+
 test('one service time is declined, and the choice outlives Back and a lost connection', async ({ app, service }) => {
   await openLink(app, 'services/plans/301')
   await expect(choice(app, 'Drums (Worship 11am)', 'Accept')).toBeChecked()

@@ -10,6 +10,7 @@ import {
   blockoutDatesOf,
   CONFIRMED_SCHEDULE_STATUS,
   type ListDocument,
+  type Schedule,
   schedulesOf,
   signupSummariesOf,
 } from './schedule_records'
@@ -44,13 +45,13 @@ export const readSchedules = () =>
     fields: scheduleFields,
   }).then(schedulesOf)
 
-export async function fetchServicesSchedules() {
-  const schedules = await listOrEmpty(readSchedules, 'There was an error loading your schedule.')
-  return {
-    confirmedSchedules: schedules.filter(({ status }) => status === CONFIRMED_SCHEDULE_STATUS),
-    pendingSchedules: schedules.filter(({ status }) => status !== CONFIRMED_SCHEDULE_STATUS),
-  }
-}
+const byStatus = (schedules: Schedule[]) => ({
+  confirmedSchedules: schedules.filter(({ status }) => status === CONFIRMED_SCHEDULE_STATUS),
+  pendingSchedules: schedules.filter(({ status }) => status !== CONFIRMED_SCHEDULE_STATUS),
+})
+
+export const fetchServicesSchedules = async () =>
+  byStatus(await listOrEmpty(readSchedules, 'There was an error loading your schedule.'))
 
 /** Those that end on that day or later. */
 export const readBlockoutDates = (after: CalendarDate) =>
@@ -60,22 +61,28 @@ export const readBlockoutDates = (after: CalendarDate) =>
     fields: { BlockoutDate: 'blockout,ends_at_utc,person,reason,starts_at_utc,time_zone' },
   }).then(blockoutDatesOf)
 
-export const fetchServicesBlockoutDates = (timeZone: string) =>
-  listOrEmpty(
-    () => readBlockoutDates(toCalendarDate(inZone(new Date(), timeZone))),
-    'There was an error loading your blockout dates.',
-  )
+const readComingBlockoutDates = (timeZone: string) => readBlockoutDates(toCalendarDate(inZone(new Date(), timeZone)))
 
-export function fetchSignupSheets() {
-  const params = {
+export const fetchServicesBlockoutDates = (timeZone: string) =>
+  listOrEmpty(() => readComingBlockoutDates(timeZone), 'There was an error loading your blockout dates.')
+
+const readSignups = () =>
+  readPage(servicesPath`/me/available_signups`, {
     include: 'signup_sheets',
     filter: 'current_organization',
     fields: { AvailableSignup: 'corvane_url,service_type_name,signup_sheets,organization', SignupSheet: 'sort_date' },
-  }
-  return listOrEmpty(
-    () => readPage(servicesPath`/me/available_signups`, params).then(signupSummariesOf),
-    'There was an error loading your signup sheets.',
-  )
+  }).then(signupSummariesOf)
+
+export const fetchSignupSheets = () => listOrEmpty(readSignups, 'There was an error loading your signup sheets.')
+
+/** All three lists, or a failure of which nobody is told. */
+export async function readScheduleLists(timeZone: string) {
+  const [schedules, blockoutDates, signups] = await Promise.all([
+    readSchedules(),
+    readComingBlockoutDates(timeZone),
+    readSignups(),
+  ])
+  return { ...byStatus(schedules), blockoutDates, signups }
 }
 
 const readPlan = (planId: string) =>

@@ -1,12 +1,11 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
-import { whenWorthTrying } from '@/core-services/requests/when_worth_trying'
-import { onAppStateChange } from '@/platform/device/app_state'
 import { buildPlanDetailData, type PlanDetail, type PlanDetailData, type PlanNotes } from '../plan_records'
 import type { Schedule } from '../schedule_records'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import { fetchPlanDetail, fetchPlanNotes, readPlanDetail } from '../services_reads'
+import { useRereading } from '../use_rereading'
 
 export type Plan = PlanDetailData & { planNotes: PlanNotes }
 
@@ -27,10 +26,7 @@ interface LoadListeners {
   onFailed: () => void
 }
 
-/**
- * The person's side of a plan; nothing before the first load has ended. Only the newest load counts. It is read again
- * by itself when the person comes back to the app, and after a failure.
- */
+/** The person's side of a plan; nothing before the first load has ended. Only the newest load counts. */
 export function usePlan(planId: string | undefined, listeners: LoadListeners) {
   const timeZone = useCurrentOrganizationTimeZone()
   const [plan, setPlan] = useState<Plan>()
@@ -66,10 +62,6 @@ export function usePlan(planId: string | undefined, listeners: LoadListeners) {
     },
     [planId, timeZone, beginLoad],
   )
-  useEffect(() => {
-    const readAgain = () => void load('by itself')
-    if (failures > 0) return whenWorthTrying(failures, readAgain)
-    return onAppStateChange((state) => state === 'active' && readAgain())
-  }, [failures, load])
+  useRereading(failures, () => load('by itself'))
   return { plan, refreshing, load }
 }
