@@ -25,20 +25,15 @@ async function hasArrived({ schedules, declines = [] }: Answer): Promise<boolean
   return responsesTo(schedules, declines).every((response) => isCarriedOut(response, found))
 }
 
-const answering = (name: string, onAnswered?: () => void): Write<Answer, true> => ({
+const answering = (name: string, onAnswered?: () => void): Write<Answer> => ({
   name,
-  async send({ schedules, declines, reason }) {
-    await respondToSchedules(schedules, declines, reason)
-    onAnswered?.()
-    return true
-  },
+  send: ({ schedules, declines, reason }) => respondToSchedules(schedules, declines, reason),
   // Not `sendAgain`: meanwhile the person may have answered otherwise, by a mail or on another phone.
-  ifLost: (answer) => async () => {
-    if (!(await hasArrived(answer))) return undefined
+  ifLost: (answer) => async () => (await hasArrived(answer)) || undefined,
+  success(answer) {
     onAnswered?.()
-    return true
+    return outcomeOf(answer)
   },
-  success: outcomeOf,
   failure: toldAs('There was an error answering this request.'),
   thenRead: () => appEvents.emit(PLAN_ANSWER_ENDED),
 })
