@@ -12,6 +12,7 @@ import {
   input,
   leaveAndReturn,
   openLink,
+  openScreen,
   pressBack,
   tab,
   worldOf,
@@ -214,6 +215,20 @@ test.describe(() => {
       expect(writes(service).filter((write) => write.endsWith('/households'))).toEqual([])
     })
   }
+
+  test('also whoever is on another screen just then', async ({ app, service }) => {
+    await openLink(app, 'profile/households')
+    await expect(app.getByText(/^You don.t have a household/)).toBeVisible()
+    await openScreen(app, 'MyServices')
+    await expectScreen(app, 'MyServices')
+    addHousehold(worldOf(service), [stored(service, cast.walt), stored(service, cast.nan)])
+    const reread = app.waitForResponse((response) => response.url().includes('/households?'))
+    await leaveAndReturn(app)
+    await (await reread).finished()
+    await app.evaluate(() => new Promise(requestAnimationFrame))
+    await pressBack(app)
+    await expect(heading(app, 'Walker Household')).toBeVisible()
+  })
 
   test('where the church adds the members itself, it is to be asked', async ({ app, service }) => {
     service.control.change({ type: 'AppSettings', id: grace, attributes: { abilities: { people: {} } } })

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { useCurrentPerson } from '@/core-services/session/session_context'
@@ -11,9 +11,9 @@ import { useNewMember } from './use_new_member'
 
 export function HouseholdNotAvailable({ navigation }: ScreenProps<'HouseholdNotAvailable'>) {
   const isEditingEnabled = useHouseholdEditingEnabled()
-  const showHousehold = useEffectEvent((householdId: string) => {
+  const showHousehold = (householdId: string) => {
     if (navigation.isFocused()) navigation.replace('HouseholdDetail', { household_id: householdId })
-  })
+  }
   const { addMember, sheet, isOpen } = useNewMember({
     failureMessage: 'There was an error creating this household. Please try again.',
     onEnd: ({ householdId }) => showHousehold(householdId),
@@ -21,9 +21,7 @@ export function HouseholdNotAvailable({ navigation }: ScreenProps<'HouseholdNotA
   // The office may put somebody into one while they look at this.
   const { data } = useReadBehind(householdsOf(useCurrentPerson().id ?? ''))
   const householdId = data?.households[0]?.id
-  useEffect(() => {
-    if (householdId && !isOpen) showHousehold(householdId)
-  }, [householdId, isOpen])
+  useOnceInFront(!!householdId && !isOpen, () => householdId && showHousehold(householdId))
 
   if (!isEditingEnabled) return <HouseholdContact isFullscreen />
   return (
