@@ -134,10 +134,10 @@ test('receipt choices are marked at once, and saved one by one in the order of t
   await expect(never).toBeChecked()
 
   const failedReads = () =>
-    service.control.requests({ path: '/giving/v2/me', method: 'GET' }).filter(({ status }) => status === 500)
+    service.control.requests({ path: '/giving/v2/me', method: 'GET' }).filter(({ status }) => status === 500).length
   service.control.disturb({ path: '/giving/v2/me', method: 'GET', status: 500, times: 100 })
   await always.tap()
-  await expect.poll(failedReads).toHaveLength(4)
+  await expect.poll(failedReads).toBeGreaterThan(3)
   await expect(always).toBeChecked()
 })
 

@@ -58,7 +58,6 @@ export const myGroups = { key: ['groups', 'myGroups'], function: fetchMyGroups }
 /** For what can do without them. */
 export const useMyGroups = () => useRead(myGroups, { failed: [], refetchOnMount: false })
 
-/** Marks the person's groups as outdated, without reading them. */
 export const rereadMyGroups = () => readAgain(myGroups.key)
 
 export const fetchMyApplications = (): Promise<Document<Resource[]>> =>

@@ -24,7 +24,7 @@ const rowFields = `name,image,canceled_at,attendance_recording_status,visitors_c
 const pageFields =
   'name,image,description,starts_at,ends_at,canceled_at,frequency,frequency_name,abilities,attendance_description,attendance_recording_status,virtual_location_url,location_type_preference,kirkway_my_event_url,visitors_count,visitors_count_version,time_zone,rsvps_enabled,repeating_event,next_reminder,location,my_rsvp,rsvp_responses,group'
 
-export const upcomingKey = 'groupEvents'
+const upcomingKey = 'groupEvents'
 const pastKey = 'groupPastEvents'
 const cardLimit = 2
 
