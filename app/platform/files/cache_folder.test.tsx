@@ -1,6 +1,13 @@
 import { emptyCacheFolder } from './cache_folder'
 
-const mockLeft = new Set(['2025 Giving statement.pdf', 'locked.pdf', 'ImagePicker', 'DocumentPicker', 'http-cache'])
+const mockLeft = new Set([
+  '2025 Giving statement.pdf',
+  'locked.pdf',
+  'ImagePicker',
+  'DocumentPicker',
+  'image_cache',
+  'http-cache',
+])
 
 jest.mock('expo-file-system', () => {
   class Directory {

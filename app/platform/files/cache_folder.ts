@@ -30,12 +30,13 @@ export async function saveDataUrl(dataUrl: string, fileName: string): Promise<{ 
   return { uri }
 }
 
-const foldersOfPickers = ['DocumentPicker', 'ImagePicker']
+/** Those of the pickers, and Android's of React Native's own pictures, such as the chat's. */
+const personalFolders = ['DocumentPicker', 'ImagePicker', 'image_cache']
 
-/** Deletes these files, the documents that the PDF view has kept beside them, and copies of what was picked. */
+/** Deletes these files, the documents that the PDF view has kept beside them, what was picked, and pictures. */
 export async function emptyCacheFolder(): Promise<void> {
   const entries = Paths.cache.list()
-  const personal = entries.filter((entry) => entry instanceof File || foldersOfPickers.includes(entry.name))
+  const personal = entries.filter((entry) => entry instanceof File || personalFolders.includes(entry.name))
   // One that can't go keeps no other.
   await Promise.allSettled(personal.map(async (entry) => entry.delete()))
 }
