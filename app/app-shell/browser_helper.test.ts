@@ -1,4 +1,6 @@
+import { webDomain } from '@/core-services/app-state/settings'
 import { fillVisitPort } from '@/core-services/app-state/visit_port'
+import { PersonStore } from '@/core-services/session/person_store'
 import { storage } from '@/platform/storage/storage'
 import { Alert } from '@/platform/windows/alert'
 import { BrowserHelper } from './browser_helper'
@@ -11,6 +13,7 @@ jest.mock('@/platform/device/operating_system', () => ({
 }))
 
 const site = 'https://example.com/a?b=c'
+const churchPage = `https://grace.${webDomain}/groups/7`
 const system = { name: 'Default browser', scheme: 'system' }
 const chrome = { name: 'Chrome', scheme: 'googlechrome://' }
 const firefox = { name: 'Firefox', scheme: 'firefox://open-url?url=' }
@@ -71,6 +74,20 @@ test.each([
   await BrowserHelper.openURL(site, options)
   expect([openedLinks, handedOn]).toEqual([opened, handed])
 })
+
+test.each([
+  ['ios', [churchPage], []],
+  ['android', [], [`app: ${churchPage}`]],
+])(
+  'a page of the church that is to open in the browser of %s leaves the screens open',
+  async (phone, opened, handed) => {
+    mockPhone = phone
+    PersonStore.organization = { type: 'Organization', id: '1', attributes: { subdomain: 'grace' } }
+    await BrowserHelper.setDefaultBrowser(system)
+    await BrowserHelper.openURL(churchPage)
+    expect([openedLinks, handedOn]).toEqual([opened, handed])
+  },
+)
 
 test('links of other sites open in the app only if the person wants it so', async () => {
   const openInApp = jest.fn()

@@ -4,6 +4,7 @@ import { canOpenURL, openURL as openWithSystem } from '@/platform/navigation/lin
 import { storage } from '@/platform/storage/storage'
 import { Alert } from '@/platform/windows/alert'
 import { runsScript } from './addresses/address_predicates'
+import { checkKirkwayUrl } from './addresses/church_site'
 
 export interface Browser {
   name: string
@@ -70,6 +71,9 @@ interface OpenOptions {
 async function openURL(url: string, { forceOpenInBrowser = false }: OpenOptions = {}): Promise<void> {
   if (runsScript(url)) return
   const browser = await getDefaultBrowser()
+  // Android would hand it back as a link from outside, which closes the screens that are open.
+  if (operatingSystem === 'android' && !forceOpenInBrowser && checkKirkwayUrl(url))
+    return proposeVisit(url, { actionType: 'push' })
   const isInternal = browser.scheme === internalBrowser.scheme
   if (isInternal && !forceOpenInBrowser) return proposeVisit(url)
   const target = isInternal || browser.scheme === systemBrowser.scheme ? url : addressFor(browser, url)
