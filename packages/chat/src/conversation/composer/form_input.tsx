@@ -60,6 +60,8 @@ export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
           onChangeText={onChangeText}
           maxLength={usingGiphy ? LONGEST_SEARCH : LONGEST_MESSAGE}
           submitsOnReturn={usingGiphy}
+          // Android learns what its return key does only together with another kind of text.
+          autoCapitalize={usingGiphy ? 'none' : 'sentences'}
           {...(usingGiphy && { onSubmitEditing: onSubmit })}
           style={styles.input}
         />
