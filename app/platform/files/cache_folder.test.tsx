@@ -4,6 +4,7 @@ const mockLeft = new Set([
   '2025 Giving statement.pdf',
   'locked.pdf',
   'ImagePicker',
+  'ImageManipulator',
   'DocumentPicker',
   'image_cache',
   'http-cache',

@@ -31,7 +31,7 @@ export async function saveDataUrl(dataUrl: string, fileName: string): Promise<{ 
 }
 
 /** Those of the pickers, and Android's of React Native's own pictures, such as the chat's. */
-const personalFolders = ['DocumentPicker', 'ImagePicker', 'image_cache']
+const personalFolders = ['DocumentPicker', 'ImagePicker', 'ImageManipulator', 'image_cache']
 
 /** Deletes these files, the documents that the PDF view has kept beside them, what was picked, and pictures. */
 export async function emptyCacheFolder(): Promise<void> {

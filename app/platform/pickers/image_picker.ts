@@ -1,3 +1,4 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   getPendingResultAsync,
   type ImagePickerOptions,
@@ -26,7 +27,7 @@ export async function launchCamera(options: MediaOptions = {}): Promise<PickerRe
   const mustChoose = operatingSystem === 'android' && options.withVideos
   const mediaTypes = mustChoose ? await choosePhotoOrVideo() : mediaTypesOf(options)
   if (mediaTypes.length === 0) return { canceled: true, assets: [] }
-  return toResult(launchCameraAsync({ ...pickerOptions(options), mediaTypes }))
+  return toResult(launchCameraAsync({ ...pickerOptions(options), mediaTypes }), options)
 }
 
 /** Android opens its camera for photos or for videos, not for both. Nothing when the person leaves. */
@@ -40,7 +41,7 @@ const choosePhotoOrVideo = () =>
 
 /** Asks for no permission itself. */
 export const launchLibrary = (options: MediaOptions = {}): Promise<PickerResult<PickedMedium>> =>
-  toResult(launchImageLibraryAsync(pickerOptions(options)))
+  toResult(launchImageLibraryAsync(pickerOptions(options)), options)
 
 /** What was picked when Android had ended the app behind its camera or library. It tells this once. */
 export async function interruptedPick(): Promise<PickerResult<PickedMedium>> {
@@ -64,13 +65,31 @@ const pickerOptions = (options: MediaOptions): ImagePickerOptions => ({
 })
 
 /** Phones fail as a whole when they can't read one of the chosen files, such as one that only a cloud holds. */
-async function toResult(picking: Promise<ImagePickerResult>): Promise<PickerResult<PickedMedium>> {
+async function toResult(
+  picking: Promise<ImagePickerResult>,
+  options: MediaOptions,
+): Promise<PickerResult<PickedMedium>> {
   try {
-    return resultOf(await picking)
+    const { canceled, assets } = resultOf(await picking)
+    const fitting: PickedMedium[] = []
+    // One after the other: each takes up to 100 MB of memory.
+    for (const medium of assets) fitting.push(await fit(medium, options))
+    return { canceled, assets: fitting }
   } catch {
     Alert.alert('Oops!', "Your phone couldn't read what you chose. Please try again, or choose something else.")
     return { canceled: true, assets: [] }
   }
+}
+
+async function fit(medium: PickedMedium, { maxSide, quality }: MediaOptions): Promise<PickedMedium> {
+  if (!maxSide || Math.max(medium.width, medium.height) <= maxSide) return medium
+  const work = ImageManipulator.manipulate(medium.uri, { maxWidth: maxSide, maxHeight: maxSide })
+  const photo = await work.renderAsync()
+  const { uri, width, height } = await photo.saveAsync({ format: SaveFormat.JPEG, compress: quality ?? 1 })
+  work.release()
+  photo.release()
+  const fileName = medium.fileName?.replace(/(\.\w+)?$/, '.jpg')
+  return { uri, fileName, mimeType: 'image/jpeg', fileSize: undefined, width, height }
 }
 
 const resultOf = ({ canceled, assets }: ImagePickerResult): PickerResult<PickedMedium> => ({

@@ -11,8 +11,8 @@ import { Alert } from '@/platform/windows/alert'
 
 const MAX_SIDE = 5184
 const MAX_MEGABYTES = 50
-/** All go out as JPEG, which Android makes only of a photo that it is to compress. */
-const QUALITY = 0.8
+/** All go out as JPEG, which Android makes only of a photo that it is to compress. Newer iPhones take larger ones. */
+const LIMITS = { quality: 0.8, maxSide: MAX_SIDE }
 
 type Measures = Partial<Record<'width' | 'height' | 'fileSize' | 'size', number | undefined>>
 
@@ -47,7 +47,7 @@ export const ImageManager = {
   /** The local address of the photo taken. */
   async openCamera({ checkSize }: CameraOptions = {}): Promise<string> {
     if (!(await ImageManager.getCameraPermission())) throw new Error('Permission denied')
-    const [photo] = (await launchCamera({ quality: QUALITY })).assets
+    const [photo] = (await launchCamera(LIMITS)).assets
     if (!photo) throw new Error('No image selected')
     if (checkSize && !ImageManager.isValidSize(photo)) throw new Error('Photo too large')
     return photo.uri
@@ -57,7 +57,7 @@ export const ImageManager = {
   async openPicker(options: CameraOptions & Pick<MediaOptions, 'multiple' | 'maxFiles'> = {}): Promise<string[]> {
     const { checkSize, multiple, maxFiles } = options
     if (!(await ImageManager.getPickerPermission())) throw new Error('Permission denied')
-    const { canceled, assets } = await launchLibrary({ multiple, maxFiles, quality: QUALITY })
+    const { canceled, assets } = await launchLibrary({ multiple, maxFiles, ...LIMITS })
     if (canceled) throw new Error('User cancelled image picker')
     if (checkSize && !assets.every(ImageManager.isValidSize)) throw new Error('Photo too large')
     return assets.map(({ uri }) => uri)
