@@ -199,9 +199,13 @@ test('an iPhone’s pull closes a form of the chat only while nothing is typed',
   await press('Get help')
   await press('Submit a bug report')
   await reach('BugReport')
-  expect(canBePulled()).toBe(Platform.OS === 'ios')
-  await type('What were you trying to do when you encountered the bug?', 'Send a photo')
-  expect(canBePulled()).toBe(false)
+  for (const [text, isFree] of [
+    ['Send a photo', false],
+    ['', true],
+  ] as const) {
+    await type('What were you trying to do when you encountered the bug?', text)
+    expect(canBePulled()).toBe(isFree && Platform.OS === 'ios')
+  }
 })
 
 test('a web page is opened anew when the system has taken its memory, or the answer to its form is lost', async () => {
