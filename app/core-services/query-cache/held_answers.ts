@@ -17,9 +17,11 @@ export const readKey = (path: string): QueryKey => getCacheKey({ path })
 export const heldData = <Data>(key: QueryKey): Data | undefined =>
   cache.getQueryData<Partial<Document<Data>>>(key)?.data
 
-/** Nothing either once it is outdated: for who tells by it what is new. */
-export const currentData = <Data>(key: QueryKey): Data | undefined =>
-  cache.getQueryState(key)?.isInvalidated ? undefined : heldData<Data>(key)
+/** Nothing either once it is outdated, and while it is read again: for who tells by it what is new. */
+export function currentData<Data>(key: QueryKey): Data | undefined {
+  const { isInvalidated, fetchStatus } = cache.getQueryState(key) ?? {}
+  return isInvalidated || fetchStatus === 'fetching' ? undefined : heldData<Data>(key)
+}
 
 export const holdData = <Data>(key: QueryKey, data: Data): unknown => cache.setQueryData(key, { data })
 

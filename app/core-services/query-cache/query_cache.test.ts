@@ -182,10 +182,14 @@ test.each([
   await until(() => screens.every(({ value }) => value === 'Anna'))
 })
 
-test('what is new is not told by a list that has changed since, or could not be read again', async () => {
+test('what is new is not told by a list that has changed since, is read again, or could not be', async () => {
   const read = show(() => useRead(me))
   await until(() => read.value)
   const isHeld = () => [heldData(readKey(me)), currentData(readKey(me))].map(Boolean)
+  expect(isHeld()).toEqual([true, true])
+  const reading = cache.refetchQueries({ queryKey: readKey(me) })
+  expect(isHeld()).toEqual([true, false])
+  await reading
   expect(isHeld()).toEqual([true, true])
   service.control.disturb({ path: me, status: 500, times: 100 })
   await readAgain(readKey(me))
