@@ -225,6 +225,7 @@ test('with shared payments the profile keeps the methods, while the form adds to
   await expect(shownWith(app, 'Payment methods have moved to your profile settings!')).toBeVisible()
   await button(app, 'Go to my payment methods').tap()
   for (const ending of ['Cancel', 'Needs action', 'Card']) {
+    service.control.disturb({ path: '/payments/v2', status: 500, times: 2 })
     await button(app, 'Add debit/credit card').tap()
     await button(app, ending).tap()
     if (ending === 'Needs action')
@@ -259,8 +260,16 @@ test.describe('in a church without Giving', () => {
   test('methods are added with the account of its payments', async ({ app, service }) => {
     await openLink(app, 'profile/payment-methods')
     await button(app, 'Add a new payment method').tap()
+    await button(app, 'Bank account').waitFor()
+    service.control.disturb({ path: sharedMethods, method: 'POST', cut: true, afterWork: true })
+    service.control.disturb({ path: sharedMethods, status: 500, times: 100 })
     await button(app, 'Bank account').tap()
-    await expect(button(app, 'Test Bank ∙∙ 4321')).toBeVisible()
+    await dismissAlert(app, 'We couldn’t find out whether this has worked.')
+    service.control.settle()
+    await button(app, 'Add a new payment method').tap()
+    await expect(button(app, 'Test Bank ∙∙ 4321')).toHaveCount(1)
+    await expect(app.getByRole('status').getByText('Done')).toHaveCount(1)
+    expect(bodiesTo(service, sharedMethods)).toHaveLength(1)
     expect(await callsOf(app, 'initialize')).toEqual([{ accountId: 'acct_harbor' }])
 
     await openLink(app, 'giving?default_amount=25')

@@ -113,9 +113,10 @@ interface LinkedMethod {
 /** Adds what the person shows the provider in its own sheets. */
 export const linkedMethodAddition: Write<LinkedMethod> = {
   name: 'add payment method',
-  // Whatever an earlier try has left behind: the person may choose another one now.
-  send: ({ store, isBankAccount }) =>
-    isBankAccount ? bankAccountSetup(store).catch(reportSetupError) : addCardPaymentMethod(store),
+  async send({ store, isBankAccount }, added) {
+    if (added) return added
+    return isBankAccount ? bankAccountSetup(store).catch(reportSetupError) : addCardPaymentMethod(store)
+  },
   ifLost: ({ store }) => newMethodIn(store.name),
   failure: (error) =>
     error instanceof BackedOutError

@@ -1,5 +1,6 @@
 // The store of saved payment methods that all of a church's payments share.
 import { Configs } from '@/core-services/monitoring/configs'
+import { heldData, readKey } from '@/core-services/query-cache/held_answers'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
@@ -16,8 +17,11 @@ export const fetchOrg = async (): Promise<PaymentsOrg> => withMeta(await readDoc
 export const usesSavedPaymentMethods = (org: PaymentsOrg | null) =>
   Configs.is_shared_payments_enabled && org?.attributes.product_features?.use_saved_payment_methods === true
 
-/** By a request of its own. One that fails counts as a no. */
-export const checkSharedPaymentsEnabled = () => fetchOrg().then(usesSavedPaymentMethods, () => false)
+/** By a request of its own. Where that fails, what the screens go by counts: they wouldn't list a card of the other store. */
+export const checkSharedPaymentsEnabled = () =>
+  fetchOrg()
+    .catch(() => heldData<PaymentsOrg>(readKey('/payments/v2')) ?? null)
+    .then(usesSavedPaymentMethods)
 
 export const createStripeSetupIntent = () => setupIntentFrom(Request.post('/payments/v2/me/stripe_setup_intent'))
 
