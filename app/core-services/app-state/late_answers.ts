@@ -9,16 +9,16 @@ export class LateAnswerError extends Error {
 }
 
 /**
- * Sends a write, or reads what one begins with. Should the session end meanwhile it fails, whatever the answer is: what
- * its caller does next would meet the next person, or be signed with their token.
+ * Waits for an answer in the name of the session. Should that end meanwhile it fails, whatever the answer is: what its
+ * caller does next would meet the next person, or be signed with their token.
  */
-export async function writeInSession<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+export async function inSession<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   // A logout's own requests belong to no session.
-  if (isLoggingOut()) return send()
+  if (isLoggingOut()) return ask()
   const generation = sessionGeneration()
   const isOver = () => generation !== sessionGeneration()
   try {
-    const answer = await send()
+    const answer = await ask()
     if (!isOver()) return answer
   } catch (error) {
     if (!isOver()) throw error

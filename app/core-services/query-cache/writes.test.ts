@@ -1,6 +1,6 @@
 import { announce } from '@/platform/device/announce'
 import { Alert } from '@/platform/windows/alert'
-import { LateAnswerError, writeInSession } from '../app-state/late_answers'
+import { LateAnswerError } from '../app-state/late_answers'
 import { runLogout } from '../app-state/session_control'
 import { drawHook } from '../testing/draw_hook'
 import { endTimers } from '../testing/end_timers'
@@ -145,7 +145,7 @@ test('an answer that comes after the logout is told to nobody', async () => {
   const thenRead = jest.fn()
   const onDone = jest.fn()
   const answers: (() => void)[] = []
-  const send = () => writeInSession(() => new Promise<void>((resolve) => answers.push(resolve)))
+  const send = () => new Promise<void>((resolve) => answers.push(resolve))
   const form = drawHook(() => useWrite<void>({ name: 'accept', send, ifLost: 'sendAgain', thenRead }, onDone))
   await until(() => form.value)
   form.value?.send()

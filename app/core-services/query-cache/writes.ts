@@ -1,7 +1,7 @@
 import { replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
-import { LateAnswerError } from '../app-state/late_answers'
+import { inSession, LateAnswerError } from '../app-state/late_answers'
 import { sessionGeneration } from '../app-state/session_control'
 import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
@@ -141,10 +141,12 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
       // A form that is opened again goes by what the last one has tried.
       gcTime: Number.POSITIVE_INFINITY,
       mutationFn: ({ given, unanswered, patience }: Tried) =>
-        Promise.race([
-          withPatience(patience.signal, () => carryOut(write, given, unanswered, patience.signal)),
-          endOf(patience.signal).then(unknownEnd),
-        ]),
+        inSession(() =>
+          Promise.race([
+            withPatience(patience.signal, () => carryOut(write, given, unanswered, patience.signal)),
+            endOf(patience.signal).then(unknownEnd),
+          ]),
+        ),
       onSuccess(_made, { given, unanswered }) {
         // What is sent next is meant to be another one.
         unanswered.length = 0

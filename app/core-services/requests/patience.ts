@@ -1,3 +1,4 @@
+import { inSession } from '../app-state/late_answers'
 import { type RequestOptions, timeIsOver } from './send'
 
 /** The writes of forms on their way, each by the signal with which its person stops waiting. */
@@ -40,7 +41,7 @@ export function withPatience<Result>(signal: AbortSignal, write: () => Promise<R
 /** For what a write waits for beside its requests. */
 export function whilePatient<Result>(work: Promise<Result>): Promise<Result> {
   const signal = owner()
-  return signal ? unlessOver(signal, work) : work
+  return inSession(() => (signal ? unlessOver(signal, work) : work))
 }
 
 /** A request that ends with the patience for its write, which then sends nothing more. */
@@ -50,8 +51,10 @@ export function sendPatiently(
 ): Promise<Response> {
   const signal = owner()
   if (!signal) return send(options)
-  if (!signal.aborted) return unlessOver(signal, send({ signal, ...options }))
-  // Screens read, too, while a write that was given up comes to its end.
   const isRead = (options.method ?? 'GET') === 'GET'
-  return isRead ? send(options) : Promise.reject(timeIsOver())
+  // Screens read, too, while a write that was given up comes to its end.
+  if (signal.aborted) return isRead ? send(options) : Promise.reject(timeIsOver())
+  const ask = () => unlessOver(signal, send({ signal, ...options }))
+  // What comes next would go out in the next person's name.
+  return isRead ? inSession(ask) : ask()
 }

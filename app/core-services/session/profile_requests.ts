@@ -1,6 +1,6 @@
 import { appendFile } from '@/platform/network/http'
 import { Alert } from '@/platform/windows/alert'
-import { writeInSession } from '../app-state/late_answers'
+import { inSession } from '../app-state/late_answers'
 import { type AnyAttributes, isResource, type Relationship } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
 import { type Answer, readAnswer, UnreadableAnswerError } from '../requests/read_answer'
@@ -70,7 +70,7 @@ export async function uploadPhoto(uri: string): Promise<Response> {
   await appendFile(form, 'image', { uri, type: 'image/jpeg', name: `${Date.now()}.jpg` })
   try {
     const options = { method: 'POST', body: form, headers: { Accept: '*/*' } }
-    return await writeInSession(async () => Request.ensureOk(await Request.signed(uriForEnvironment(), options)))
+    return await inSession(async () => Request.ensureOk(await Request.signed(uriForEnvironment(), options)))
   } catch (error) {
     const { response } = error as { response?: Response }
     throw response ? new HttpError(`Photo upload invalid HTTP response ${response.status}`, response) : error

@@ -1,8 +1,10 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { LateAnswerError } from '../app-state/late_answers'
+import { runLogout } from '../app-state/session_control'
 import { getRequestPath } from '../requests/json_api'
 import { mayHaveArrived } from '../requests/passing_failure'
-import { ownedBy, withPatience } from '../requests/patience'
+import { ownedBy, whilePatient, withPatience } from '../requests/patience'
 import { NetworkError } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
@@ -124,4 +126,25 @@ test('a write that was given up ends at once and sends nothing more, while anoth
   await post('5550100004')
   const sent = received(path).map(({ body }) => (body as ReturnType<typeof numberOf>).data.attributes.number)
   expect(sent).toEqual(['5550100001', '5550100002', '5550100004'])
+})
+
+test('a write whose first step ends after the logout sends nothing in the next person’s name', async () => {
+  const path = `${me}/phone_numbers`
+  service.control.disturb({ path: me, hold: true })
+  let endSheet = () => {}
+  const sheet = new Promise<void>((resolve) => (endSheet = resolve))
+  const firstSteps = [() => Request.get(me), () => whilePatient(sheet)]
+  const written = firstSteps.map((firstStep) =>
+    ownedBy(new AbortController().signal, async () => {
+      await firstStep()
+      await Request.post(path, { data: { attributes: { number: '5550100004' } } })
+    }),
+  )
+  const outcomes = Promise.allSettled(written)
+  await until(() => received(me).length === 1)
+  await runLogout(async () => {})
+  service.control.settle()
+  endSheet()
+  expect(await outcomes).toEqual(firstSteps.map(() => ({ status: 'rejected', reason: expect.any(LateAnswerError) })))
+  expect(received(path)).toEqual([])
 })

@@ -1,7 +1,7 @@
 import { deviceInfo } from '@/platform/device/device_info'
 import { Alert } from '@/platform/windows/alert'
 import { appEvents, LOGIN_EVENT } from '../app-state/app_events'
-import { writeInSession } from '../app-state/late_answers'
+import { inSession } from '../app-state/late_answers'
 import { logoutAfterRefusal } from '../app-state/session_control'
 import { addressForLog } from '../monitoring/address_for_log'
 import { Configs } from '../monitoring/config_manager'
@@ -85,7 +85,7 @@ const withPlainBrackets = (address: string) => address.replace(/%5B/gi, '[').rep
 
 function write(method: string, path: string, body: unknown, options: RequestOptions): Promise<Answer> {
   const withBody = body ? { ...options, method, body: JSON.stringify(body) } : { ...options, method }
-  return writeInSession(async () => {
+  return inSession(async () => {
     const response = await ensureOk(await Request.signed(fullAddress(path), withBody))
     const text = await response.text()
     return text === '' ? '' : parseAnswer(text)

@@ -1,5 +1,4 @@
 // How choices reach the service. Another phone of the family may have been faster, and an answer may have been lost.
-import { writeInSession } from '@/core-services/app-state/late_answers'
 import { useIsBeingSent, type Write } from '@/core-services/query-cache/writes'
 import { relatedIds } from '@/core-services/requests/json_api'
 import { statusOf, unlessGone } from '@/core-services/requests/request_errors'
@@ -35,7 +34,7 @@ const saveOnto = (group: SavedGroup & { id: string }, choices: Choices) =>
 /** It begins with what the service has at that moment: the same again changes nothing more. */
 export const preCheckChange = (preCheckGroupId: string): Write<Choices> => ({
   name: `change pre-check group ${preCheckGroupId}`,
-  send: async (choices) => saveOnto(await writeInSession(() => readPreCheckGroup(preCheckGroupId)), choices),
+  send: async (choices) => saveOnto(await readPreCheckGroup(preCheckGroupId), choices),
   ifLost: 'sendAgain',
   failure: failureMessage,
 })
@@ -81,7 +80,7 @@ export function preCheckCreation(household: HouseholdAtEvent): Write<ChosenForHo
   return {
     name: nameOfCreation(household.eventId, household.householdId),
     async send(given, made) {
-      const group = made && (await writeInSession(() => readPreCheckGroup(made.preCheckGroupId)).catch(unlessGone))
+      const group = made && (await readPreCheckGroup(made.preCheckGroupId).catch(unlessGone))
       if (group) {
         await saveOnto(group, { saved: made.sent, chosen: given.chosen })
         return { ...made, sent: given.chosen }

@@ -1,4 +1,4 @@
-import { writeInSession } from '@/core-services/app-state/late_answers'
+import { inSession } from '@/core-services/app-state/late_answers'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { churchToday } from '../rules/schedules'
@@ -13,13 +13,13 @@ class NotSaved extends Error {}
 
 /** Lays the changes over the gift as it is by now: the service has taken a payment since, or another phone changed it. */
 async function saveChanges(id: string, changes: GiftChanges, schedules: RecurringDonationSchedules): Promise<void> {
-  const current = await writeInSession(() => fetchRecurringDonation(id)).catch((failure) => {
+  const current = await fetchRecurringDonation(id).catch((failure) => {
     // The editor reads it again, too: it tells that the gift is gone, and closes.
     throw statusOf(failure) === 404 ? new NotSaved() : failure
   })
   const stored = storedGift(current)
   const needsDates = takesComingDate(stored, changes)
-  const comingDates = needsDates ? await writeInSession(() => readStartDates(changes.schedule ?? stored.schedule)) : []
+  const comingDates = needsDates ? await inSession(() => readStartDates(changes.schedule ?? stored.schedule)) : []
   const today = churchToday()
   const edited = withChanges(stored, changes, comingDates, today)
   const areUnread = !!changes.nextOccurrence && comingDates.length === 0

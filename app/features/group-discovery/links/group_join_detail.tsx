@@ -1,4 +1,3 @@
-import { writeInSession } from '@/core-services/app-state/late_answers'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { carryOut, tellFailure, type Write } from '@/core-services/query-cache/writes'
 import { ofType } from '@/core-services/requests/json_api'
@@ -16,27 +15,26 @@ interface Joined {
   group: Pick<Group, 'id' | 'attributes'> | undefined
 }
 
-function joiningWith(token: string | undefined): Omit<Write<void, Joined>, 'name'> {
-  let before: Awaited<ReturnType<typeof fetchStandings>> | undefined
-  return {
-    async send() {
-      before = await writeInSession(() => fetchStandings().catch(() => undefined))
-      const path = `/groups/v2/expirable_tokens/${idSegment(token)}/apply?include=group&fields[Group]=kirkway_web_url`
-      const { data, included } = await groupsRequestPost(path, { data: { attributes: { token } } })
-      return { isMember: data?.type === 'Membership', group: ofType(included, 'Group')[0] }
-    },
-    // A token doesn't tell its group: it is the one that is new.
-    ifLost: () => async () => {
+const joiningWith = (token: string | undefined): Omit<Write<void, Joined>, 'name'> => ({
+  async send() {
+    const path = `/groups/v2/expirable_tokens/${idSegment(token)}/apply?include=group&fields[Group]=kirkway_web_url`
+    const { data, included } = await groupsRequestPost(path, { data: { attributes: { token } } })
+    return { isMember: data?.type === 'Membership', group: ofType(included, 'Group')[0] }
+  },
+  // A token doesn't tell its group: it is the one that is new.
+  async ifLost() {
+    const before = await fetchStandings().catch(() => undefined)
+    return async () => {
       if (!before) throw new Error('The groups were not known before')
-      const [added] = [...(await fetchStandings())].filter(([id]) => !before?.has(id))
+      const [added] = [...(await fetchStandings())].filter(([id]) => !before.has(id))
       return added && { isMember: added[1] === 'member', group: { id: added[0], attributes: {} } }
-    },
-    failure: (error) =>
-      statusOf(error) === 422
-        ? 'You have already applied or are already a part of this group.'
-        : "You couldn't be added to the group",
-  }
-}
+    }
+  },
+  failure: (error) =>
+    statusOf(error) === 422
+      ? 'You have already applied or are already a part of this group.'
+      : "You couldn't be added to the group",
+})
 
 type Outcome = Joined | { error: unknown }
 

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { appEvents, MY_RSVP_UPDATED, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
-import { writeInSession } from '@/core-services/app-state/late_answers'
+import { inSession } from '@/core-services/app-state/late_answers'
 import { createRefresher } from '@/core-services/live/refresher'
 import { changeHeldData, heldData, holdData, readAgain } from '@/core-services/query-cache/held_answers'
 import { useReadBehind } from '@/core-services/query-cache/reads'
@@ -15,7 +15,7 @@ const feedKey = ['myKirkwayData']
 const replacement = createRefresher(async () => {
   const isOld = () => heldData<Feed>(feedKey)?.loadFailed
   if (!isOld()) return
-  const feed = await writeInSession(readFeed)
+  const feed = await inSession(readFeed)
   if (isOld()) holdData(feedKey, feed)
 })
 

@@ -1,5 +1,5 @@
-import { writeInSession } from '@/core-services/app-state/late_answers'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { whilePatient } from '@/core-services/requests/patience'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { createHousehold, createHouseholdMember, trackHousehold, updatePerson } from '../data/person_requests'
 import { NotSent } from '../data/saving'
@@ -63,7 +63,7 @@ export class MemberAddition {
   /** The household may have come meanwhile: by a try whose answer was lost, from another phone or from the office. */
   private async readMembers(): Promise<HouseholdPerson[]> {
     const { id, attributes } = this.owner
-    const { households, membersByHousehold } = await writeInSession(() => refreshHouseholdData(id))
+    const { households, membersByHousehold } = await refreshHouseholdData(id)
     this.householdId ??= households[0]?.id
     this.householdId ??= await createHousehold(id, `${attributes.last_name || attributes.first_name} Household`)
     const members = membersByHousehold[this.householdId] ?? []
@@ -100,7 +100,7 @@ export class MemberAddition {
   private async confirmNamesake(members: HouseholdPerson[]): Promise<void> {
     const { attributes } = this.draft.person
     if (this.isNamesakeWanted || !members.some((member) => isNamesake(member.attributes, attributes))) return
-    this.isNamesakeWanted = await writeInSession(() => confirmNamesake(attributes))
+    this.isNamesakeWanted = await whilePatient(confirmNamesake(attributes))
     if (!this.isNamesakeWanted) throw new NotSent()
   }
 

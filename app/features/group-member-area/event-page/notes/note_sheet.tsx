@@ -1,7 +1,6 @@
 import { platformMargin, space, Text, useTheme } from 'brindo'
 import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { writeInSession } from '@/core-services/app-state/late_answers'
 import { type Sending, useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
@@ -46,7 +45,7 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
     {
       name: `add a note to event ${event.id}`,
       async send(text) {
-        const present = await writeInSession(() => readMyNote(event))
+        const present = await readMyNote(event)
         textBefore.current ??= present?.attributes.body ?? ''
         const note = withAttributes({ body: [textBefore.current, text].filter(Boolean).join('\n') })
         return present ? groupsRequestPatch(addressOf(present), note) : groupsRequestPost(addUrl, note)
