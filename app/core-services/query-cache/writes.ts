@@ -66,7 +66,7 @@ export async function carryOut<Given, Made>(
 
   if (ifLost === 'sendAgain') {
     return begin().catch(async (failure) => {
-      if (!isPassingFailure(failure)) throw failure
+      if (patience.aborted || !isPassingFailure(failure)) throw failure
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
       return begin()
     })

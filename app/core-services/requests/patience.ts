@@ -53,7 +53,7 @@ export function sendPatiently(
   if (!signal) return send(options)
   const isRead = (options.method ?? 'GET') === 'GET'
   // Screens read, too, while a write that was given up comes to its end.
-  if (signal.aborted) return isRead ? send(options) : Promise.reject(timeIsOver())
+  if (signal.aborted) return isRead && !beginning ? send(options) : Promise.reject(timeIsOver())
   const ask = () => unlessOver(signal, send({ signal, ...options }))
   // What comes next would go out in the next person's name.
   return isRead ? inSession(ask) : ask()
