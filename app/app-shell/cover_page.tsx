@@ -1,7 +1,7 @@
-import { platformMargin } from 'brindo'
+import { platformMargin, ScrollView } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 
 /** A page in the place of the whole app, behind the system's clock, too. It scrolls for whoever reads in large letters. */

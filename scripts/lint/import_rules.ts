@@ -92,6 +92,12 @@ export const rules: Rule[] = [
     because: 'Fails silently in the browser: use app/platform.',
   },
   {
+    files: /^app\/(?!platform\/)[^/]+\//,
+    never: /^react-native$/,
+    names: ['ScrollView'],
+    because: "The system's takes the first tap while a keyboard is up: use brindo's.",
+  },
+  {
     files: /^packages\/(chat|tinkra)\//,
     never: deviceLibraries(`${drawingLibraries}|${movingLibraries}`),
     because: 'What a package needs of the phone is handed to it by the app.',

@@ -14,6 +14,7 @@ test.each([
   [home, "import 'expo-haptics'", 'through app/platform'],
   [home, "import Maps from 'react-native-maps'", 'through app/platform'],
   [home, "import { View, Alert } from 'react-native'", 'silently'],
+  [home, "import { ScrollView, View } from 'react-native'", 'the first tap'],
   [home, "import { startStandIn } from 'stand-in/src/main.ts'", 'tried against'],
   ['packages/chat/src/host/session.ts', "import { Haptics } from 'expo-haptics'", 'handed to it'],
   ['packages/chat/src/host/session.ts', "import { Linking } from 'react-native'", 'hands over'],

@@ -1,6 +1,6 @@
-import { platformMargin, space, useTheme } from 'brindo'
+import { platformMargin, ScrollView, space, useTheme } from 'brindo'
 import { Suspense, useContext, useEffect, useEffectEvent } from 'react'
-import { ScrollView, type ScrollViewProps } from 'react-native'
+import type { ScrollViewProps } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
 import { usePublishingStore } from '@/core-services/publishing/publishing_store'

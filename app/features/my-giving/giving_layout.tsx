@@ -1,8 +1,8 @@
 // The page, the list and the row that the screens of My Giving are made of.
 import { FlashList, type FlashListProps } from '@shopify/flash-list'
-import { platformMargin, space, tabBarHeight, useTheme } from 'brindo'
+import { platformMargin, ScrollView, space, tabBarHeight, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native'
+import { StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'

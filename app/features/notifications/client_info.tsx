@@ -1,6 +1,5 @@
-import { platformMargin, Text, useTheme } from 'brindo'
+import { platformMargin, ScrollView, Text, useTheme } from 'brindo'
 import { useLayoutEffect } from 'react'
-import { ScrollView } from 'react-native'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { supportAddress } from '@/core-services/app-state/settings'
 import { Uri } from '@/core-services/requests/uri'

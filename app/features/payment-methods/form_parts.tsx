@@ -1,6 +1,6 @@
 // What the forms about bank accounts share.
-import { Button, Heading, Input, type InputProps, platformMargin, space, Text, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button, Heading, Input, type InputProps, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { CheckinsLogo } from '@/ui-foundation/pictures/checkins_logo'
 
 export const Field = ({ label, ...input }: InputProps & { label: string }) => (

@@ -1,5 +1,5 @@
-import { Button, space, Text } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button, ScrollView, space, Text } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'

@@ -1,5 +1,4 @@
-import { useTheme } from 'brindo'
-import { ScrollView } from 'react-native'
+import { ScrollView, useTheme } from 'brindo'
 import { type PaymentMethodsRoute, useNavigation } from '@/core-services/app-state/routes'
 import {
   DonationsManager,
@@ -27,7 +26,7 @@ function SavedMethods({ parentScreen }: { parentScreen: PaymentMethodsRoute }) {
   useStripeFor(org)
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" style={{ backgroundColor: surface0 }}>
+    <ScrollView style={{ backgroundColor: surface0 }}>
       <SetSystemBarsStyles scenario="light" />
       <PaymentList
         paymentMethods={methods ? DonationsManager.myGivingPaymentAvailableMethods(org, methods) : undefined}

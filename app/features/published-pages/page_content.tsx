@@ -1,6 +1,6 @@
-import { platformMargin, useTheme } from 'brindo'
+import { platformMargin, ScrollView, useTheme } from 'brindo'
 import { useDeferredValue } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { buildOrganizationOriginForCurrentEnvironment } from '@/app-shell/addresses/church_site'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { RenderBlock } from './blocks/render_block'

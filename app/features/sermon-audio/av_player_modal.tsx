@@ -1,6 +1,6 @@
-import { ActionBar, Image, platformMargin, Text, useTheme } from 'brindo'
+import { ActionBar, Image, platformMargin, ScrollView, Text, useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AUDIO_EVENT } from '@/app-shell/audio-player/audio_events'
 import { useAVPlayerContext } from '@/app-shell/audio-player/av_player_context'
 import { operatingSystem } from '@/platform/device/operating_system'

@@ -1,7 +1,13 @@
-import { useEffect, useState } from 'react'
+import { type ComponentProps, useEffect, useState } from 'react'
 import { Keyboard, TextInput } from 'react-native'
+import { KeyboardAwareScrollView as SystemScrollView } from 'react-native-keyboard-controller'
 
-export { KeyboardAvoidingView, KeyboardAwareScrollView, KeyboardProvider } from 'react-native-keyboard-controller'
+export { KeyboardAvoidingView, KeyboardProvider } from 'react-native-keyboard-controller'
+
+/** As in `ScrollView`, a tap beside the field is a press. */
+export const KeyboardAwareScrollView = (props: ComponentProps<typeof SystemScrollView>) => (
+  <SystemScrollView keyboardShouldPersistTaps="handled" {...props} />
+)
 
 export const dismissKeyboard = () => Keyboard.dismiss()
 

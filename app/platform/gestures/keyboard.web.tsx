@@ -1,5 +1,6 @@
+import { ScrollView } from 'brindo'
 import type { ComponentRef, ReactNode, Ref } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import type { KeyboardAvoidingViewProps, KeyboardAwareScrollViewProps } from 'react-native-keyboard-controller'
 
 // A browser scrolls to the focused field by itself, and shows no keyboard over the page.

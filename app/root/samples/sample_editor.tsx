@@ -1,6 +1,6 @@
-import { platformMargin, space } from 'brindo'
+import { platformMargin, ScrollView, space } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { DevTools, RichTextEditor } from 'tinkra'
 import { useDevToolsTheme } from 'tinkra/theme'
 

@@ -1,6 +1,5 @@
-import { Button, Input, platformMargin, space, Text, useTheme } from 'brindo'
+import { Button, Input, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
 import { type ReactNode, useContext, useState } from 'react'
-import { ScrollView } from 'react-native'
 import { Alert } from '@/platform/windows/alert'
 import { Modal, ModalContext, type ModalProps } from '@/ui-foundation/modal/modal'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'

@@ -1,5 +1,5 @@
-import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Heading, Icon, platformMargin, ScrollView, space, useTheme } from 'brindo'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { proposeVisit } from '@/core-services/app-state/visit_port'

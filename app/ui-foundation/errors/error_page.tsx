@@ -1,7 +1,7 @@
-import { Heading, space, Text } from 'brindo'
+import { Heading, ScrollView, space, Text } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from '@/platform/device/display'
 
 interface ErrorPageProps {
@@ -17,11 +17,7 @@ export function ErrorPage({ title, message, children }: ErrorPageProps) {
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: surface0 }]}>
       {/* In large letters it is higher than a small phone. */}
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        alwaysBounceVertical={false}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
         <View style={styles.texts}>
           <Heading level={1}>{title}</Heading>
           <Text secondary style={styles.message}>

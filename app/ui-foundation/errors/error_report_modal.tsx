@@ -1,6 +1,6 @@
-import { Input, platformMargin, space } from 'brindo'
+import { Input, platformMargin, ScrollView, space } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { PersonStore } from '@/core-services/session/person_store'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
@@ -65,7 +65,7 @@ export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps
       />
       <Modal.Content>
         <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.fill}>
-          <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+          <ScrollView contentContainerStyle={styles.form}>
             {!address && (
               <Input
                 label="Email"

@@ -1,4 +1,4 @@
-import { ScrollView } from 'react-native'
+import { ScrollView } from 'brindo'
 import { Modal } from '../modal/modal'
 import { OptionListItem } from './option_list_item'
 import { OptionSelectModal } from './option_select_modal'

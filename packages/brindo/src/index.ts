@@ -28,6 +28,7 @@ export { Spinner, type SpinnerProps } from './loading/spinner'
 export { Avatar, type AvatarProps, isOwnPicture } from './pictures/avatar'
 export { BRINDO_IMAGE_ZINDEX, Image, type ImageProps } from './pictures/image'
 export { clearImageCache, prefetchImages } from './pictures/image_cache'
+export { ScrollView } from './scroll_view'
 export { ExpandingText } from './text/expanding_text'
 export {
   Heading,

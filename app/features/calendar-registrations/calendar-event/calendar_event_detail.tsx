@@ -1,6 +1,6 @@
-import { platformMargin, useTheme } from 'brindo'
+import { platformMargin, ScrollView, useTheme } from 'brindo'
 import { type ReactNode, useLayoutEffect, useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { SafeAreaView } from '@/platform/device/display'

@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { ScrollView } from 'brindo'
+import { StyleSheet } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { useResponsiblePeople } from '../data/choices_api'

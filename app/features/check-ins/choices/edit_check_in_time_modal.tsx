@@ -1,6 +1,6 @@
-import { Checkbox, platformMargin, space, Text, useTheme } from 'brindo'
+import { Checkbox, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
 import { Suspense } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { type Choice, useAlerts, useAvailableLocationsForPerson } from '../data/choices_api'

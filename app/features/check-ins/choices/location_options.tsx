@@ -1,4 +1,4 @@
-import { ScrollView } from 'react-native'
+import { ScrollView } from 'brindo'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { REGULAR } from '../data/records'

@@ -1,5 +1,5 @@
-import { Button, Heading, Icon, platformMargin, space, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button, Heading, Icon, platformMargin, ScrollView, space, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { useWindowDimensions } from '@/platform/device/display'
 import { spelled } from '@/ui-foundation/spelled'

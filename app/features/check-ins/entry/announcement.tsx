@@ -1,5 +1,5 @@
-import { Button, platformMargin, space, Text } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button, platformMargin, ScrollView, space, Text } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'

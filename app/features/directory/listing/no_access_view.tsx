@@ -1,5 +1,5 @@
-import { Heading, Icon, platformMargin, space, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Heading, Icon, platformMargin, ScrollView, space, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 
 interface NoAccessViewProps {

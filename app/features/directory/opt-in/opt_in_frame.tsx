@@ -1,6 +1,5 @@
-import { platformMargin, space } from 'brindo'
+import { platformMargin, ScrollView, space } from 'brindo'
 import type { ReactNode } from 'react'
-import { ScrollView } from 'react-native'
 import type { Sending } from '@/core-services/query-cache/writes'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { LayoutAnimationConfig } from '@/platform/drawing/view_transitions'

@@ -1,6 +1,5 @@
-import { Button, maxHeaderFontSizeMultiplier, platformMargin, useTheme } from 'brindo'
+import { Button, maxHeaderFontSizeMultiplier, platformMargin, ScrollView, useTheme } from 'brindo'
 import { useLayoutEffect } from 'react'
-import { ScrollView } from 'react-native'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { ofType } from '@/core-services/requests/json_api'
 import { Loaded } from '@/ui-foundation/errors/loaded'
@@ -43,11 +42,7 @@ function PersonPage({ personId, onEdit }: { personId: string; onEdit: () => void
   const households = ofType<Household>(document.included, 'DirectoryHousehold').filter(({ id }) => id)
   const people = [document.data, ...ofType(document.included, 'DirectoryPerson')]
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={{ backgroundColor: surface0 }}
-      contentContainerStyle={{ padding: platformMargin }}
-    >
+    <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={{ padding: platformMargin }}>
       <IndividualProfileView personData={document} />
       {households.map((household) => (
         <DirectoryListHouseholdItem

@@ -1,5 +1,5 @@
+import { ScrollView } from 'brindo'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import type { Document } from '@/core-services/requests/json_api'
@@ -95,7 +95,7 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
           title="Edit donation"
           headerRight={<Modal.HeaderDoneButton onPress={handleUpdate}>Update</Modal.HeaderDoneButton>}
         />
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: bottom }}>
+        <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
           <RenderHeader title="Details" />
           {gift.details.map((detail) => (
             <DetailItem

@@ -1,6 +1,6 @@
-import { Button, platformMargin, space } from 'brindo'
+import { Button, platformMargin, ScrollView, space } from 'brindo'
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { PersonStore } from '@/core-services/session/person_store'
 import type { FormChoices } from '../donations_state'
@@ -77,7 +77,7 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
 
   return (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sections}>
+      <ScrollView contentContainerStyle={styles.sections}>
         <DonationDisplay amount={amount} onPress={() => onChangeAmount(choices)} />
         <FundGroup availableFunds={availableFunds} selectedFund={fund} onSelectFund={setFund} />
         <FrequencyGroup {...frequency} schedules={schedules} />

@@ -1,6 +1,6 @@
-import { Button, space, useTheme } from 'brindo'
+import { Button, ScrollView, space, useTheme } from 'brindo'
 import { useState } from 'react'
-import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native'
+import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'
 import { amountAfterKey, amountDisplay } from '../rules/amounts'
 import { DonationDisplay } from './donation_display'

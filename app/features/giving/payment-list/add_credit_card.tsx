@@ -1,6 +1,6 @@
-import { platformMargin, useTheme } from 'brindo'
+import { platformMargin, ScrollView, useTheme } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { openURL } from '@/core-services/app-state/visit_port'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -65,11 +65,7 @@ export function AddCreditCard({ close }: { close: () => unknown }) {
           title={org?.attributes.credit_cards_allowed ? 'Add Debit/Credit Card' : 'Add Debit Card'}
           headerRight={card.complete && <Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>}
         />
-        <ScrollView
-          keyboardDismissMode="on-drag"
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.page}
-        >
+        <ScrollView keyboardDismissMode="on-drag" contentContainerStyle={styles.page}>
           <View style={[styles.box, { borderColor: borderContrastHigh }]}>
             <CardField
               numberPlaceholder="4242 4242 4242 4242"

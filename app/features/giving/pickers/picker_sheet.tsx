@@ -1,5 +1,5 @@
+import { ScrollView } from 'brindo'
 import type { ReactNode } from 'react'
-import { ScrollView } from 'react-native'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
 
@@ -18,7 +18,7 @@ export const PickerSheet = ({ name, isVisible, close, children }: PickerSheetPro
     <OptionSelectModal
       spokenTitle={name}
       closeModalHandler={close}
-      contentRenderer={() => <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>}
+      contentRenderer={() => <ScrollView>{children}</ScrollView>}
     />
   </Modal>
 )

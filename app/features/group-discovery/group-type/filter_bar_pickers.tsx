@@ -1,4 +1,4 @@
-import { ScrollView } from 'react-native'
+import { ScrollView } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useRead } from '@/core-services/query-cache/reads'
 import { Loaded } from '@/ui-foundation/errors/loaded'

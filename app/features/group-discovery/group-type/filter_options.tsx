@@ -1,5 +1,5 @@
+import { ScrollView } from 'brindo'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
 import { Modal } from '@/ui-foundation/modal/modal'

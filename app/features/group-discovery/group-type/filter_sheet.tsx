@@ -1,5 +1,5 @@
+import { ScrollView } from 'brindo'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'

@@ -1,5 +1,5 @@
-import { Heading, platformMargin, space } from 'brindo'
-import { ScrollView, View } from 'react-native'
+import { Heading, platformMargin, ScrollView, space } from 'brindo'
+import { View } from 'react-native'
 import { BUILT_IN_PAGES, builtInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'

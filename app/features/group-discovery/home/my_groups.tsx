@@ -1,5 +1,5 @@
-import { Heading, platformMargin, space } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Heading, platformMargin, ScrollView, space } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/core-services/query-cache/reads'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'

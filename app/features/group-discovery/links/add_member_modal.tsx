@@ -1,6 +1,6 @@
-import { Button, Heading, platformMargin, Spinner, space, Text, useTheme } from 'brindo'
+import { Button, Heading, platformMargin, ScrollView, Spinner, space, Text, useTheme } from 'brindo'
 import { Suspense } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import groupsLogo from '@/assets/groups/logo.png'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { useRead } from '@/core-services/query-cache/reads'

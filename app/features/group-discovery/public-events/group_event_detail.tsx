@@ -1,5 +1,5 @@
-import { Badge, Image, platformMargin, Row } from 'brindo'
-import { ScrollView, StyleSheet } from 'react-native'
+import { Badge, Image, platformMargin, Row, ScrollView } from 'brindo'
+import { StyleSheet } from 'react-native'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'

@@ -52,10 +52,7 @@ function MessageForm({ contact, modalTitle, placeholder, initialText, onSend }: 
         headerRight={<Modal.HeaderDoneButton onPress={send}>Send</Modal.HeaderDoneButton>}
       />
       <Modal.Content>
-        <KeyboardAwareScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ padding: platformMargin, gap: space(1) }}
-        >
+        <KeyboardAwareScrollView contentContainerStyle={{ padding: platformMargin, gap: space(1) }}>
           {contact && (
             <Text>
               From: <Text style={{ fontWeight: '700' }}>{email}</Text>

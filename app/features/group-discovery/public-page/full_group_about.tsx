@@ -1,6 +1,5 @@
-import { Heading, platformMargin, space } from 'brindo'
+import { Heading, platformMargin, ScrollView, space } from 'brindo'
 import { Suspense } from 'react'
-import { ScrollView } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useRead } from '@/core-services/query-cache/reads'

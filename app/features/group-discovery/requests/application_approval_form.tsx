@@ -51,10 +51,7 @@ export function ApplicationApprovalForm({ person, isDeciding: disabled, decide }
           headerRight={<Modal.HeaderDoneButton onPress={confirm}>Confirm</Modal.HeaderDoneButton>}
         />
         <Modal.Content>
-          <KeyboardAwareScrollView
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={{ padding: platformMargin, gap: space(2) }}
-          >
+          <KeyboardAwareScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
             <Heading level={3}>{question}</Heading>
             <ScammerWarning firstName={person.first_name ?? ''} />
             <Checkbox

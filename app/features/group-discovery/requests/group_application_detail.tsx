@@ -1,6 +1,5 @@
-import { space, Text } from 'brindo'
+import { ScrollView, space, Text } from 'brindo'
 import { useContext } from 'react'
-import { ScrollView } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'

@@ -1,6 +1,5 @@
-import { platformMargin, space, useTheme } from 'brindo'
+import { platformMargin, ScrollView, space, useTheme } from 'brindo'
 import { Suspense } from 'react'
-import { ScrollView } from 'react-native'
 import { GenericConfidentialGroupCallout, type Group, LeaderConfidentialGroupCallout } from '@/features/group-discovery'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { useGroup } from '../parts/use_group'
@@ -15,10 +14,7 @@ export function GroupDashboard({ isLeaving, askToLeave }: ReturnType<typeof useL
   const { surface2 } = useTheme()
   return (
     <OverlayView isVisible={isLeaving} style={{ backgroundColor: surface2 }}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ padding: platformMargin, gap: space(2) }}
-      >
+      <ScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
         <GroupConfidentialCard group={group} />
         {/* Each part comes when those above it have their height: nothing moves away from under a finger. */}
         <Suspense fallback={<GroupDashboardCardLoader />}>

@@ -50,10 +50,7 @@ export function GroupEmailMembers() {
         <EmailSentConfirmation group={group} hasSelectedMembers={draft.selected.length > 0} />
       ) : (
         <SendingForm of={mail}>
-          <KeyboardAwareScrollView
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={{ paddingHorizontal: platformMargin }}
-          >
+          <KeyboardAwareScrollView contentContainerStyle={{ paddingHorizontal: platformMargin }}>
             {exceedsRecipientLimit(group) && <GroupTooLargeCallout />}
             <RecipientsField
               group={group}

@@ -1,5 +1,5 @@
-import { platformMargin, RowGroupHeader, space } from 'brindo'
-import { ScrollView, View } from 'react-native'
+import { platformMargin, RowGroupHeader, ScrollView, space } from 'brindo'
+import { View } from 'react-native'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { type Group, GroupDetailSkeleton, type GroupEvent, Screen } from '@/features/group-discovery'
 import { Loaded } from '@/ui-foundation/errors/loaded'

@@ -11,7 +11,6 @@ export function FormPage({ children }: { children: ReactNode }) {
   return (
     <KeyboardAwareScrollView
       bottomOffset={space(4)}
-      keyboardShouldPersistTaps="handled"
       style={{ flex: 1, backgroundColor: legacySurface0 }}
       contentContainerStyle={{ paddingBottom: bottom + space(4) }}
     >

@@ -1,6 +1,5 @@
-import { platformMargin, space } from 'brindo'
+import { platformMargin, ScrollView, space } from 'brindo'
 import type { ReactNode } from 'react'
-import { ScrollView } from 'react-native'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { useHeaderHeight } from '@/platform/navigation/header_height'
@@ -14,7 +13,6 @@ export function WritingArea({ children }: { children: ReactNode }) {
     <Modal.Content>
       <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={{ flex: 1 }}>
         <ScrollView
-          keyboardShouldPersistTaps="handled"
           style={{ marginBottom: bottom }}
           contentContainerStyle={{ flexGrow: 1, gap: space(2), padding: platformMargin }}
         >

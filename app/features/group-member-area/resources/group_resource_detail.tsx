@@ -1,5 +1,4 @@
-import { platformMargin } from 'brindo'
-import { ScrollView } from 'react-native'
+import { platformMargin, ScrollView } from 'brindo'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
@@ -49,7 +48,7 @@ function ResourceOfId({ resourceId }: { resourceId: string | undefined }) {
   return (
     <>
       <SetSystemBarsStyles scenario="default" hideStatusBar={false} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: platformMargin }}>
+      <ScrollView contentContainerStyle={{ padding: platformMargin }}>
         <ResourceRow group={group} resource={resource} />
         {description ? <GroupHighlight title="Description" description={description} /> : null}
         {group.attributes.abilities?.can_manage &&

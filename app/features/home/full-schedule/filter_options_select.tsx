@@ -1,5 +1,5 @@
+import { ScrollView } from 'brindo'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { UPCOMING_FILTER_OPTIONS, withTypeToggled } from './type_filter'

@@ -1,5 +1,4 @@
-import { space } from 'brindo'
-import { ScrollView } from 'react-native'
+import { ScrollView, space } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { usePendo } from '@/features/scheduling'
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'

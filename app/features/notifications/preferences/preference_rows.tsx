@@ -1,6 +1,6 @@
-import { platformMargin, space, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
+import { platformMargin, ScrollView, space, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
 import type { ComponentProps, ReactNode } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ListItem } from '@/ui-foundation/lists/list_segment'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 

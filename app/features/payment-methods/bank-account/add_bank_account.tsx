@@ -1,5 +1,5 @@
-import { Heading, Icon, Row, RowGroup, Text, useTheme } from 'brindo'
-import { Image, ScrollView } from 'react-native'
+import { Heading, Icon, Row, RowGroup, ScrollView, Text, useTheme } from 'brindo'
+import { Image } from 'react-native'
 import bankImage from '@/assets/giving/bank.png'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { useGivingPerson } from '@/features/giving'

@@ -75,7 +75,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
   return (
     <SendingForm of={addition}>
       <SafeAreaView edges={['bottom']} style={{ flex: 1 }}>
-        <KeyboardAwareScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={formStyles.page}>
+        <KeyboardAwareScrollView ref={page} contentContainerStyle={formStyles.page}>
           <Image source={verificationImage} resizeMode="contain" style={formStyles.picture} />
           <Text style={formStyles.centred}>
             We’ll make two deposits of less than $1 to your bank account in the next few days. Once you see the

@@ -86,11 +86,7 @@ export function CompleteStripeVerification({ paymentMethod, isShared, close }: V
         {isVerified ? (
           <Success text="Your verified bank account can now be used for giving." onDone={close} />
         ) : (
-          <KeyboardAwareScrollView
-            ref={page}
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={formStyles.page}
-          >
+          <KeyboardAwareScrollView ref={page} contentContainerStyle={formStyles.page}>
             {Form && (
               <Form
                 orgInTestMode={DonationsManager.isOrgInTestMode(org)}

@@ -9,7 +9,6 @@ export function FormPage({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets()
   return (
     <KeyboardAwareScrollView
-      keyboardShouldPersistTaps="handled"
       bottomOffset={space(8)}
       style={{ backgroundColor: legacySurface0 }}
       contentContainerStyle={{ paddingBottom: bottom + space(5) }}

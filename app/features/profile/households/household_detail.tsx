@@ -1,6 +1,6 @@
-import { Button, platformMargin, space, useTheme } from 'brindo'
+import { Button, platformMargin, ScrollView, space, useTheme } from 'brindo'
 import { useLayoutEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { usePromise } from '@/core-services/app-state/use_promise'
 import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'

@@ -1,5 +1,5 @@
-import { Avatar, platformMargin, space, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Avatar, platformMargin, ScrollView, space, useTheme } from 'brindo'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { initials } from '@/core-services/session/person_names'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PickerAddMemberButton } from './add_member_buttons'

@@ -1,6 +1,6 @@
-import { Avatar, space, Text, useTheme } from 'brindo'
+import { Avatar, ScrollView, space, Text, useTheme } from 'brindo'
 import { useEffect } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { Loaded } from '@/ui-foundation/errors/loaded'

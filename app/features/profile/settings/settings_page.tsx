@@ -1,6 +1,5 @@
-import { useTheme } from 'brindo'
+import { ScrollView, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
-import { ScrollView } from 'react-native'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 
 interface SettingsPageProps {
@@ -11,11 +10,7 @@ interface SettingsPageProps {
 export function SettingsPage({ scenario = 'default', children }: SettingsPageProps) {
   const { surface0 } = useTheme()
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={{ backgroundColor: surface0 }}
-      contentContainerStyle={{ flexGrow: 1 }}
-    >
+    <ScrollView style={{ backgroundColor: surface0 }} contentContainerStyle={{ flexGrow: 1 }}>
       <SetSystemBarsStyles scenario={scenario} />
       {children}
     </ScrollView>

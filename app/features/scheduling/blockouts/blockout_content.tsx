@@ -55,7 +55,6 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
 
   return (
     <KeyboardAwareScrollView
-      keyboardShouldPersistTaps="handled"
       style={{ backgroundColor: legacySurface0 }}
       contentContainerStyle={{ paddingBottom: Math.max(bottom, space(2)) }}
     >

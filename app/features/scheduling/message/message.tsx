@@ -1,6 +1,6 @@
-import { platformMargin, Skeleton, space, Text, useTheme } from 'brindo'
+import { platformMargin, ScrollView, Skeleton, space, Text, useTheme } from 'brindo'
 import { Suspense } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { Loaded } from '@/ui-foundation/errors/loaded'

@@ -30,7 +30,7 @@ export function DeclineReasonModal(props: DeclineReasonModalProps) {
     <Modal.Content>
       <SetSystemBarsStyles scenario="modal" />
       <ModalHeader closeModalHandler={closeModalHandler} headerRight={decline} />
-      <KeyboardAwareScrollView contentContainerStyle={{ padding: platformMargin }} keyboardShouldPersistTaps="handled">
+      <KeyboardAwareScrollView contentContainerStyle={{ padding: platformMargin }}>
         {/* The sheet has no other title. */}
         <Text secondary accessibilityRole="header">
           Please let us know if you have a specific reason you can't serve.

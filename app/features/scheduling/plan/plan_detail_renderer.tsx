@@ -1,5 +1,5 @@
-import { Heading, type HeadingProps, platformMargin, space, Text, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Heading, type HeadingProps, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { useKeptFocus } from '@/platform/device/kept_focus'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { Modal } from '@/ui-foundation/modal/modal'

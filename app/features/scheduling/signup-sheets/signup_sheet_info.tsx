@@ -1,6 +1,6 @@
-import { Heading, Icon, platformMargin, Row, space, Text, useTheme } from 'brindo'
+import { Heading, Icon, platformMargin, Row, ScrollView, space, Text, useTheme } from 'brindo'
 import { datetime } from 'datetime-fmt'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { churchZone, inChurchZone } from '@/date-formatting/zoned_time'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { Loaded } from '@/ui-foundation/errors/loaded'

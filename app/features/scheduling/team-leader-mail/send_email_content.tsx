@@ -18,7 +18,7 @@ export const SendEmailContent = ({ form }: { form: EmailForm }) => (
 function Fields(form: EmailForm) {
   const teamLeaders = useCurrentPersonAssignedTeamLeaders()
   return (
-    <KeyboardAwareScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <KeyboardAwareScrollView contentContainerStyle={styles.page}>
       <SendingModal of={form.sending} />
       <TeamLeadersSection assignedTeamLeaders={teamLeaders} {...form} />
       <MessageSection {...form} />

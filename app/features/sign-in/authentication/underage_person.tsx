@@ -1,5 +1,5 @@
-import { ARROW_LEFT, Button, space, Text } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ARROW_LEFT, Button, ScrollView, space, Text } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { OrganizationLogo } from '@/app-shell/organization_logo'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { useLastOrganization } from '@/core-services/session/session_context'

@@ -1,6 +1,6 @@
-import { platformMargin } from 'brindo'
+import { platformMargin, ScrollView } from 'brindo'
 import type { ReactNode } from 'react'
-import { ScrollView, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native'
 import { appEvents, SET_POSTLOGIN_URL } from '@/core-services/app-state/app_events'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useSetGlobalFor } from '@/core-services/session/globals_context'
@@ -85,7 +85,6 @@ export function LogoView({
           style={[styles.corner, styles.help]}
         />
         <ScrollView
-          keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.content, { paddingTop: height / 7 + 32, minHeight: height / 2 }, style]}
         >
           <View style={styles.paper}>{children}</View>

@@ -1,6 +1,6 @@
-import { space } from 'brindo'
+import { ScrollView, space } from 'brindo'
 import type { ReactNode } from 'react'
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { SafeAreaView, useWindowDimensions } from '@/platform/device/display'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { useOrientation } from '@/ui-foundation/use_orientation'

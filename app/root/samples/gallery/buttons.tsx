@@ -1,5 +1,5 @@
-import { Button, type ButtonProps, platformMargin, Text } from 'brindo'
-import { ScrollView, View } from 'react-native'
+import { Button, type ButtonProps, platformMargin, ScrollView, Text } from 'brindo'
+import { View } from 'react-native'
 import { samplePicture } from '../sample_picture'
 
 const forms: ButtonProps[] = [

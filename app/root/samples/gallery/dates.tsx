@@ -1,6 +1,6 @@
-import { Heading, platformMargin, space, Text } from 'brindo'
+import { Heading, platformMargin, ScrollView, space, Text } from 'brindo'
 import { date, dates, datetime, type Options, time } from 'datetime-fmt'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 
 const churches: Record<string, Options> = {
   'Grace, Los Angeles: month first, 12 hours': { timeZone: 'America/Los_Angeles', dateFirst: false, hour12: true },

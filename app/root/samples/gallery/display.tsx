@@ -9,12 +9,13 @@ import {
   Icon,
   Image,
   platformMargin,
+  ScrollView,
   Spinner,
   Text,
   useTheme,
 } from 'brindo'
 import { type ReactNode, useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { samplePicture } from '../sample_picture'
 
 const badgeThemes: BadgeTheme[] = ['default', 'info', 'success', 'warning', 'error', 'featured', 'confidential']

@@ -1,6 +1,6 @@
-import { Avatar, Input, platformMargin, Select, space, Text, useTheme } from 'brindo'
+import { Avatar, Input, platformMargin, ScrollView, Select, space, Text, useTheme } from 'brindo'
 import { type ReactNode, useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 
 export function GalleryForms() {
   const [name, setName] = useState('Grace "Hopper"')

@@ -1,5 +1,4 @@
-import { platformMargin } from 'brindo'
-import { ScrollView } from 'react-native'
+import { platformMargin, ScrollView } from 'brindo'
 import { fillVisitPort } from '@/core-services/app-state/visit_port'
 import { Alert } from '@/platform/windows/alert'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'

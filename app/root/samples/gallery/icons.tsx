@@ -1,4 +1,4 @@
-import { Heading, Icon, platformMargin, space, Text, useTheme } from 'brindo'
+import { Heading, Icon, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
 import {
   appGlyphs,
   brandGlyphs,
@@ -8,7 +8,7 @@ import {
   logomarkGlyphs,
   peopleGlyphs,
 } from 'glyph-sets'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 const sets = {
   general: generalGlyphs,

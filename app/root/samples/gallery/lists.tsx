@@ -1,6 +1,6 @@
-import { Button, Icon, platformMargin, space, Text, useTheme } from 'brindo'
+import { Button, Icon, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'

@@ -1,6 +1,6 @@
-import { Button, platformMargin, Row, space, Text, useTheme } from 'brindo'
+import { Button, platformMargin, Row, ScrollView, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { BottomSheet } from '@/platform/windows/bottom_sheet'
 import { PlatformModal } from '@/platform/windows/modal'
 import { LoadingModal } from '@/ui-foundation/loading_modal'

@@ -1,5 +1,5 @@
-import { platformMargin, space, Text, useTheme } from 'brindo'
-import { Image, ScrollView, View } from 'react-native'
+import { platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
+import { Image, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { EditingTextInput } from '@/ui-foundation/inputs/editing_text_input'
 import { CheckinsLogo } from '@/ui-foundation/pictures/checkins_logo'

@@ -1,6 +1,6 @@
-import { Button, Heading, platformMargin, space, Text, useTheme } from 'brindo'
+import { Button, Heading, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppState } from '@/platform/device/app_state'
 import { copyText } from '@/platform/device/clipboard'
 import { deviceInfo, readUniqueDeviceId } from '@/platform/device/device_info'

@@ -4,6 +4,7 @@ import {
   Row,
   RowGroup,
   RowGroupHeader,
+  ScrollView,
   Shelf,
   ShelfItem,
   Skeleton,
@@ -13,7 +14,7 @@ import {
   useTheme,
 } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { samplePicture } from '../sample_picture'
 
 const press = () => {}

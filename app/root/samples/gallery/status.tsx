@@ -1,6 +1,6 @@
-import { platformMargin, space } from 'brindo'
+import { platformMargin, ScrollView, space } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { FormRow, Label, MultiLineInput, SingleLineInput } from '@/ui-foundation/inputs/inline_form_elements'
 import {
   ErrorStatusBanner,

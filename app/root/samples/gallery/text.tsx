@@ -1,5 +1,4 @@
-import { ExpandingText, Heading, LinkedHeading, platformMargin, Text, TextLink } from 'brindo'
-import { ScrollView } from 'react-native'
+import { ExpandingText, Heading, LinkedHeading, platformMargin, ScrollView, Text, TextLink } from 'brindo'
 
 const longText =
   'We meet every Tuesday in the "Oak Room" -- bring a friend and something to share...\nThere is tea, time to talk, and a short reading. Children are welcome; there is a corner with toys for them.'

@@ -1,5 +1,5 @@
-import { platformMargin, space, Text, useTheme } from 'brindo'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
 import type { AttendeeType, SignupTime } from '../../signups/signup_records'
 import { isWaitlisted } from '../selection_texts'

@@ -1,6 +1,6 @@
-import { Badge, Icon, platformMargin, space, Text, useTheme } from 'brindo'
+import { Badge, Icon, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
-import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'

@@ -1,6 +1,5 @@
-import { space } from 'brindo'
+import { ScrollView, space } from 'brindo'
 import { Suspense, useContext } from 'react'
-import { ScrollView } from 'react-native'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'

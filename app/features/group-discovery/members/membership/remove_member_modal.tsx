@@ -1,6 +1,5 @@
-import { Checkbox, Heading, platformMargin, space, Text } from 'brindo'
+import { Checkbox, Heading, platformMargin, ScrollView, space, Text } from 'brindo'
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import { appEvents, EVENT_GROUP_MEMBER_REMOVED } from '@/core-services/app-state/app_events'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'

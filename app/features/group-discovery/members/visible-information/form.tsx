@@ -1,6 +1,17 @@
-import { Avatar, Checkbox, Heading, platformMargin, space, Text, TextLink, useIsCramped, useTheme } from 'brindo'
+import {
+  Avatar,
+  Checkbox,
+  Heading,
+  platformMargin,
+  ScrollView,
+  space,
+  Text,
+  TextLink,
+  useIsCramped,
+  useTheme,
+} from 'brindo'
 import type { Dispatch, ReactNode } from 'react'
-import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import { initials } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -27,7 +38,7 @@ export function Form({ state, dispatch }: { state: FormState; dispatch: Dispatch
   )
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <ScrollView contentContainerStyle={styles.page}>
       <View style={{ gap: space(1) }}>
         <Heading level={3}>Edit your visible information</Heading>
         <Text secondary>Select the information you would like to be visible to the other members of this group.</Text>

@@ -1,6 +1,6 @@
-import { Button, Skeleton, space } from 'brindo'
+import { Button, ScrollView, Skeleton, space } from 'brindo'
 import { Suspense } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { type GroupEvent, GroupHighlight } from '@/features/group-discovery'
 import { Loaded } from '@/ui-foundation/errors/loaded'

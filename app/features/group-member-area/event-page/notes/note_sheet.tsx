@@ -1,6 +1,6 @@
-import { platformMargin, space, Text, useTheme } from 'brindo'
+import { platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
 import { useRef, useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { type Sending, useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'

@@ -1,6 +1,6 @@
-import { Checkbox, platformMargin, space, Text } from 'brindo'
+import { Checkbox, platformMargin, ScrollView, space, Text } from 'brindo'
 import { Fragment, useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
 import { Modal } from '@/ui-foundation/modal/modal'

@@ -1,6 +1,6 @@
-import { colors, Heading, space } from 'brindo'
+import { colors, Heading, ScrollView, space } from 'brindo'
 import { useEffect, useState } from 'react'
-import { Animated, Image, ScrollView, StyleSheet, View } from 'react-native'
+import { Animated, Image, StyleSheet, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { useKeyboardIsOpen } from '@/platform/gestures/keyboard'
@@ -30,7 +30,7 @@ export function NoResults({ onHelpPress, ...search }: NoResultsProps) {
   const { heading, offersHelp } = noResultsHint({ ...search, showLocation })
   return (
     <Animated.View style={[styles.page, { opacity }]}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.middle}>
           <Heading level={3} style={styles.heading}>
             {heading}
