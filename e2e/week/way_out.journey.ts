@@ -1,9 +1,10 @@
 // Who presses "Cancel" on a write without an answer has the form back at once, and nothing goes on behind it.
 import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
+import { alpha, chooseFrom, expectNoSheet } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, expectClosed, openEditor, storedItems, writes } from '../profile/profile_steps.ts'
-import { button, dismissAlert, input, lastButton, openLink } from '../steps.ts'
+import { button, dismissAlert, input, lastButton, openLink, pressBack } from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
 test.use({ now: tuesday })
@@ -27,6 +28,43 @@ test('a blockout is free again, and its next try waits for nothing', async ({ ap
   await button(app, 'Save blockout').tap()
   await expectScreen(app, 'ChurchHome')
   expect(sent()).toHaveLength(2)
+})
+
+test('what arrived without an answer is not added again by a form that is opened anew', async ({ app, service }) => {
+  const lose = (path: string) => service.control.disturb({ path, method: 'POST', afterWork: true, hold: true })
+  const sent = (path: string) => service.control.requests({ path, method: 'POST' })
+
+  const blockouts = '/services/v2/me/blockouts'
+  const saveExam = async () => {
+    await openLink(app, 'services/blockouts/new?editMode=true')
+    await app.getByPlaceholder('Reason (optional)').fill('Exam')
+    await button(app, 'Save blockout').tap()
+  }
+  lose(blockouts)
+  await saveExam()
+  await expect.poll(() => sent(blockouts)).toHaveLength(1)
+  await stopWaiting(app)
+  await pressBack(app)
+  await saveExam()
+  await expectScreen(app, 'ChurchHome')
+  expect(sent(blockouts)).toHaveLength(1)
+
+  const events = `${alpha}/events`
+  const planSupper = async () => {
+    await chooseFrom(app, 'Actions', 'New event')
+    await app.getByLabel('Event Name').fill('Supper for all')
+    await lastButton(app, 'Save').tap()
+  }
+  lose(events)
+  await openLink(app, 'my/groups/7/events')
+  await planSupper()
+  await expect.poll(() => sent(events)).toHaveLength(1)
+  await stopWaiting(app)
+  await lastButton(app, 'Cancel').tap()
+  await expectNoSheet(app)
+  await planSupper()
+  await dismissAlert(app, 'Your event has been created!')
+  expect(sent(events)).toHaveLength(1)
 })
 
 test('what is thrown away after a hung update is never saved', async ({ app, service }) => {

@@ -83,27 +83,34 @@ export function useEdit(source: FormSource, onSaved: () => void) {
   )
 }
 
-const newEventIn = (group: Group, { name, startsAt, endsAt }: FormAttributes) =>
+/** Plain values: by them a form that is opened again and sends the same is known. */
+interface Plan {
+  attributes: ReturnType<typeof eventPayload>
+  startsAt: number
+  endsAt: number
+}
+
+const newEventIn = (group: Group, { attributes: { name }, startsAt, endsAt }: Plan) =>
   newRecordIn<GroupEvent>(
     () =>
       groupsRequestAll(
-        `${groupLink(group, 'events')}?filter=${endsAt.isBefore() ? 'past' : 'upcoming'}&per_page=100&fields[Event]=name,starts_at`,
+        `${groupLink(group, 'events')}?filter=${endsAt < Date.now() ? 'past' : 'upcoming'}&per_page=100&fields[Event]=name,starts_at`,
       ),
-    ({ attributes }) => attributes.name === name && instantOf(attributes.starts_at) === startsAt.valueOf(),
+    ({ attributes }) => attributes.name === name && instantOf(attributes.starts_at) === startsAt,
   )
 
 export function usePlanning(group: Group, onSaved: () => void) {
-  return useWrite<FormAttributes, GroupEvent>(
+  const { send, ...planning } = useWrite<Plan, GroupEvent>(
     {
       name: `plan an event in group ${group.id}`,
-      async send(form, planned) {
-        const body = withAttributes(eventPayload(form, { group }))
+      async send({ attributes }, planned) {
+        const body = withAttributes(attributes)
         const { data } = planned
           ? await groupsRequestPatch(eventUrl(group.id, planned.id), body)
           : await groupsRequestPost(`${myGroupBaseUrl(group.id)}/events`, body)
         return data
       },
-      ifLost: (form) => newEventIn(group, form),
+      ifLost: (plan) => newEventIn(group, plan),
       failure,
       thenRead: refetchEventLists,
     },
@@ -112,4 +119,11 @@ export function usePlanning(group: Group, onSaved: () => void) {
       onSaved()
     },
   )
+  const plan = (form: FormAttributes) =>
+    send({
+      attributes: eventPayload(form, { group }),
+      startsAt: form.startsAt.valueOf(),
+      endsAt: form.endsAt.valueOf(),
+    })
+  return { ...planning, send: plan }
 }

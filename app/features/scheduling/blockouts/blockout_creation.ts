@@ -1,3 +1,4 @@
+import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { carryOut, type LookUp } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import {
@@ -14,6 +15,7 @@ const me = 'me'
 
 /** What the tries with the same values have come to, by person. */
 interface Tries {
+  session: number
   attributes: NewBlockout
   /** The dates that had these values before the first try. */
   older: BlockoutDateIds[]
@@ -25,6 +27,9 @@ interface Tries {
 export interface Creation {
   tries?: Tries | undefined
 }
+
+/** For a form that is opened again: who sends the same there means the same blockout. */
+let unfinished: Tries | undefined
 
 const findMine = async ({ attributes, older }: Tries, timeZone: string) =>
   (await findBlockoutDates(attributes, timeZone)).find((date) => !older.some(({ id }) => id === date.id))
@@ -64,16 +69,24 @@ export async function createBlockouts(
   held: Creation,
   patience?: AbortSignal,
 ) {
-  if (held.tries && JSON.stringify(held.tries.attributes) !== JSON.stringify(attributes)) {
+  const session = sessionGeneration()
+  const areOfSame = (tries: Tries) => JSON.stringify(tries.attributes) === JSON.stringify(attributes)
+  if (held.tries && !areOfSame(held.tries)) {
     await takeBack(held.tries, timeZone)
     held.tries = undefined
   }
+  // What was done may have been deleted since, so it is looked up.
+  if (unfinished?.session === session && areOfSame(unfinished)) held.tries ??= { ...unfinished, done: new Set() }
   held.tries ??= {
+    session,
     attributes,
     older: await findBlockoutDates(attributes, timeZone),
     done: new Set(),
     unanswered: new Map(),
   }
   const { tries } = held
+  unfinished = tries
   await allOf([me, ...memberIds].map((personId) => createFor(personId, tries, timeZone, patience)))
+  // Whoever has stopped waiting doesn't know of it.
+  if (!patience?.aborted) unfinished = undefined
 }
