@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, heading, leaveAndReturn, logOut, openLink, pressBack, tab, worldOf } from '../steps.ts'
+import { button, heading, leaveAndReturn, logOut, openLink, pressBack, shownWith, tab, worldOf } from '../steps.ts'
 
 const setReachable = (page: Page, reachable: boolean) =>
   page.evaluate((value) => globalThis.kirkwayTest?.setReachable(value), reachable)
@@ -62,6 +62,24 @@ test('what the church has changed since the last visit is there without another 
   await expect(heading(app, 'Snow day')).toBeVisible()
   await tab(app, 'Give').tap()
   await expect(button(app, 'Next')).toBeVisible()
+})
+
+test('when the church writes its days and times in another way, the open screens do so throughout', async ({
+  app,
+  service,
+}) => {
+  const sermon = (day: string) => expect(shownWith(app, `Sunday, ${day}, 2026`)).toBeVisible()
+  await sermon('December 20')
+  await openLink(app, 'calendar')
+  const calendar = app.getByTestId('calendar-list-view')
+  await expect(calendar).toContainText('5–7pm')
+  const attributes = { time_format: 'twenty_four_hour', date_format: 'day_month' }
+  service.control.change({ type: 'Organization', id: grace, attributes })
+  await leaveAndReturn(app)
+  await expect(calendar).toContainText('17:00–19:00')
+  await expect(calendar).not.toContainText(/\d[ap]m/)
+  await pressBack(app)
+  await sermon('20 December')
 })
 
 test('the link that started the app opens once, not again after each sign-in', async ({ app }) => {

@@ -5,6 +5,7 @@ import type { ScreenOptions } from '@/app-shell/header_options'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { PersonStore } from '@/core-services/session/person_store'
+import { useDateFormats } from '@/date-formatting/use_date_formats'
 import { FallbackChurchHome, fallbackHeader } from './fallback_church_home'
 import { logHomeScreen } from './home_views'
 import { headerOfPage } from './page_header'
@@ -43,6 +44,7 @@ function useHomePage() {
 /** What members see first: the home page of their church. */
 export function ChurchHome({ navigation }: ScreenProps<'ChurchHome'>) {
   const { page, isFirst } = useHomePage()
+  useDateFormats()
   useEffect(() => PersonStore.executeAfterLoginTasks(), [])
   return <PageRendering navigation={navigation} page={page} headerIsSet={isFirst} notFound={<FallbackChurchHome />} />
 }

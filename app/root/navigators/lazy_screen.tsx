@@ -1,6 +1,7 @@
 import { Button } from 'brindo'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { useDateFormats } from '@/date-formatting/use_date_formats'
 import { restartApp } from '@/platform/device/restart'
 import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { lazyView } from '@/ui-foundation/lazy_view'
@@ -13,7 +14,13 @@ export type Screen = ComponentType<any>
 const PATIENCE = 200
 
 /** A screen that is loaded when it is first opened. */
-export const lazyScreen = (load: () => Promise<Screen>): Screen => lazyView(load, <LateLoader />, LostScreen)
+export function lazyScreen(load: () => Promise<Screen>): Screen {
+  const LoadedScreen = lazyView(load, <LateLoader />, LostScreen)
+  return function LazyScreen(props) {
+    useDateFormats()
+    return <LoadedScreen {...props} />
+  }
+}
 
 function LostScreen({ onRetry }: { onRetry: () => void }) {
   return (

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { relatedId } from '@/core-services/requests/json_api'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { useDateFormats } from '@/date-formatting/use_date_formats'
 import {
   type CalendarEvent,
   type CalendarLocation,
@@ -24,6 +25,7 @@ interface CalendarEventItemProps {
 
 export const CalendarEventItem = memo(function CalendarEventItem(props: CalendarEventItemProps) {
   const { event, locations, registrationUrls, timezone, today } = props
+  useDateFormats()
   const { name, show_page_path } = event.attributes
   const place = locations.find(({ id }) => id === relatedId(event, 'location'))?.attributes.name
   const recurrence = recurrenceOf(event)

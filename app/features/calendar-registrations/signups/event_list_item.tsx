@@ -2,6 +2,7 @@ import { Card, space } from 'brindo'
 import { date } from 'datetime-fmt'
 import { memo } from 'react'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useDateFormats } from '@/date-formatting/use_date_formats'
 import { isReadable, readableEnd } from '../event_zone'
 import { DateTile } from './date_tile'
 import type { SignupEvent } from './signup_records'
@@ -16,6 +17,7 @@ interface EventListItemProps {
 /** The card of a signup event, which opens it. */
 export const EventListItem = memo(function EventListItem({ event, timeZone, hideFeatured }: EventListItemProps) {
   const navigation = useNavigation()
+  useDateFormats()
   const { name, logo_url, starts_at, ends_at, featured } = event.attributes
   return (
     <Card

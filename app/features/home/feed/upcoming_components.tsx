@@ -1,6 +1,7 @@
 import { Heading, space } from 'brindo'
 import { type ComponentType, memo } from 'react'
 import { View } from 'react-native'
+import { useDateFormats } from '@/date-formatting/use_date_formats'
 import {
   BLOCKOUT_TYPE,
   CALENDAR_BOOKMARK_TYPE,
@@ -38,6 +39,7 @@ function UpcomingActivity({ activity }: { activity: FeedActivity }) {
 /** A day with all that happens on it. */
 export const UpcomingActivityDate = memo(function UpcomingActivityDate(props: { activityDate: FeedActivityDate }) {
   const { activityDate } = props
+  useDateFormats()
   return (
     <View style={{ paddingBottom: space(2) }}>
       <Heading level={4} accessibilityRole="header">

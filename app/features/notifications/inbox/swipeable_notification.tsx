@@ -1,6 +1,7 @@
 import { platformMargin, useTheme } from 'brindo'
 import { memo, useEffect, useRef, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
+import { useDateFormats } from '@/date-formatting/use_date_formats'
 import { SwipeRow, type SwipeRowHandle } from '@/platform/gestures/swipe_row'
 import { haptics } from '@/ui-foundation/haptics'
 import { HiddenItem, SWIPE_BUTTON_WIDTH } from './hidden_item'
@@ -37,6 +38,7 @@ export const SwipeableNotification = memo(function SwipeableNotification({
   const { buttonSuccess, surface0 } = useTheme()
   const { width } = useWindowDimensions()
   const tick = useThresholdTick()
+  useDateFormats()
   const row = useRef<SwipeRowHandle>(null)
   const [swipedId, setSwipedId] = useState<string>()
 

@@ -12,8 +12,8 @@ export const inDeviceZone = (time?: Time) => moment.tz(time, phoneZone())
 export const date = (time: Time, options: Options = {}): string =>
   formatDate(time, { timeZone: phoneZone(), ...options })
 
-/** Another text on another day, and in another zone: what tells times has to be drawn again then. */
-export const dayAndZone = (): string => inDeviceZone().format('YYYY-MM-DD Z')
+/** Another text on another day, in another zone or format: what tells times has to be drawn again then. */
+export const dayAndZone = (): string => `${date(new Date(), { year: true })} ${inDeviceZone().format('Z')}`
 
 export function getRelativeDateStatus(time: Time) {
   const [then, now] = [inDeviceZone(time), inDeviceZone()]
