@@ -192,6 +192,18 @@ test('the list shows a change whose answer was lost', async ({ app, service }) =
   loseAnswer('POST')
   await button(app, 'Save').tap()
   await expect(button(app, 'Visa ∙∙ 5556')).toHaveCount(1)
+
+  await button(app, 'Add debit/credit card').tap()
+  await typeCard(app, '378282246310005')
+  loseAnswer('POST')
+  service.control.disturb({ path: givingMethods, method: 'GET', status: 500, times: 100 })
+  await button(app, 'Save').tap()
+  await dismissAlert(app, 'We couldn’t find out whether this has worked.')
+  service.control.settle()
+  await app.getByLabel('Card number').fill('5555555555554444')
+  await button(app, 'Save').tap()
+  await expect(button(app, 'MasterCard ∙∙ 4444')).toHaveCount(1)
+  await expect(button(app, / 0005$/)).toHaveCount(1)
 })
 
 test('nobody leaves while their bank account is added, and nobody gets that far without a choice', async ({

@@ -1,6 +1,6 @@
 // Adding a payment method: the provider takes the card or the account, and a store of the service keeps it.
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
-import type { Write } from '@/core-services/query-cache/writes'
+import type { LookUp, Write } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { whilePatient } from '@/core-services/requests/patience'
 import { statusOf } from '@/core-services/requests/request_errors'
@@ -110,14 +110,22 @@ interface LinkedMethod {
   isBankAccount: boolean
 }
 
+/** What a try was for, if it has added that: the next one may be for another card or account. */
+async function ifFound<Wanted>(wanted: Wanted, preparing: Promise<LookUp<unknown>>): Promise<LookUp<Wanted>> {
+  const lookUp = await preparing
+  return async () => ((await lookUp()) ? wanted : undefined)
+}
+
 /** Adds what the person shows the provider in its own sheets. */
-export const linkedMethodAddition: Write<LinkedMethod> = {
+export const linkedMethodAddition: Write<LinkedMethod, LinkedMethod> = {
   name: 'add payment method',
-  async send({ store, isBankAccount }, added) {
-    if (added) return added
-    return isBankAccount ? bankAccountSetup(store).catch(reportSetupError) : addCardPaymentMethod(store)
+  async send(wanted, added) {
+    const { store, isBankAccount } = wanted
+    if (added?.isBankAccount === isBankAccount) return added
+    await (isBankAccount ? bankAccountSetup(store).catch(reportSetupError) : addCardPaymentMethod(store))
+    return wanted
   },
-  ifLost: ({ store }) => newMethodIn(store.name),
+  ifLost: (wanted) => ifFound(wanted, newMethodIn(wanted.store.name)),
   failure: (error) =>
     error instanceof BackedOutError
       ? undefined
@@ -140,15 +148,21 @@ interface TypedAddition {
 export const typedMethodAddition = ({
   createToken,
   ...texts
-}: TypedAddition): Write<TypedMethod> & { failure: (error: unknown) => string } => ({
+}: TypedAddition): Write<TypedMethod, TypedMethod> & { failure: (error: unknown) => string } => ({
   name: 'add typed payment method',
-  async send({ stripe_type }, added) {
-    if (added) return added
+  async send(wanted, added) {
+    const { stripe_type, last4 } = wanted
+    if (added?.last4 === last4) return added
     const { token } = await fromProvider('createToken', createToken())
     if (!token) throw refusedAt('createToken')
-    return giving.savePaymentMethod({ token: token.id, ...(stripe_type && { stripe_type }) })
+    await giving.savePaymentMethod({ token: token.id, ...(stripe_type && { stripe_type }) })
+    return wanted
   },
-  ifLost: ({ last4 }) => newMethodIn('giving', ({ attributes }) => attributes.last4 === last4),
+  ifLost: (wanted) =>
+    ifFound(
+      wanted,
+      newMethodIn('giving', ({ attributes }) => attributes.last4 === wanted.last4),
+    ),
   failure: (error) => (isRefusal(error) ? texts.refused : texts.failed),
   thenRead: reloadPaymentMethods,
 })
