@@ -132,6 +132,22 @@ for (const [name, path] of [
   })
 }
 
+test('a form of a web page that comes back for a correction isn’t thrown away unasked', async ({ app }) => {
+  const prayer = lastWebPage(app).getByRole('textbox')
+  const send = lastWebPage(app).getByRole('button', { name: 'Send' })
+  await openLink(app, 'people/forms/987')
+  await prayer.fill(' ')
+  await send.tap()
+  await expect(prayer).toHaveValue('')
+  await pressBack(app)
+  await dismissAlert(app, question, "Don't leave")
+  await prayer.fill('a friend')
+  await send.tap()
+  await expect(lastWebPage(app).getByText('We will pray about “a friend”.')).toBeVisible()
+  await pressBack(app)
+  await expect(app.locator('iframe')).toHaveCount(0)
+})
+
 test.describe('a guest', () => {
   test.use({ scenario: 'guest' })
 

@@ -94,8 +94,9 @@ export function InterceptingWebView({
   const [views, setViews] = useState(0)
   const [isCovered, setIsCovered] = useState(loadTimeout !== 0)
   const shownAddress = useRef<string>(undefined)
-  /** A form is on its way, and what follows it has not come yet. */
-  const [hasSentForm, setHasSentForm] = useState(false)
+  /** The view whose form is on its way, until what follows it has come. */
+  const [sendingView, setSendingView] = useState<number>()
+  const hasSentForm = sendingView !== undefined
   const [hasTyped, setHasTyped] = useState(false)
   useUnsavedChanges(hasTyped)
   const holdsScreen = useContext(NavigationRouteContext) !== undefined && hasTyped
@@ -133,12 +134,13 @@ export function InterceptingWebView({
     if (message.type === 'visit') visit(message)
     if (message.type === 'bridgeComponent') messenger.handleMessage(text)
     if (message.type === 'begun') {
-      setHasSentForm(false)
-      setHasTyped(false)
+      setSendingView(undefined)
+      // A form that another one answers was refused, or goes on there.
+      setHasTyped(sendingView === views && message.hasForm === true)
     }
     if (message.type === 'loaded') setIsCovered(false)
     if (message.type === 'typing') setHasTyped(message.hasTyped === true)
-    if (message.type === 'formSent') setHasSentForm(true)
+    if (message.type === 'formSent') setSendingView(views)
     onMessage?.(message)
   }
 

@@ -5,6 +5,8 @@ export interface WebViewMessage {
   type: string
   /** Of "visit" and "internal": the target of the tapped link, as the page has written it. Of "begun": the page's own. */
   url?: string
+  /** Of "begun": whether the page has a form to fill in. */
+  hasForm?: boolean
   /** Of "typing": whether the page holds a form that somebody has begun to fill in. */
   hasTyped?: boolean
   [field: string]: unknown

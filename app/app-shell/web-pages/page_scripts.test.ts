@@ -21,6 +21,7 @@ function tapIn(script: string, target: PageNode) {
   const document = {
     body,
     readyState: 'loading',
+    querySelector: () => null,
     addEventListener: (_name: string, listener: typeof onClick) => (onClick = listener),
   }
   const window = {

@@ -13,7 +13,9 @@ export const defaultInjectedJavascript = (
   if (!document.body) return true;
   const post = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));
 
-  const begin = () => post({ type: 'begun', url: window.location.href });
+  const fields = ['input:not([type=hidden]):not([type=submit])', 'select', 'textarea'];
+  const hasForm = () => !!document.querySelector(fields.map((field) => 'form[method=post] ' + field).join());
+  const begin = () => post({ type: 'begun', url: window.location.href, hasForm: hasForm() });
   begin();
   // iPhones keep a page for the way back, and then run no scripts anew.
   window.addEventListener('pageshow', (event) => event.persisted && begin());
@@ -40,11 +42,11 @@ export const defaultInjectedJavascript = (
   // Not a search, which is soon typed again.
   let hasTyped = false;
   const setHasTyped = (value) => {
-    if (value !== hasTyped) post({ type: 'typing', hasTyped: value });
     hasTyped = value;
+    post({ type: 'typing', hasTyped });
   };
   window.addEventListener('input', ({ target }) => {
-    if (target.form && target.form.method === 'post') setHasTyped(true);
+    if (!hasTyped && target.form && target.form.method === 'post') setHasTyped(true);
   });
 
   // Last of all, when no script of the page has kept the form to itself.

@@ -131,6 +131,7 @@ const form: PageContent = (ask, church) =>
 
 const submittedForm: PageContent = (ask, church) => {
   const request = new URLSearchParams(ask.body.toString()).get('request')
+  if (!request?.trim()) return form(ask, church)
   return churchPage(church, { title: 'Thank you', body: `<p>We will pray about “${escapeHtml(request)}”.</p>` })
 }
 
