@@ -108,6 +108,18 @@ test('the church search asks first, and whoever turns back from it is still logg
   await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
 })
 
+test('a guest who has left a login behind reads of it before the search, too', async ({ app }) => {
+  await openLink(app, 'https://riverside.kirkway.localhost/calendar')
+  await answerAlert(app, 'Different church', 'Continue as guest')
+  await openLink(app, 'home')
+  await openMe(app)
+  await button(app, 'Church search').tap()
+  await answerAlert(app, 'You stay logged in to Grace Church on this phone.', 'Search')
+  await expectScreen(app, 'FindChurch')
+  await app.reload()
+  await expectScreen(app, 'LoggedOut')
+})
+
 test('a look at another church during an outage costs nobody their login', async ({ app, service }) => {
   await openLink(app, 'https://riverside.kirkway.localhost/calendar')
   await expect(alert(app, 'Different church')).toBeVisible()

@@ -41,14 +41,15 @@ function loginsGoOn(churches: Resource[]): string {
 
 const readChurch = async (sessionKey: string) => (await readSession(sessionKey))?.org.attributes
 
-/** A guest has no login to be told about. */
+/** A guest may have no login to be told about. */
 export async function searchForChurch(isGuest: boolean): Promise<void> {
-  if (isGuest) {
+  const remark = loginsGoOn(await savedChurches())
+  if (isGuest && !remark) {
     record('Add organization')
     LoginManager.startANewAccount()
     return
   }
-  confirm('Find another church?', loginsGoOn(await savedChurches()), 'Search', () => {
+  confirm('Find another church?', remark, 'Search', () => {
     record('Add organization')
     LoginManager.leaveCurrentChurch(kwInitialRoutes.findChurch).catch(logFailure)
   })
