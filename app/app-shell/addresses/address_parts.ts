@@ -14,10 +14,10 @@ export interface AddressParts {
 // A browser takes a backslash for a slash, so it ends the host here, too.
 const pattern = /^(?:([a-z][a-z0-9+.-]*):)?(?:\/\/([^/\\?#]*))?([^?#]*)(?:\?([^#]*))?(?:#(.*))?$/is
 
-/** To a browser "https:///any.site" is a page of that site, and line breaks are nothing. */
+/** To a browser "https:///any.site" is a page of that site, and control characters are nothing. */
 const asBrowsersRead = (address: string) =>
   address
-    .replace(/[\t\r\n]/g, '')
+    .replace(/\p{Cc}/gu, '')
     .trim()
     .replace(/^(https?):[/\\]*/i, '$1://')
 

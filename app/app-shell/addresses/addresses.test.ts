@@ -114,6 +114,7 @@ test.each([
   ['https://grace.kirkway.localhost/login?return=https://evil.example', ''],
   ['https://grace.kirkway.localhost/login?return=https:///evil.example', ''],
   ['https://grace.kirkway.localhost/login?return=//evil.example', ''],
+  ['https://grace.kirkway.localhost/login?return=%01https://evil.example', ''],
 ])('%s leads on to "%s"', (url, expected) => {
   expect(returnAddressOf(url)).toBe(expected)
 })
