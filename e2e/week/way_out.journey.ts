@@ -1,10 +1,11 @@
 // Who presses "Cancel" on a write without an answer has the form back at once, and nothing goes on behind it.
 import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
+import { eventGroups, openSundayKids, qrCode, tick } from '../check-ins/check_in_steps.ts'
 import { alpha, chooseFrom, expectNoSheet } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, expectClosed, openEditor, storedItems, writes } from '../profile/profile_steps.ts'
-import { button, dismissAlert, input, lastButton, openLink, pressBack } from '../steps.ts'
+import { bodiesTo, button, dismissAlert, input, lastButton, openLink, pressBack, shown } from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
 test.use({ now: tuesday })
@@ -96,4 +97,23 @@ test('a mail that may have gone out is not called unsent', async ({ app, service
   await lastButton(app, 'Send email to members').tap()
   await stopWaiting(app, 'your email may have been sent already.')
   await expect(input(app, 'Message')).toHaveValue('Bring a cup.')
+})
+
+test.describe('in the foyer', () => {
+  test.use({ scenario: 'foyer', now: '2027-03-07T08:00:00-06:00' })
+
+  test('a form that was given up on a dead network works as soon as the network does', async ({ app, service }) => {
+    await openSundayKids(app)
+    await tick(app, 'Cleo', 'Elementary')
+    service.control.disturb({ path: eventGroups, hold: true, times: 10 })
+    await button(app, 'Next').tap()
+    await expect.poll(() => bodiesTo(service, eventGroups)).toHaveLength(1)
+    await stopWaiting(app)
+    // What hangs goes on hanging. Rooms are asked for by another path.
+    await tick(app, 'Gus', 'Preschool')
+    service.control.settle()
+    await button(app, 'Next').tap()
+    await expect(qrCode(app)).toBeVisible()
+    await expect(shown(app, 'Gus Smith')).toBeVisible()
+  })
 })
