@@ -261,6 +261,21 @@ test('a phone that wakes before its network has the code of the second service',
   await expect(heading(app, 'C D 3 4')).toBeVisible()
 })
 
+test('a phone in the hand has the code, though the kiosk worked while the connection was lost', async ({
+  app,
+  service,
+}) => {
+  const { control } = service
+  control.preCheck({ people: [cleo] })
+  await openSundayKids(app)
+  await untilListening(service)
+  control.dropListeners()
+  control.kiosk({ checkIn: { [cleo]: 'AB12' }, isFoundByName: true })
+  // By the time that the phone listens again nobody repeats what was told.
+  control.moveClock({ by: 60_000 })
+  await expect(heading(app, 'A B 1 2')).toBeVisible()
+})
+
 const aWeekLater = async (app: Page) => {
   await setAppState(app, 'background')
   await app.clock.fastForward(7 * 24 * 60 * 60 * 1000)

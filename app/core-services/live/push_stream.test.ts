@@ -33,6 +33,7 @@ afterEach(async () => {
   for (const unsubscribe of release.splice(0)) unsubscribe()
   globalThis.kirkwayTest?.setAppState('active')
   jest.useRealTimers()
+  jest.restoreAllMocks()
   await LoginManager.logoutCurrentPerson()
 })
 afterAll(async () => {
@@ -152,6 +153,16 @@ test('a lost connection goes on behind the last change', async () => {
   checkIn().announce('destroyed')
   await until(() => callback.mock.calls.length === 2)
   expect(service.control.listeners().pushStream).toHaveLength(1)
+})
+
+test('a connection that was lost before any change misses none', async () => {
+  jest.spyOn(Math, 'random').mockReturnValue(0)
+  const callback = subscribe(destroyed)
+  service.control.dropListeners()
+  checkIn().announce('destroyed')
+  const { now } = Date
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + 60_000)
+  await until(() => callback.mock.lastCall)
 })
 
 test('connects for a signed-in person alone, and only in front', async () => {

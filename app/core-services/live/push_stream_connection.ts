@@ -19,6 +19,7 @@ export class PushStreamConnection {
   readonly #options: PushStreamOptions
   #socket: LiveSocket | undefined
   #lastId: number | undefined
+  #begunAt = 0
 
   constructor(options: PushStreamOptions) {
     this.#options = options
@@ -39,6 +40,7 @@ export class PushStreamConnection {
 
   connect(): void {
     this.#socket?.close()
+    this.#begunAt = Date.now()
     this.#socket = new LiveSocket({
       address: () => `${this.#options.address()}?${this.#query()}`,
       onMessage: (frame) => {
@@ -50,7 +52,8 @@ export class PushStreamConnection {
   }
 
   #query(): string {
-    const start = this.#lastId === undefined ? `seconds_back=${this.#options.secondsBack}` : `after=${this.#lastId}`
+    const secondsBack = this.#options.secondsBack + Math.floor((Date.now() - this.#begunAt) / 1000)
+    const start = this.#lastId === undefined ? `seconds_back=${secondsBack}` : `after=${this.#lastId}`
     return `channels=${[...this.channels].map(encodeURIComponent).join(',')}&${start}`
   }
 }

@@ -1,4 +1,5 @@
 import { usePushStream } from '@/core-services/live/push_stream_provider'
+import { useVexoReconnection } from '@/core-services/live/use_vexo'
 import { readAgain } from '@/core-services/query-cache/held_answers'
 import { readDocument, repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { relatedId } from '@/core-services/requests/json_api'
@@ -58,6 +59,8 @@ export function useLatestCheckInGroups(household: HouseholdAtEvent) {
   const { groups } = useCheckInGroups(household.eventId)
   const { data, readAt, refetch } = useReadBehind(groups, repeatedUntilRead)
   useAnnouncedCheckIns(household, () => refetch())
+  // A kiosk works on while a phone in somebody's hand has no network.
+  useVexoReconnection(() => refetch())
   return { latest: data?.[household.householdId], outdatedSince: useOrgFormattedPastDay(data && readAt) }
 }
 
