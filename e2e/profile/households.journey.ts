@@ -142,6 +142,26 @@ test('a child who is there already is not added twice without a question', async
   await expectMembers(app, ['Ann', 'Ben', 'Dan', 'Cleo', 'Noa', 'Noa'])
 })
 
+test('whom the office moves to another household sees that one, and adds to it', async ({ app, service }) => {
+  const world = worldOf(service)
+  await openLink(app, `households/${householdIds.smith}`)
+  await expect(heading(app, 'Smith Household')).toBeVisible()
+  const smith = world.store.get('Household', householdIds.smith)
+  const people = world.store.related(smith, 'people').filter(({ id }) => id !== cast.ann)
+  service.control.change({ ...smith, relationships: { people: people.map(({ type, id }) => ({ type, id })) } })
+  const { id } = addHousehold(world, [stored(service, cast.walt), stored(service, cast.ann)])
+  await leaveAndReturn(app)
+  await expect(heading(app, 'Walker Household')).toBeVisible()
+  await beginAdding(app, 'Child')
+  await input(app, 'First Name').fill('Tim')
+  await input(app, 'Last Name').fill('Smith')
+  await button(app, 'Add').tap()
+  await expect(tab(app, 'Tim Smith')).toHaveAttribute('aria-selected', 'true')
+  expect(service.control.requests({ path: '/people/v2/people/*', method: 'POST' }).map(({ path }) => path)).toEqual([
+    `/people/v2/people/${cast.ann}/households/${id}/household_members`,
+  ])
+})
+
 test.describe(() => {
   test.use({ scenario: 'two-households' })
 

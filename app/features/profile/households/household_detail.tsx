@@ -79,9 +79,8 @@ function Household({ me, householdId, selectedId, onSelect, onEdit, onAdd }: Hou
   const isEditingEnabled = useHouseholdEditingEnabled()
   const { households, membersByHousehold, maxHouseholdSize } = useHouseholdData({ refetchOnMount: false }).data
 
-  // The office may have put somebody into one since the page was opened.
-  const shownId = householdId ?? households[0]?.id
-  const household = households.find(({ id }) => id === shownId)
+  // The office may have put somebody into one since the page was opened, or into another.
+  const household = households.find(({ id }) => id === householdId) ?? households[0]
   const everybody = (household && membersByHousehold[household.id]) ?? []
   const members: PersonRecord[] = household
     ? sortProfileHouseholdMembers({ currentId: me.id, members: everybody })
@@ -103,7 +102,7 @@ function Household({ me, householdId, selectedId, onSelect, onEdit, onAdd }: Hou
 
   function handleAddMember(template: MemberTemplate) {
     const limit = memberLimit(maxHouseholdSize)
-    if (members.length < limit) onAdd(template, shownId)
+    if (members.length < limit) onAdd(template, household?.id)
     else Alert.alert('Limit reached', `You can only have ${limit} members per household.`)
   }
 
