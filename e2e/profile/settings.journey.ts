@@ -148,6 +148,15 @@ test.describe(() => {
     expect(campus()).toMatchObject({ id: '422' })
     await openLink(page, 'groups/small-groups')
     await expect(lastButton(page, 'Select campuses')).toHaveText('Evanston')
+
+    // On another phone.
+    stored(service, cast.ann).relationships['campus'] = { type: 'Campus', id: '421' }
+    await switchTo('Riverside Church')
+    await switchTo('Grace Church')
+    const record = page.waitForResponse(`**/people/v2/people/${cast.ann}?*`)
+    await openLink(page, 'me/profile-and-household')
+    await record
+    expect(campus()).toMatchObject({ id: '421' })
   })
 
   test('a deletion that fails changes nothing; one that works, answered or not, ends this church’s login alone', async ({

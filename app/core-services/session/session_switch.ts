@@ -106,6 +106,9 @@ async function leaveAndEnter(sessionKey: string): Promise<void> {
 const inTurn = createQueue()
 const running = new Map<string, Promise<void>>()
 
+/** Then a login that begins isn't a new one. */
+export const isSwitchingSession = (): boolean => running.size > 0
+
 /**
  * Changes to another church that the person is signed in to. Never fails: the person is told what went wrong.
  *
