@@ -6,7 +6,7 @@ import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { test as base, expect, expectScreen } from '../journey.ts'
 import { verify } from '../sign-in/sign_in_steps.ts'
-import { lastButton, lastWebPage, logOut, openLink, pressBack, worldOf } from '../steps.ts'
+import { heading, lastButton, lastWebPage, logOut, openLink, pressBack, shown, worldOf } from '../steps.ts'
 
 interface Recorded {
   sounds: HTMLAudioElement[]
@@ -124,6 +124,25 @@ test('the position is moved by hand and on the lock screen', async ({ app, servi
   await onLockScreen(app, { action: 'pause' })
   await expect(lastButton(app, 'Play')).toBeVisible()
   await expect.poll(() => saved(service)).toEqual([750, 95, 95])
+})
+
+test('a lost connection leaves the player at hand, and covers the app once it is closed', async ({ app }) => {
+  const setReachable = (reachable: boolean) =>
+    app.evaluate((value) => globalThis.kirkwayTest?.setReachable(value), reachable)
+  const line = shown(app, 'No internet connection was found.')
+  await startSermon(app)
+  await setReachable(false)
+  await expect(line.last()).toBeVisible()
+  await lastButton(app, 'Pause').tap()
+  expect(await heard(app)).toEqual([])
+  await lastButton(app, 'Close').tap()
+  await lastButton(app, 'Play').tap()
+  await expect.poll(() => heard(app)).toHaveLength(1)
+  await lastButton(app, 'Close player').tap()
+  await expect(heading(app, 'Oh no!')).toBeVisible()
+  await setReachable(true)
+  await expect(heading(app, 'Oh no!')).toHaveCount(0)
+  await expect(line).toHaveCount(0)
 })
 
 test('an address that has expired is replaced without a loss', async ({ app, service }) => {

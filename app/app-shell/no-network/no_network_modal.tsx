@@ -7,6 +7,7 @@ import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { ConnectionContext } from './connection_context'
+import { useMayBeCovered } from './never_covered'
 import { NoNetworkContent } from './no_network_content'
 
 /**
@@ -41,9 +42,10 @@ export function NoNetworkModal({ children }: { children: ReactNode }) {
 function LostConnection({ refresh }: { refresh: () => void }) {
   const [isPutAway, setIsPutAway] = useState(false)
   const { currentRoute } = useNavigationState()
+  const mayBeCovered = useMayBeCovered()
   useEffect(dismissKeyboard, [])
 
-  if (isPutAway || neverCovered.some((name) => name === currentRoute?.name)) return null
+  if (isPutAway || !mayBeCovered || neverCovered.some((name) => name === currentRoute?.name)) return null
   const putAway = () => {
     setIsPutAway(true)
     refresh()

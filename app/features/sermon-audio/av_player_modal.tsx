@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AUDIO_EVENT } from '@/app-shell/audio-player/audio_events'
 import { useAVPlayerContext } from '@/app-shell/audio-player/av_player_context'
+import { NoNetworkLine } from '@/app-shell/no-network/no_network_line'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -29,6 +30,7 @@ export function AVPlayerModal({ isVisible, onClose }: AVPlayerModalProps) {
         icon={operatingSystem === 'ios' ? 'general#down-chevron' : undefined}
         closeModalHandler={onClose}
       />
+      <NoNetworkLine />
       <ScrollView style={{ backgroundColor: surface0 }}>
         {library_art_url && <Image source={{ uri: library_art_url }} style={styles.picture} />}
         {description && (

@@ -2,6 +2,8 @@ import { platformMargin, Row, useFontScale, useTheme } from 'brindo'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
 import { useAVPlayerContext } from '@/app-shell/audio-player/av_player_context'
+import { useNeverCovered } from '@/app-shell/no-network/never_covered'
+import { NoNetworkLine } from '@/app-shell/no-network/no_network_line'
 import { PlayButton, PlayerButton } from './player_buttons'
 import { useIsPlayable } from './use_is_playable'
 
@@ -20,8 +22,11 @@ export function MiniPlayerBar({ episode, style }: MiniPlayerBarProps) {
   const isDisabled = !useIsPlayable()
   const hasLargeText = useFontScale() > LARGEST_TITLE
   const { title, library_art_url } = episode.attributes
+  // What is loaded plays on without a network: it can be stopped then, too.
+  useNeverCovered()
   return (
     <View style={[{ backgroundColor: surface4 }, style]}>
+      <NoNetworkLine />
       <View style={styles.row}>
         <Row
           title={title}
