@@ -233,6 +233,7 @@ test('nobody leaves while their bank account is added, and nobody gets that far 
 
 test('with shared payments the profile keeps the methods, while the form adds to giving', async ({ app, service }) => {
   setSwitches(service, { use_saved_payment_methods: true })
+  service.control.disturb({ path: '/payments/v2', status: 500, times: 4 })
   await openLink(app, 'giving/profile/payment-methods')
   await expect(shownWith(app, 'Payment methods have moved to your profile settings!')).toBeVisible()
   await button(app, 'Go to my payment methods').tap()

@@ -1,5 +1,5 @@
 import { APP_NAMES } from '@/core-services/app-state/active_areas'
-import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
+import { repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { PersonStore } from '@/core-services/session/person_store'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { alertingRead, givingRead } from './alerting_read'
@@ -36,9 +36,9 @@ export const usePaymentsOrg = () => useReadBehind(paymentsOrg).data
 export const usePayingOrg = () =>
   useRead<PayingOrg>(useGivingIsActive() ? awaitedOrg : paymentsOrg, { refetchOnMount: false }).data
 
-/** Whether saved methods lie in the shared store. A failed read counts as a no. */
+/** Whether saved methods lie in the shared store. A failed read counts as a no, until it has worked. */
 export const useSharedPaymentsEnabled = (): boolean =>
-  usesSavedPaymentMethods(useRead<PaymentsOrg | null>('/payments/v2', { failed: null }).data)
+  usesSavedPaymentMethods(useRead<PaymentsOrg | null>('/payments/v2', { failed: null, ...repeatedUntilRead }).data)
 
 export function useMyGivingWebview(): boolean {
   const meta = useGivingOrg()?.meta
