@@ -4,7 +4,6 @@ import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { type AppStateStatus, currentAppState, onAppStateChange } from '@/platform/device/app_state'
-import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { appIsLocked, useAppIsLocked } from './app_lock'
 import { LockScreen } from './lock_screen'
@@ -53,9 +52,7 @@ export function BiometricPrompt() {
   }
   const askAtOnce = useEffectEvent(unlock)
   useEffect(() => {
-    if (!visible) return
-    dismissKeyboard()
-    askAtOnce()
+    if (visible) askAtOnce()
   }, [visible])
   useViewTracking('BiometricPrompt', visible)
 

@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { AppRoutes } from '@/core-services/app-state/routes'
 import { useNavigationState } from '@/core-services/app-state/visit_port'
 import { useConnectionInfo } from '@/core-services/live/connection_info'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
-import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { ConnectionContext } from './connection_context'
 import { useMayBeCovered } from './never_covered'
@@ -43,7 +42,6 @@ function LostConnection({ refresh }: { refresh: () => void }) {
   const [isPutAway, setIsPutAway] = useState(false)
   const { currentRoute } = useNavigationState()
   const mayBeCovered = useMayBeCovered()
-  useEffect(dismissKeyboard, [])
 
   if (isPutAway || !mayBeCovered || neverCovered.some((name) => name === currentRoute?.name)) return null
   const putAway = () => {

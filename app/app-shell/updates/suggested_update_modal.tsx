@@ -1,6 +1,8 @@
-import { Button, Heading, platformMargin, space, useTheme } from 'brindo'
-import { StyleSheet } from 'react-native'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Button, Heading, space, useTheme } from 'brindo'
+import { StyleSheet, View } from 'react-native'
+import { CoverWindow } from '@/platform/windows/cover_window'
+import { useOpenBelowCovers } from '@/platform/windows/covers'
+import { CoverPage } from '../cover_page'
 
 interface SuggestedUpdateModalProps {
   visible: boolean
@@ -8,23 +10,26 @@ interface SuggestedUpdateModalProps {
   skipThisVersion: () => void
 }
 
+/** It may come while the chat or a sheet is open, and waits only for the lock. */
 export function SuggestedUpdateModal({ visible, showInAppStore, skipThisVersion }: SuggestedUpdateModalProps) {
   const { text1 } = useTheme()
+  if (!useOpenBelowCovers(visible)) return null
   return (
-    // The first screen may come after it, and must not take it away.
-    <Modal visible={visible} onClose={skipThisVersion} beforeClose={(close) => close()}>
-      <Modal.Content style={styles.page}>
-        <Heading level={2} style={styles.heading}>
-          There's a new version of Kirkway App available!
-        </Heading>
-        <Button text="Update Kirkway App" onPress={showInAppStore} />
-        <Button plain text="Skip this version" textStyle={{ color: text1 }} onPress={skipThisVersion} />
-      </Modal.Content>
-    </Modal>
+    <CoverWindow onBackButton={skipThisVersion}>
+      <CoverPage>
+        <View style={styles.notice}>
+          <Heading level={2} style={styles.heading}>
+            There's a new version of Kirkway App available!
+          </Heading>
+          <Button text="Update Kirkway App" onPress={showInAppStore} />
+          <Button plain text="Skip this version" textStyle={{ color: text1 }} onPress={skipThisVersion} />
+        </View>
+      </CoverPage>
+    </CoverWindow>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', justifyContent: 'center', gap: space(4), padding: platformMargin },
+  notice: { alignItems: 'center', gap: space(4) },
   heading: { textAlign: 'center' },
 })

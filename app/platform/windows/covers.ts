@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { liveValue } from '../device/live_value'
+import { dismissKeyboard } from '../gestures/keyboard'
 
 const covers = liveValue(0)
 const isCovered = () => covers.get() > 0
@@ -7,6 +8,8 @@ const isCovered = () => covers.get() > 0
 /** For a window that hides the whole app while it is there. */
 export function useCoverOfApp(): void {
   useLayoutEffect(() => {
+    // It would lie above the window.
+    dismissKeyboard()
     covers.set(covers.get() + 1)
     return () => covers.set(covers.get() - 1)
   }, [])
