@@ -16,7 +16,9 @@ export async function httpFetch(address: string, options: RequestInit = {}): Pro
 }
 
 /** Adds a file of the phone to a form. With one that has gone, an iPhone would never end the request. */
-export async function appendFile(form: FormData, part: string, file: FilePart): Promise<void> {
-  if (file.uri.startsWith('file:') && !new File(file.uri).exists) throw new Error('The file has gone')
-  form.append(part, file as unknown as Blob)
+export async function appendFile(form: FormData, part: string, { uri, type, name }: FilePart): Promise<void> {
+  if (uri.startsWith('file:') && !new File(uri).exists) throw new Error('The file has gone')
+  // As browsers write it. Handed over as the file's `name`, it would go out as "Choir%20song.mov".
+  const filename = name.replace(/["\r\n]/g, encodeURIComponent)
+  form.append(`${part}"; filename="${filename}`, { uri, type } as unknown as Blob)
 }

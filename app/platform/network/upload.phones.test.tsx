@@ -1,8 +1,10 @@
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native'
+import { appendFile } from './http'
 import { upload } from './upload'
 
 /** React Native's own, above a system that gives no answer. */
 globalThis.XMLHttpRequest = jest.requireActual('react-native/Libraries/Network/XMLHttpRequest').default
+const SystemForm = jest.requireActual('react-native/Libraries/Network/FormData').default
 
 function end(requestId: unknown, isTimeout: boolean) {
   setTimeout(() => DeviceEventEmitter.emit('didCompleteNetworkResponse', [requestId, 'No answer', isTimeout]))
@@ -26,3 +28,21 @@ test.each([
   },
   5000,
 )
+
+test('a file keeps its name on the way', async () => {
+  const form = new SystemForm()
+  await appendFile(form, 'file', {
+    uri: 'content://1',
+    type: 'video/quicktime',
+    name: 'Ein "frohes" Lied für alle.mov',
+  })
+  expect(form.getParts()).toEqual([
+    expect.objectContaining({
+      uri: 'content://1',
+      headers: {
+        'content-disposition': 'form-data; name="file"; filename="Ein %22frohes%22 Lied für alle.mov"',
+        'content-type': 'video/quicktime',
+      },
+    }),
+  ])
+})
