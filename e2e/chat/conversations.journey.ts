@@ -154,6 +154,17 @@ test('the list shows what was written, whatever became of its reads', async ({ a
   await app.clock.fastForward(4000)
   await app.clock.fastForward(4000)
   await latest('Worship', 'On our way')
+
+  await setAppState(app, 'background')
+  await expect.poll(() => chatListeners(service)).toBe(0)
+  service.control.writeInChat(fromBen('We are there'))
+  const readsBefore = service.control.requests(reads).length
+  await setAppState(app, 'active')
+  await expect
+    .poll(() => app.clock.fastForward(4000).then(() => service.control.requests(reads).length))
+    .toBeGreaterThan(readsBefore + 12)
+  service.control.settle()
+  await afterRetries(app, app.getByText('Ben Smith: We are there'))
 })
 
 test('on the next day the list no longer shows the messages as today’s', async ({ app }) => {

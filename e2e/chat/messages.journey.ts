@@ -1,7 +1,17 @@
 // Reading and writing in a conversation, on a bad network too.
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { dismissAlert, leaveAndReturn, logOut, openLink, pressBack, shown, shownButton, worldOf } from '../steps.ts'
+import {
+  dismissAlert,
+  leaveAndReturn,
+  logOut,
+  openLink,
+  pressBack,
+  setAppState,
+  shown,
+  shownButton,
+  worldOf,
+} from '../steps.ts'
 import { afterRetries, openChat, refreshToken } from './chat_steps.ts'
 import {
   actAs,
@@ -104,14 +114,47 @@ test('each message on the screen is marked read, and "Read" stays whatever answe
 test.describe('on a named day', () => {
   test.use({ now: '2027-03-10T10:00:00-06:00' })
 
-  test('what is written before the channel is heard shows all the same', async ({ app, service }) => {
-    service.control.disturb({ path: '/chat/v2/me/vexo_subscribe', hold: true, times: 100 })
-    await openLink(app, 'conversations/13')
-    await expect(field(app)).toBeVisible()
-    benWrites(service, '13', 'In between')
-    expect(hearers(service, '13')).toBe(0)
+  for (const [outcome, failures] of [
+    ['answered', 0],
+    ['lost', 4],
+  ] as const)
+    test(`what is written before the channel is heard shows, whether the look for news is ${outcome}`, async ({
+      app,
+      service,
+    }) => {
+      service.control.disturb({ path: '/chat/v2/me/vexo_subscribe', hold: true, times: 100 })
+      await openLink(app, 'conversations/13')
+      await expect(field(app)).toBeVisible()
+      benWrites(service, '13', 'In between')
+      expect(hearers(service, '13')).toBe(0)
+      service.control.settle()
+      if (failures > 0) service.control.disturb({ path: pathOf('13'), method: 'GET', status: 500, times: failures })
+      await afterRetries(app, message(app, 'In between'))
+    })
+
+  test('after a long outage the conversation shows what was missed, and is heard again', async ({ app, service }) => {
+    const requests = (path: string) => service.control.requests({ path }).length
+    const later = <Value>(look: () => Value) => expect.poll(() => app.clock.fastForward(10_000).then(look))
+    await openConversation(app, service, '13')
+    await setAppState(app, 'background')
+    await expect.poll(() => hearers(service, '13')).toBe(0)
+    benWrites(service, '13', 'While you were away')
+    service.control.disturb({ path: pathOf('13', '*'), method: 'GET', status: 500, times: 1000 })
+    await setAppState(app, 'active')
+    await expect.poll(() => hearers(service, '13')).toBe(1)
+    await later(() => requests(pathOf('13', '/messages'))).toBeGreaterThan(12)
     service.control.settle()
-    await expect(message(app, 'In between')).toBeVisible()
+    await afterRetries(app, message(app, 'While you were away'))
+
+    await setAppState(app, 'background')
+    await expect.poll(() => hearers(service, '13')).toBe(0)
+    service.control.disturb({ path: '/chat/v2/me/vexo_subscribe', status: 500, times: 1000 })
+    const before = requests('/chat/v2/me/vexo_subscribe')
+    await setAppState(app, 'active')
+    // For three channels.
+    await later(() => requests('/chat/v2/me/vexo_subscribe')).toBeGreaterThan(before + 20)
+    service.control.settle()
+    await later(() => hearers(service, '13')).toBe(1)
   })
 
   test('what is corrected long before the channel is heard shows all the same', async ({ app, service }) => {

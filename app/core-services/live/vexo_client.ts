@@ -76,8 +76,6 @@ interface Joining {
   timer?: ReturnType<typeof setTimeout>
 }
 
-const MOST_REFUSALS = 6
-
 /**
  * A connection to Vexo, the publish and subscribe service. It connects by itself, and when it is lost, connects and
  * subscribes again; `live_protocols.ts` of the service contract tells how the service is spoken to.
@@ -208,7 +206,6 @@ export class VexoClient {
     if (!joining) return
     joining.refusals += 1
     LogManager.info('vexo', 'A channel could not be joined', { channel: joining.subscription.channel, reason })
-    if (joining.refusals >= MOST_REFUSALS) return
     joining.timer = setTimeout(() => this.#join(joining), growingPause(joining.refusals))
   }
 }

@@ -14,23 +14,23 @@ const missed = {
  * A phone that was just woken up has no network for some seconds, just when its screens are read again: nobody would
  * ask for them any more. Returns the function that ends it.
  */
-export function repeatMissedRereads(): () => void {
+export function repeatMissedRereads(client = cache): () => void {
   let failures = 0
   let stopWaiting: (() => void) | undefined
 
   function waitIfMissed(): void {
     if (stopWaiting) return
-    failures = cache.getQueryCache().findAll(missed).length > 0 ? failures + 1 : 0
+    failures = client.getQueryCache().findAll(missed).length > 0 ? failures + 1 : 0
     if (failures > 0) stopWaiting = whenWorthTrying(failures, repeat)
   }
   function repeat(): void {
     if (!focusManager.isFocused()) return
     stopWaiting?.()
     stopWaiting = undefined
-    cache.refetchQueries(missed, { cancelRefetch: false }).then(waitIfMissed)
+    client.refetchQueries(missed, { cancelRefetch: false }).then(waitIfMissed)
   }
 
-  const stopListening = cache
+  const stopListening = client
     .getQueryCache()
     .subscribe((event) => event.type === 'updated' && event.action.type === 'error' && waitIfMissed())
   return () => {

@@ -1,8 +1,9 @@
-import { ChatProvider, type ChatProviderValue } from 'chat/core'
-import type { ReactNode } from 'react'
+import { ChatProvider, type ChatProviderValue, chatQueryClient } from 'chat/core'
+import { type ReactNode, useEffect } from 'react'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { gifSearchKeys } from '@/core-services/app-state/settings'
 import { useEnvironment } from '@/core-services/live/environment_manager'
+import { repeatMissedRereads } from '@/core-services/query-cache/missed_rereads'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { configureChat } from './chat_setup'
@@ -17,6 +18,7 @@ const onAgeDisqualification = () => LoginManager.endCurrentLogin(kwInitialRoutes
 export function ChatContextProvider({ children }: { children: ReactNode }) {
   const { environment } = useEnvironment()
   const token = useChatToken()
+  useEffect(() => repeatMissedRereads(chatQueryClient), [])
   const value: ChatProviderValue = {
     edgeToEdge: true,
     env: environment === 'jest' ? 'production' : environment,

@@ -7,6 +7,7 @@ export { ChatContext, ChatProvider, type ChatProviderValue, useChatContext } fro
 export { type CreateChatThemeProps, useCreateChatTheme } from './host/create_theme'
 export { configureChatHost } from './host/host'
 export { Session } from './host/session'
+export { chatQueryClient } from './service/cache/query_client'
 export { resetChat } from './service/cache/reset_chat'
 export { ChatUri } from './service/requests/chat_uri'
 export { platformFontWeightBold } from './theme/constants'

@@ -1,5 +1,5 @@
 import { reloadMessages, timesOfLists } from '../messages/message_cache'
-import { cachedConversation, readConversation } from '../service/conversations/conversation_record'
+import { cachedConversation, isNewlyRead, readConversation } from '../service/conversations/conversation_record'
 
 /** An edit, a reaction or a deletion leaves no mark on the record. Within moments there is hardly one. */
 const LONG_GAP = 10_000
@@ -14,5 +14,6 @@ export async function catchUp(conversationId: string): Promise<void> {
   // After a logout there is none, and nothing to catch up with.
   const conversation = cachedConversation(conversationId)
   const writtenUntil = Date.parse(conversation?.lastMessageCreatedAt ?? '')
-  if (conversation && (writtenUntil > listedUntil || joinedAt - readAt > LONG_GAP)) await reloadMessages(conversationId)
+  const mayHaveChanged = !isNewlyRead(conversationId) || writtenUntil > listedUntil || joinedAt - readAt > LONG_GAP
+  if (conversation && mayHaveChanged) await reloadMessages(conversationId)
 }

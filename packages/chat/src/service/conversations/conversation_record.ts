@@ -67,5 +67,9 @@ export function changeConversation(id: string, fields: Partial<Conversation>): v
 export const readConversation = (id: string): Promise<void> =>
   readAnew({ queryKey: getConversationQueryKey(id), refetchType: 'all' })
 
+/** False when the last read has failed: then an older answer is still held. */
+export const isNewlyRead = (id: string): boolean =>
+  chatQueryClient.getQueryState(getConversationQueryKey(id))?.status === 'success'
+
 /** For events: it is read at most once a second. */
 export const reloadConversation = readWhenAsked(readConversation)
