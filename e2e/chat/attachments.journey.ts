@@ -2,15 +2,19 @@
 import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { dismissAlert, openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
+import { dismissAlert, logOut, openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
 import {
   benWrites,
   field,
+  hearers,
   list,
   longPress,
+  message,
   moveFingers,
   openConversation,
   pathOf,
+  send,
+  signInBen,
   threadPreview,
 } from './message_steps.ts'
 
@@ -124,6 +128,23 @@ test('photos go on uploading while the person looks elsewhere, and wait with the
   await shownButton(app, 'Send message').click()
   await expect(shown(app, 'Sent')).toBeVisible()
   await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(2)
+})
+
+test('a photo that is on its way at the logout is not attached by whoever signs in next', async ({ app, service }) => {
+  await openConversation(app, service, '13')
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+  await pick(app, 'of Ann.jpg')
+  await expect.poll(() => service.control.requests({ path: '/v2/files' }).length).toBe(1)
+  await logOut(app)
+  await expect.poll(() => hearers(service, '13')).toBe(0)
+  await signInBen(app, service)
+  await openConversation(app, service, '13')
+  const uploaded = app.waitForResponse(/v2\/files/)
+  service.control.settle()
+  await (await uploaded).finished()
+  await send(app, 'Hello from Ben')
+  await expect(shown(message(app, 'Hello from Ben'), 'Sent')).toBeVisible()
+  expect(service.control.requests({ path: pathOf('13', '/message_attachments') })).toEqual([])
 })
 
 test('cards show in their order and play, and odd ones leave the others standing', async ({ app, service }) => {

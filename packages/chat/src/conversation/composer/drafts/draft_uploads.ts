@@ -51,6 +51,8 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
     running.set(file, controller)
     try {
       const { id: uploaded_file_id } = await uploadClient.uploadFile(file, controller.signal)
+      // After a logout the next person's token would attach it.
+      if (!uploads.read(place).some((one) => one.file === file)) return undefined
       // A long upload may have outlived the token.
       const { data } = await newestApiClient().chat.post<{ id: string }>({
         url: `${conversationPath(conversationId)}/message_attachments`,

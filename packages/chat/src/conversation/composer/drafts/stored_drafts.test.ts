@@ -15,7 +15,7 @@ test.each([
   { 'ben/12': draft },
 ])('%j holds no draft of Ann', (stored) => expect(draftIn(stored, 'ann/12')).toEqual(NO_DRAFT))
 
-test('uploads come back for two days, and for another try where the app was closed over them', () => {
+test('uploads come back, and for another try after two days or where the app was closed over them', () => {
   const upload = (id: string, hours: number, status: AttachmentUpload['status'] = 'success') => ({
     id,
     status,
@@ -33,6 +33,7 @@ test('uploads come back for two days, and for another try where the app was clos
   })
   expect(draftIn(stored, 'ann/12').attachments).toMatchObject([
     { id: 'young', status: 'success' },
+    { id: 'old', status: 'error' },
     { id: 'failed', status: 'error' },
     { id: 'half', status: 'error' },
   ])

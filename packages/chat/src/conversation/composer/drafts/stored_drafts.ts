@@ -19,11 +19,9 @@ const isLiving = (draft: Partial<Draft> | null): draft is Draft =>
 const isFile = (upload: AttachmentUpload | null): boolean =>
   typeof upload?.file?.uri === 'string' && typeof upload.file.type === 'string'
 
-/** What the app was closed over has to be uploaded again. What is uploaded, the service keeps for a while. */
-function restored(upload: AttachmentUpload): AttachmentUpload[] {
-  if (!isUploaded(upload)) return [{ ...upload, status: 'error' }]
-  return Date.now() - upload.uploadedAt < ATTACHMENT_LIFE ? [upload] : []
-}
+/** What the app was closed over has to be uploaded again, and what the service no longer keeps. */
+const restored = (upload: AttachmentUpload): AttachmentUpload =>
+  isUploaded(upload) && Date.now() - upload.uploadedAt < ATTACHMENT_LIFE ? upload : { ...upload, status: 'error' }
 
 /** Without those that are too old, or of another shape. */
 const livingDrafts = (stored: unknown): Map<string, Draft> =>
@@ -31,7 +29,7 @@ const livingDrafts = (stored: unknown): Map<string, Draft> =>
 
 export function draftIn(stored: unknown, place: string): DraftContent {
   const { text, attachments } = livingDrafts(stored).get(place) ?? NO_DRAFT
-  return { text, attachments: attachments.filter(isFile).flatMap(restored) }
+  return { text, attachments: attachments.filter(isFile).map(restored) }
 }
 
 /** Blanks alone are no draft. */
