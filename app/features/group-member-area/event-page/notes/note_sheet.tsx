@@ -14,6 +14,7 @@ import { addressOf } from '../../events/event_records'
 import { MessageInput } from '../../parts/form_elements'
 import { withAttributes } from '../../parts/writes'
 import { WritingArea } from '../../parts/writing_area'
+import { type Addition, addText } from './note_addition'
 import { type LabelledNote, type Note, readMyNote } from './note_api'
 
 interface NoteSheetProps {
@@ -35,19 +36,20 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
 
   const saving = { failure: 'There was an error saving your note. Please try again.', thenRead: onChanged }
   // There may be a note that couldn't be read, or that another phone has added: the new text goes below it.
-  const textBefore = useRef<string>(undefined)
+  const latestTry = useRef<Addition>(undefined)
   const done = () => {
     sheet.close()
     setDraft('')
-    textBefore.current = undefined
+    latestTry.current = undefined
   }
   const addition = useWrite<string>(
     {
       name: `add a note to event ${event.id}`,
       async send(text) {
         const present = await readMyNote(event)
-        textBefore.current ??= present?.attributes.body ?? ''
-        const note = withAttributes({ body: [textBefore.current, text].filter(Boolean).join('\n') })
+        const { body, ...addition } = addText(present?.attributes.body ?? '', text, latestTry.current)
+        latestTry.current = addition
+        const note = withAttributes({ body })
         return present ? groupsRequestPatch(addressOf(present), note) : groupsRequestPost(addUrl, note)
       },
       ifLost: 'sendAgain',
