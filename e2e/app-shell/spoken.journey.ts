@@ -1,4 +1,5 @@
 import { benWrites, field, longPress, message, openConversation, pathOf, send } from '../chat/message_steps.ts'
+import { events } from '../group-member-area/inside_steps.ts'
 import { expect, test } from '../journey.ts'
 import { alert, answerAlert, button, checkbox, input, lastButton, link, openLink, radio, shown, tab } from '../steps.ts'
 
@@ -67,6 +68,12 @@ test('the focus comes back from a sheet that begins in a field, and passes on fr
   await button(alert(app), 'Ok').press('Enter')
   await expect(app.getByRole('status')).toContainText('All notifications are marked as read')
   await expect(button(app, /^You are scheduled/)).toBeFocused()
+
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  const edit = button(app, 'Edit').first()
+  await edit.press('Enter')
+  await lastButton(app, 'Maybe').press('Enter')
+  await expect(edit).toBeFocused()
 })
 
 test('the main roads are walked by names alone, and each ends in words', async ({ app }) => {

@@ -76,7 +76,8 @@ function OptionRow({
   titleProps,
 }: OptionRowProps) {
   const { legacySurface0, legacySurface1, textSuccess, iconContrastLow } = useTheme()
-  const isCramped = useIsCramped()
+  // Beside the badge and its last digits a bank's name would shrink to a letter.
+  const isCramped = useIsCramped(unverified ? 320 : undefined)
   const hasChevron = menu && operatingSystem !== 'android'
   const markWidth = selected ? CHECKMARK_WIDTH : hasChevron ? MARK_SIZE : 0
   return (

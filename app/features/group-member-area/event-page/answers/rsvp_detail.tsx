@@ -42,9 +42,10 @@ export function RsvpDetail({ attendee, rsvpResponses, onChange }: RsvpDetailProp
         accessibilityRole="button"
         accessibilityLabel="Edit"
         accessibilityValue={{ text: name }}
-        disabled={isSaving}
+        // Not disabled: the focus couldn't come back to it from the sheet.
+        aria-busy={isSaving}
         style={styles.edit}
-        onPress={offer}
+        onPress={isSaving ? undefined : offer}
       >
         {isSaving ? (
           <Spinner size={16} />
