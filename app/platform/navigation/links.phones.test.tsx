@@ -1,4 +1,4 @@
-import { Linking } from 'react-native'
+import { Linking, Platform } from 'react-native'
 import { restartApp } from '../device/restart'
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: async () => {} }))
@@ -24,4 +24,18 @@ test('the link that started the app is told until another one comes, and not aga
   later.onURL(() => {})
   jest.mocked(Linking.addEventListener).mock.lastCall?.[1]({ url: 'kirkway://groups' })
   expect(await later.getInitialURL()).toBeNull()
+})
+
+test('the link by which Android opens the screens of a running app anew is told, too', async () => {
+  const { onURL } = begin()
+  jest.mocked(Linking.getInitialURL).mockResolvedValue('kirkway://groups')
+  const heard: string[] = []
+  const listen = () => onURL((url) => heard.push(url))
+  const endScreens = listen()
+  jest.mocked(Linking.addEventListener).mock.lastCall?.[1]({ url: 'kirkway://giving' })
+  endScreens()
+  listen()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  // An iPhone goes on to name the link that once started the app.
+  expect(heard).toEqual(['kirkway://giving', ...(Platform.OS === 'android' ? ['kirkway://groups'] : [])])
 })

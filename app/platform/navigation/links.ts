@@ -1,5 +1,6 @@
 import { getApplicationIconAsync } from 'expo-intent-launcher'
 import { Linking } from 'react-native'
+import { operatingSystem } from '../device/operating_system'
 import { restartKey } from '../device/restart'
 import { storage } from '../storage/storage'
 
@@ -26,12 +27,21 @@ export async function getInitialURL(): Promise<string | null> {
   return (await isOldStory) ? null : (url ?? null)
 }
 
+let hasBegun = false
+
 /** Links that arrive while the app runs. Returns the function that ends it. */
 export function onURL(handler: (address: string) => void): () => void {
-  const subscription = Linking.addEventListener('url', ({ url }) => {
+  const tell = (url: string) => {
     isOldStory = Promise.resolve(true)
     handler(url)
-  })
+  }
+  const subscription = Linking.addEventListener('url', ({ url }) => tell(url))
+  // Android may end the screens and not the app. Of the link that opens them again nobody has heard.
+  if (hasBegun && operatingSystem === 'android') {
+    isOldStory = Promise.resolve(false)
+    getInitialURL().then((url) => url && tell(url))
+  }
+  hasBegun = true
   return () => subscription.remove()
 }
 
