@@ -12,7 +12,8 @@ import { type GivenDonation, thankYouTexts } from './form_rules'
 /** Slides up once there is a gift and the app is in front. */
 export function ThankYouSheet({ gift, onDone }: { gift: GivenDonation | undefined; onDone: () => void }) {
   const donors = useDonorBehind()
-  const isInFront = useAppState() === 'active'
+  // Not "active": a glance at an iPhone's notices would end the sheet, or open it again while it still slides away.
+  const isInFront = useAppState() !== 'background'
   const [isClosed, setIsClosed] = useState(false)
   // A sheet reports its closing twice, and the second report would empty the next amount.
   const wasReported = useRef(false)
