@@ -205,6 +205,12 @@ test('the codes come, also when the kiosk has found the family by name', async (
   control.kiosk({ checkIn: { [cleo]: 'AB12' }, isFoundByName: true })
   await expect(heading(app, 'A B 1 2')).toBeVisible()
   await expect(heading(app, 'Check-in completed')).toBeVisible()
+
+  // Another phone has started over.
+  control.remove({ type: 'PreCheckGroup', id: '123' })
+  await leaveAndReturn(app)
+  await expect(button(app, 'Edit precheck')).toHaveCount(0)
+  await expect(heading(app, 'A B 1 2')).toBeVisible()
   control.kiosk({ checkOut: [cleo], at: '2025-03-09T10:05:00-05:00' })
   await expect(shown(app, 'at 10:05am')).toBeVisible()
   await expect(heading(app, 'A B 1 2')).toHaveCount(0)

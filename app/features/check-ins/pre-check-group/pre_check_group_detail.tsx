@@ -67,8 +67,8 @@ function PreCheckGroupPage(props: AppRoutes['PreCheckGroupDetail'] & { editor: T
   // The kiosk does it while the phone lies in the hand.
   useSpokenChanges(openCodes.length > 0 ? `Checked in. Security code ${openCodes.map(spelled).join(', ')}` : '')
   const isGone = group.statusCode === 404
-  // The codes that were made of it are still asked for at the pick-up.
-  if (isGone && group.arrivals.length === 0) return <LeaveMissingGroup eventId={eventId} />
+  // The codes that are shown, or were made of it, are still asked for at the pick-up.
+  if (isGone && tab === TABS.checkIn && group.arrivals.length === 0) return <LeaveMissingGroup eventId={eventId} />
 
   const isPartly = isPartlyCheckedIn(group, own)
 
