@@ -1,8 +1,8 @@
 // The row "Directory profile" of the profile screen.
 import type { Page } from '@playwright/test'
-import { cast } from '../../stand-in/src/samples/cast.ts'
+import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { answerAlert, button, checkbox, heading, openLink, shown } from '../steps.ts'
+import { answerAlert, button, checkbox, group, heading, openLink, openScreen, pressBack, shown } from '../steps.ts'
 
 const row = (page: Page) => shown(page, 'Directory profile')
 
@@ -31,4 +31,17 @@ test('the row goes with whoever leaves the directory, and is back once they have
   service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 100 })
   await button(app, 'Update').tap()
   await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+})
+
+test('a child who is hidden there has gone from the page of the directory below', async ({ app }) => {
+  await openLink(app, `directory/households/${householdIds.smith}`)
+  await expect(shown(app, 'Cleo Smith')).toBeVisible()
+  await openScreen(app, 'Profile')
+  await row(app).tap()
+  await checkbox(group(app, 'Cleo Smith'), 'Cleo Smith').tap()
+  await button(app, 'Update').tap()
+  await expect(heading(app, 'My Directory Profile')).toHaveCount(0)
+  await pressBack(app)
+  await expect(shown(app, 'Ben Smith')).toBeVisible()
+  await expect(shown(app, 'Cleo Smith')).toHaveCount(0)
 })

@@ -17,10 +17,10 @@ export const recheckAccess = () => forget(getCacheKey(myPerson))
 
 /** What somebody has hidden since isn't shown again. */
 export const useDirectoryPerson = (id: string) =>
-  useRead({ key: ['directoryPerson', id], function: () => DirectoryHelper.fetchPerson(id) }, readAtEachOpening).data
+  useRead({ key: [rootKey, 'person', id], function: () => DirectoryHelper.fetchPerson(id) }, readAtEachOpening).data
 
 export const useDirectoryHousehold = (id: string) =>
-  useRead({ key: ['directoryHousehold', id], function: () => DirectoryHelper.fetchHousehold(id) }, readAtEachOpening)
+  useRead({ key: [rootKey, 'household', id], function: () => DirectoryHelper.fetchHousehold(id) }, readAtEachOpening)
     .data
 
 /** For a change of who is listed, and with what. Other screens tell by the session's person. */
