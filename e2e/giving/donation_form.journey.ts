@@ -205,7 +205,13 @@ test('no earlier gift is taken for the one that was lost', async ({ app, service
   // Giving another one has not made the first less doubtful.
   await openForm(app, '75')
   await button(app, 'Give $75.00 now').tap()
-  await answerAlert(app, unknown, 'Cancel')
+  await expect(alert(app, unknown)).toBeVisible()
+  // What the form is doing keeps links away.
+  await expect(app.getByLabel('Loading spinner')).toHaveCount(0)
+  await openLink(app, 'giving/profile/donations')
+  await expectScreen(app, 'FullDonationHistory')
+  await answerAlert(app, unknown, 'Give again')
+  await answerAlert(app, 'Your donation has been received!')
 })
 
 test('who logs out while a gift is on its way, and in again, is asked before they give it once more', async ({

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react'
 import { useOneAtATime } from './use_one_at_a_time'
 
 /** For work that ends late: whether the component is still there. */
-function useIsMounted(): RefObject<boolean> {
+export function useIsMounted(): RefObject<boolean> {
   const isMounted = useRef(false)
   useEffect(() => {
     isMounted.current = true

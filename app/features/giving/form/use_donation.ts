@@ -1,5 +1,6 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useState } from 'react'
+import { useIsMounted } from '@/app-shell/hooks/use_waiting'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { Alert } from '@/platform/windows/alert'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
@@ -11,7 +12,7 @@ import { reloadChoices } from '../service/form_hooks'
 import { donationErrorAlert } from '../service/giving_alerts'
 import type { PaymentOption } from '../service/giving_records'
 import { questionBefore } from '../service/unconfirmed_gift'
-import type { GivenDonation } from './form_rules'
+import { type GivenDonation, thankYouTexts } from './form_rules'
 
 interface Gift {
   option: PaymentOption
@@ -44,13 +45,24 @@ async function give(gift: Gift): Promise<GivenDonation> {
   }
 }
 
+/** A link has closed the form while the question was open: no sheet will say it. */
+function tellOfGift(gift: GivenDonation): void {
+  const { title, text } = thankYouTexts(gift, false)
+  Alert.alert(title, text)
+}
+
 /** One gift, from the press to its outcome. Only a failure allows another try. */
 export function useDonation() {
   const [given, setGiven] = useState<GivenDonation>()
+  const isShown = useIsMounted()
   const giving = useWrite(
     {
       name: 'give',
-      send: give,
+      async send(gift: Gift) {
+        const outcome = await give(gift)
+        if (!isShown.current) tellOfGift(outcome)
+        return outcome
+      },
       ifLost: { say: "We couldn't confirm your donation. Please check My Giving before you try again." },
       failure(error) {
         if (error instanceof GiveAgainError) askToGive(error)
