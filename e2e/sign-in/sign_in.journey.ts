@@ -195,6 +195,18 @@ test('of three profiles the child’s leads nowhere, the others into the church'
   await expectScreen(page, 'ChurchHome')
 })
 
+async function comeAsNora(page: Page, service: StandIn) {
+  await lastButton(page, 'Use email').tap()
+  await verify(page, service, contacts.noMatch)
+  await page.getByPlaceholder('First').fill('Nora')
+  await page.getByPlaceholder('Last').fill('Newman')
+}
+
+const profilesMade = (service: StandIn) =>
+  service.control
+    .requests({ path: '/global/v2/verified_contacts/*', method: 'POST' })
+    .filter(({ path }) => path.endsWith('/people'))
+
 test('an unknown phone number, then an unknown address, make one new profile', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
   await lastButton(page, 'Log in').tap()
@@ -207,8 +219,7 @@ test('an unknown phone number, then an unknown address, make one new profile', a
   await page.getByPlaceholder('Last').fill('Newman')
   await lastButton(page, 'Let’s go!').dblclick()
   await firstScreen(page)
-  const made = service.control.requests({ path: '/global/v2/verified_contacts/*', method: 'POST' })
-  expect(made.filter(({ path }) => path.endsWith('/people'))).toHaveLength(1)
+  expect(profilesMade(service)).toHaveLength(1)
 })
 
 test('when the network fails at the last step, the next try needs no typing and makes no second profile', async ({
@@ -220,10 +231,7 @@ test('when the network fails at the last step, the next try needs no typing and 
   await expectScreen(page, 'PromptForPhone')
   // The church lies below, and these pages let through what lies behind them.
   await expect(button(page, 'Continue as guest')).toHaveCount(0)
-  await lastButton(page, 'Use email').tap()
-  await verify(page, service, contacts.noMatch)
-  await page.getByPlaceholder('First').fill('Nora')
-  await page.getByPlaceholder('Last').fill('Newman')
+  await comeAsNora(page, service)
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', afterWork: true })
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', cut: true })
   await lastButton(page, 'Let’s go!').tap()
@@ -236,8 +244,22 @@ test('when the network fails at the last step, the next try needs no typing and 
   service.control.settle()
   await lastButton(page, 'Let’s go!').tap()
   await firstScreen(page)
-  const made = service.control.requests({ path: '/global/v2/verified_contacts/*', method: 'POST' })
-  expect(made.filter(({ path }) => path.endsWith('/people'))).toHaveLength(1)
+  expect(profilesMade(service)).toHaveLength(1)
+})
+
+test('whoever closes the app after a failed login finds the profile that they have made', async ({ page, service }) => {
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await comeAsNora(page, service)
+  service.control.disturb({ path: '/people/v2/*', status: 500, times: 100 })
+  await lastButton(page, 'Let’s go!').tap()
+  await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
+  service.control.settle()
+  await page.reload()
+  await enterCode(page, service, contacts.noMatch)
+  await lastButton(page, 'Log in as Nora').tap()
+  await firstScreen(page)
+  expect(profilesMade(service)).toHaveLength(1)
 })
 
 const emailsAdded = (service: StandIn) =>

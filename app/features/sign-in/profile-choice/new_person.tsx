@@ -26,6 +26,8 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
   const goOnWith = (person: Profile) => {
     created.current = { name, person }
     setGlobal('auth', 'selectedPerson', person)
+    // Whoever goes back to the code finds the profile, and makes no second one.
+    setGlobal('auth', 'noEmailMatch', false)
     navigation.navigate('Authenticate')
   }
   const creation = useWrite(profileCreation, goOnWith)

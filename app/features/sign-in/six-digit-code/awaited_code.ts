@@ -52,7 +52,7 @@ let newest: { contactId: string; sentAt: number } | undefined
  * the function to call when another code has been sent.
  */
 export function useKeepAwaitedCode({ auth, postLogin }: Globals): () => void {
-  const { verifiedContact } = auth
+  const { verifiedContact, noEmailMatch } = auth
   const contactId = verifiedContact?.data.id
 
   const keep = () => {
@@ -64,11 +64,11 @@ export function useKeepAwaitedCode({ auth, postLogin }: Globals): () => void {
     storage.set(key, JSON.stringify({ sentAt: newest.sentAt, signIn, wantedAddress })).catch(warn)
   }
   const keepFirst = useEffectEvent(keep)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another contact is another sign-in
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another contact is another sign-in, and a new profile its match
   useEffect(() => {
     keepFirst()
     return () => void storage.remove(key).catch(warn)
-  }, [contactId])
+  }, [contactId, noEmailMatch])
 
   return () => {
     newest = undefined
