@@ -35,7 +35,8 @@ export async function prepare(): Promise<void> {
   } catch {
     // The app does without it.
   }
-  // Without a connection the app doesn't begin, and in the background it may never be drawn.
-  if ((await reachable) === false || currentAppState() !== 'active') return
+  // Without a connection the app doesn't begin, and in the background it may never be drawn. On its way to the front an
+  // iPhone's is inactive.
+  if ((await reachable) === false || currentAppState() === 'background') return
   if (await restoreFromStorage()) await foreseeFirstScreen()
 }

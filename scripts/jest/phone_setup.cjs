@@ -28,11 +28,14 @@ Intl.DateTimeFormat = Object.assign(
 
 const eventSource = { addListener() {}, removeListeners() {} }
 
-/** `DeviceEventEmitter.emit('appStateDidChange', { app_state: 'background' })` puts the app away. */
+/**
+ * `DeviceEventEmitter.emit('appStateDidChange', { app_state: 'background' })` puts the app away. An iPhone's begins before
+ * it is in front.
+ */
 NativeModules.AppState = {
   ...eventSource,
-  getConstants: () => ({ initialAppState: 'active' }),
-  getCurrentAppState() {},
+  getConstants: () => ({ initialAppState: Platform.OS === 'ios' ? 'inactive' : 'active' }),
+  getCurrentAppState: (answer) => void setTimeout(() => answer({ app_state: 'active' })),
 }
 jest.mock('react-native/Libraries/AppState/AppState', () =>
   jest.requireActual('react-native/Libraries/AppState/AppState'),
