@@ -70,6 +70,27 @@ test('a member answers on the page and by the link of a mail', async ({ app, ser
   await expectScreen(app, 'Groups')
 })
 
+test('what is answered last arrives last, also by the links of a mail', async ({ app, service }) => {
+  const [onPage, byLink] = [`${alpha}/events/${events.supper}/rsvp`, '/groups/v2/update_encrypted_rsvp']
+  const follow = (response: string) => {
+    const token = service.control.rsvpToken({ event: events.supper, person: cast.ann, response })
+    return openLink(app, `groups/encrypted_rsvps/${token}`)
+  }
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  service.control.disturb({ path: onPage, hold: true })
+  await chooseFrom(app, 'Respond', 'I am going')
+  await expect.poll(() => bodiesTo(service, onPage)).toHaveLength(1)
+  await follow('maybe')
+  await expectScreen(app, 'GroupEventEncryptedRSVP')
+  await follow('no')
+  service.control.settle()
+  await expect(shown(app, 'You are not going')).toBeVisible()
+  expect(bodiesTo(service, byLink)).toHaveLength(2)
+  const answers = service.store.owned('GroupRsvp', 'event', { type: 'GroupEvent', id: events.supper })
+  const own = answers.find(({ relationships }) => [relationships['person']].flat()[0]?.id === cast.ann)
+  expect(own?.attributes['response']).toBe('no')
+})
+
 test('the page of a link goes on, although it was covered when the answer came', async ({ app, service }) => {
   const path = '/groups/v2/update_encrypted_rsvp'
   const token = service.control.rsvpToken({ event: events.supper, person: cast.ann, response: 'no' })
