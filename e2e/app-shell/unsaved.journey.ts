@@ -1,4 +1,5 @@
 // What somebody has typed or ticked is not thrown away by a link, a push or a slip onto the tabs.
+import type { Page } from '@playwright/test'
 import { signupIds } from '../../stand-in/src/areas/calendar-registrations/registrations/samples.ts'
 import { openChat } from '../chat/chat_steps.ts'
 import { openSundayKids, person, tick } from '../check-ins/check_in_steps.ts'
@@ -148,6 +149,25 @@ test('a form of a web page that comes back for a correction isn’t thrown away 
   await expect(app.locator('iframe')).toHaveCount(0)
 })
 
+/** Below the form of the page. */
+const addLink = (app: Page) =>
+  lastWebPage(app)
+    .locator('form')
+    .evaluate((form) => form.insertAdjacentHTML('afterend', '<a href="/directory">Who can help</a>'))
+
+test('a look at what a page links to takes nothing away that is typed there', async ({ app, service }) => {
+  const prayer = lastWebPage(app).getByRole('textbox')
+  await openScreen(app, 'RegistrationWebview', { url: '/people/forms/987' })
+  await typeInPage(app, prayer, 'a friend')
+  await addLink(app)
+  await lastWebPage(app).getByText('Who can help').tap()
+  await expectScreen(app, 'Directory')
+  await pressBack(app)
+  await lastWebPage(app).getByRole('button', { name: 'Send' }).tap()
+  await expect(lastWebPage(app).getByText('We will pray about “a friend”.')).toBeVisible()
+  expect(service.control.requests({ path: '/people/forms/987', method: 'GET' })).toHaveLength(1)
+})
+
 test.describe('a guest', () => {
   test.use({ scenario: 'guest' })
 
@@ -155,9 +175,7 @@ test.describe('a guest', () => {
     const prayer = lastWebPage(app).getByRole('textbox')
     await openLink(app, 'people/forms/987')
     await typeInPage(app, prayer, 'a friend')
-    await lastWebPage(app)
-      .locator('form')
-      .evaluate((form) => form.insertAdjacentHTML('afterend', '<a href="/directory">Who can help</a>'))
+    await addLink(app)
     await lastWebPage(app).getByText('Who can help').tap()
     await dismissAlert(app, question, "Don't leave")
     await openScreen(app, 'MyKirkwaySubscreen')

@@ -103,7 +103,8 @@ export function InterceptingWebView({
 
   const isFocused = useIsFocused()
   const reloadAfterReturn = useEffectEvent(() => {
-    if (shownAddress.current && refetchOnWindowFocus(shownAddress.current)) webView.current?.reload()
+    const shown = shownAddress.current
+    if (shown && !hasTyped && refetchOnWindowFocus(shown)) webView.current?.reload()
   })
   useEffect(() => {
     if (isFocused) reloadAfterReturn()
