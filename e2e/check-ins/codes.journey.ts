@@ -80,6 +80,8 @@ test('who has left the household meanwhile can be taken off, and keeps nobody fr
   await openSundayKids(app)
   await expect(shown(app, 'Gus Smith')).toBeVisible()
   const { store } = worldOf(service)
+  const [ofGus] = store.all('PreCheck').slice(-1)
+  if (ofGus) control.change({ ...ofGus, relationships: { location: null } })
   const household = store.get('Household', householdIds.smith)
   const members = store.related(household, 'people').filter(({ id }) => id !== gus)
   control.change({ ...household, relationships: { people: members.map(({ type, id }) => ({ type, id })) } })

@@ -43,7 +43,7 @@ const allowedLocationsPath = (personId: string, eventId: string) =>
 export const useAvailableLocationsForPerson = (personId: string) =>
   useFetchCheckInsResource<Location>(allowedLocationsPath(personId, useEventId()))
 
-/** The first page for each person. */
+/** The first page for each person. None for somebody who has left the household, as above. */
 export function useFirstAllowedLocations(personIds: string[]) {
   const eventId = useEventId()
   const requests = personIds.map((id) => ({
@@ -51,7 +51,7 @@ export function useFirstAllowedLocations(personIds: string[]) {
     rootKey: 'first page',
     path: CHECK_INS_ROOT + allowedLocationsPath(id, eventId),
   }))
-  return useReadsBehind<Location[]>(requests)
+  return useReadsBehind<Location[]>(requests, { refused: [] })
 }
 
 /** Those who may check the household in. */
