@@ -219,6 +219,8 @@ test.describe('on a named day', () => {
       .store.all('ChatMessage')
       .find(({ attributes }) => attributes['text'] === 'Who cooks next week?') ?? { id: '' }
     service.control.disturb({ path: pathOf('12', `/messages/${id}`), status: 500, times: 1000 })
+    // Whether there are threads at all is asked again, too.
+    service.control.disturb({ path: '/chat/v2/me/features', status: 500 })
     await openConversation(app, service, '12')
     await afterRetries(app, shown(app, 'Failed to load'))
     await app

@@ -11,13 +11,18 @@ const getFeaturesRequestArgs = () => ({
   data: { perPage: 100, fields: { Feature: ['name', 'enabled'] } },
 })
 
-/** What can't be read is off. */
+/** No screen fails for them. Until they have been read once, all are off. */
 export const featuresQuery = queryOptions({
   queryKey: getRequestQueryKey(getFeaturesRequestArgs()),
-  queryFn: (context) =>
-    defaultQueryFn<Feature[]>(context)
-      .then(({ data }) => [...data])
-      .catch((): Feature[] => []),
+  async queryFn({ client, queryKey }) {
+    try {
+      return [...(await defaultQueryFn<Feature[]>({ queryKey })).data]
+    } catch (failure) {
+      client.setQueryData<Feature[]>(queryKey, (held) => (held ? undefined : []))
+      throw failure
+    }
+  },
+  retry: false,
   staleTime: 300_000,
 })
 
