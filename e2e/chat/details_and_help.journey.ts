@@ -31,7 +31,11 @@ test('the details undo no other leader, and take back what failed', async ({ app
   await app.getByRole('textbox', { name: 'Title' }).fill('Thursdays ')
   await openLink(app, 'conversations/13')
   await dismissAlert(app, 'Discard changes?', "Don't leave")
+  // Only the answers are lost.
+  const rename = { path: pathOf('12', '/'), method: 'PATCH' }
+  service.control.disturb({ ...rename, status: 500, afterWork: true, delay: 1500, times: 2 })
   await shownButton(app, 'Done').click()
+  await dismissAlert(app, 'We were unable to update this conversation. Please try again.')
   await expect(shownButton(app, /^Thursdays/)).toBeVisible()
   await expect
     .poll(() => service.control.find({ type: 'Conversation', id: '12' })?.attributes['title'])

@@ -498,6 +498,11 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await actAs(service, cast.ben, 'POST', pathOf('13', `/messages/${id}/react`), { value: 'pray' })
   await shownButton(app, '🙏 1').click()
   await expect(shownButton(app, '🙏 2')).toBeVisible()
+  const reactions = { path: pathOf('13', `/messages/${id}/unreact`), method: 'POST' }
+  service.control.disturb({ ...reactions, afterWork: true, delay: 500, status: 500, times: 2 })
+  await shownButton(app, '🙏 2').click()
+  await dismissAlert(app, 'We were unable to react to this message. Please try again.')
+  await expect(shownButton(app, '🙏 1')).toBeVisible()
   await shownButton(app, 'Save changes').click()
   await expect(message(app, 'Typo')).toContainText('Edited')
   await expect(field(app)).toHaveValue('')

@@ -92,6 +92,7 @@ export function useConversationUpdate(named: Named) {
     onError: (_failure, _attributes, before) => {
       if (before) changeConversation(id, { title: before.title })
       tellOfFailure('update')
+      return readConversation(id)
     },
   })
 }

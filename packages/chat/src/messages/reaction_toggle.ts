@@ -4,7 +4,7 @@ import { showAlert } from '../host/host'
 import { useApiClient } from '../service/requests/api_client'
 import { sendAgainIfLost } from '../service/requests/response_error'
 import type { Message } from './message'
-import { updateMessage } from './message_cache'
+import { reloadMessages, updateMessage } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 
 interface Toggle {
@@ -57,6 +57,8 @@ export function useMessageReactionToggle({ conversation_id, message, onSuccess }
     onError: (_, { id, value, mine }) => {
       change(id, (current) => withOwnReaction(current, value, Boolean(mine)))
       showAlert('Oops', 'We were unable to react to this message. Please try again.')
+      // Perhaps only the answer was lost.
+      reloadMessages(conversation_id)
     },
   })
   return { handleReactionToggle: ({ value, mine }: Toggle) => mutate({ id: message.id, value, mine }), isPending }
