@@ -7,7 +7,7 @@ import { ProfileEditing, saveFailureMessage } from './editor/profile_editing'
 import { refreshHouseholdData } from './households/household_api'
 import { MemberAddition } from './households/member_addition'
 
-const [ann, ben, nan] = ['1001', '1002', '1005']
+const [ann, ben, cleo, nan] = ['1001', '1002', '1003', '1005']
 let service: StandIn
 
 beforeAll(async () => {
@@ -79,6 +79,25 @@ test('no custom field gets its value twice', async () => {
   await editing.completeUpdate()
   const stored = (await fetchCustomFields(ann)).filter(({ id }) => [hobbies.id, food.id].includes(id))
   expect(stored.map(({ field_data }) => getValueText(field_data, 'text'))).toEqual(['Go', '—'])
+})
+
+test('what another phone has stored meanwhile is not taken for what was sent', async () => {
+  await signInForTests(service, ann)
+  const editing = new ProfileEditing(await setupPersonForEditing(cleo), 'custom_fields')
+  const loaded = await fetchCustomFields(cleo)
+  const permission = fieldNamed(loaded, 'Can drive the van')
+  editing.customFields.take(loaded)
+  editing.customFields.valuesOf(permission).set({ value: 'false' })
+  const path = `/people/v2/people/${cleo}/kirkway_custom_fields/${permission.id}/field_data`
+  service.control.disturb({ path, method: 'POST', cut: true })
+  await expect(editing.completeUpdate()).rejects.toThrow()
+
+  const { type, id } = permission
+  const relationships = { field: { type, id }, person: { type: 'Person', id: cleo } }
+  service.control.add({ type: 'FieldData', attributes: { value: 'true' }, relationships })
+  await editing.completeUpdate()
+  const stored = (await fetchCustomFields(cleo)).find((field) => field.id === id)
+  expect(getValueText(stored?.field_data, 'boolean')).toBe('No')
 })
 
 test('what another phone has removed meanwhile keeps nobody from saving, and comes back only as typed here', async () => {

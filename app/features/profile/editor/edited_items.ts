@@ -35,6 +35,10 @@ export abstract class EditedItems<Item extends Resource = Resource> {
   protected abstract changesOf(item: Item, stored: Item): AnyAttributes
   /** Whether a new record may be the one that was sent, whose answer never came. */
   protected abstract isSame(found: Item, sent: Item): boolean
+  /** What a record that was found so holds. */
+  protected contentOf(_found: Item, sent: Item): Item['attributes'] {
+    return sent.attributes
+  }
   /** Another phone has removed the item meanwhile: whether it was typed into here. */
   protected abstract comesBack(changes: AnyAttributes): boolean
 
@@ -88,7 +92,7 @@ export abstract class EditedItems<Item extends Resource = Resource> {
     const created = await this.lostAnswers.create(create(item), async () => {
       const known = [...this.stored.values()].map(({ id }) => id)
       const found = (await readAll()).find((one) => !known.includes(one.id) && this.isSame(one, item))
-      if (found) keep(found)
+      if (found) this.stored.set(item.id, { ...found, attributes: this.contentOf(found, item) })
     })
     keep(created)
   }
