@@ -5,6 +5,7 @@ import { guestEnabledRoutes } from '@/core-services/app-state/route_tables'
 import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
 import { createWaitingWork } from '@/core-services/app-state/waiting_work'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { afterSheets } from '@/platform/windows/modal'
 import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
@@ -93,6 +94,13 @@ function chatStaysFor({ name, state }: TopLevelRoute): boolean {
 const asksToSignIn = ({ state }: TopLevelRoute) =>
   LoginManager.isInGuestMode && !guestEnabledRoutes.includes(state.routes[0].name)
 
+/** All sheets close first. */
+function closeSheetsThen(show: () => void): void {
+  if (!currentStacks()) return
+  appEvents.emit(SCREEN_VISITED_EVENT)
+  afterSheets(show)
+}
+
 /** Shows a screen of the signed-in app. One that only the sign-in has is left out. */
 export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['actionType']): void {
   const [target] = route.state.routes
@@ -100,13 +108,12 @@ export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['acti
   // Without a word about it the stack goes back to a screen that it holds already.
   const closesScreens = actionType === 'reset' || (!actionType && below.some(({ name }) => name === target.name))
   const screensStay = (route.name === 'ChatStack' || !closesScreens) && !asksToSignIn(route)
-  leaveFor(() => showScreen(route, actionType), { screensStay, chatStays: chatStaysFor(route) })
+  leaveFor(() => closeSheetsThen(() => showScreen(route, actionType)), { screensStay, chatStays: chatStaysFor(route) })
 }
 
 function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['actionType']): void {
   const stacks = currentStacks()
   if (!stacks) return
-  appEvents.emit(SCREEN_VISITED_EVENT)
   const { root, screens } = stacks
   const [target] = state.routes
   if (name === 'ChatStack') {
@@ -126,13 +133,15 @@ function showScreen({ name, state }: TopLevelRoute, actionType: VisitOptions['ac
  */
 export function openAboveStartPage(route: TopLevelRoute, startScreen: string): void {
   const screensStay = route.name === 'ChatStack' && !asksToSignIn(route)
-  leaveFor(() => showAboveStartPage(route, startScreen), { screensStay, chatStays: chatStaysFor(route) })
+  leaveFor(() => closeSheetsThen(() => showAboveStartPage(route, startScreen)), {
+    screensStay,
+    chatStays: chatStaysFor(route),
+  })
 }
 
 function showAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {
   const stacks = currentStacks()
   if (!stacks) return
-  appEvents.emit(SCREEN_VISITED_EVENT)
   const { root, screens } = stacks
   const [target] = state.routes
   const [bottom] = screens.routes

@@ -178,6 +178,19 @@ test('a link in a sheet above another one leads to its screen', async () => {
   expect(takeFaults()).toEqual([])
 })
 
+test('a link from outside closes two sheets, one above the other, before it opens its own', async () => {
+  openLink('giving/profile/recurring-donations')
+  await reach('FullRecurringList')
+  await press(/15\.00/)
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Payment method')))
+  await found(() => screen.queryAllByText('Add bank account'))
+  openLink('profile/edit')
+  await reach('Profile')
+  await found(() => screen.queryAllByText('Edit profile information'))
+  expect(screen.queryAllByText('Add bank account')).toEqual([])
+  expect(takeFaults()).toEqual([])
+})
+
 test('a page of the church comes above the chat', async () => {
   const pages = () => screen.container.queryAll(({ type }) => type === 'WebView').length
   const browser = jest.spyOn(require('expo-web-browser'), 'openBrowserAsync').mockResolvedValue({ type: 'cancel' })

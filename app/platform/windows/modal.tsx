@@ -1,19 +1,40 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
 import { type ModalProps, Modal as SystemModal } from 'react-native'
+import { liveValue } from '../device/live_value'
 import { operatingSystem } from '../device/operating_system'
 import { useOpenBelowCovers } from './covers'
 
-let windowsAboveApp = 0
+const sheetsAboveApp = liveValue(0)
+let screensAboveApp = 0
 
 /** An iPhone shows no window beside an open one, only inside it. */
-export const isWindowOpen = () => windowsAboveApp > 0
+export const isWindowOpen = () => sheetsAboveApp.get() + screensAboveApp > 0
+
+/** Two sheets, one above the other, slide away in a second. One may stay open. */
+const PATIENCE = 3000
+
+/**
+ * For what takes screens away or brings new ones, once their sheets have been told to close. An iPhone shows no sheet of
+ * the new screen before the old one has gone, and of two that go with their screen it leaves one, empty, for good.
+ */
+export function afterSheets(run: () => void): void {
+  if (sheetsAboveApp.get() === 0) {
+    run()
+    return
+  }
+  const end = () => {
+    clearTimeout(timer)
+    stopListening()
+    run()
+  }
+  const stopListening = sheetsAboveApp.listen((count) => count === 0 && end())
+  const timer = setTimeout(end, PATIENCE)
+}
 
 /** The window around this one: whether it is to close, and how it hears of the windows above it. */
 const WindowBelow = createContext({
   isClosing: false,
-  countAbove(change: 1 | -1) {
-    windowsAboveApp += change
-  },
+  countAbove: (change: 1 | -1) => sheetsAboveApp.set(sheetsAboveApp.get() + change),
 })
 
 /** Android knows no such order, and tells nobody when a window has gone. */
@@ -30,7 +51,13 @@ const ownPlace = { isClosing: false, countAbove() {} }
 
 /** Around a screen that slides up over the others: to the phone that is a window, too. */
 export function WindowScreen({ children }: { children: ReactNode }) {
-  useCounted(true)
+  useEffect(() => {
+    if (operatingSystem !== 'ios') return undefined
+    screensAboveApp += 1
+    return () => {
+      screensAboveApp -= 1
+    }
+  }, [])
   return <WindowBelow value={ownPlace}>{children}</WindowBelow>
 }
 

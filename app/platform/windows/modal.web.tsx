@@ -14,4 +14,5 @@ export function PlatformModal(props: ModalProps) {
 
 /** A browser shows any number of them. */
 export const isWindowOpen = () => false
+export const afterSheets = (run: () => void): void => run()
 export const WindowScreen = ({ children }: { children: ReactNode }) => children
