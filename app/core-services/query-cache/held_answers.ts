@@ -7,6 +7,16 @@ import { cache } from './query_client'
 export const readAgain = (key: QueryKey, meant: Omit<InvalidateQueryFilters, 'queryKey'> = {}): Promise<void> =>
   cache.invalidateQueries({ ...meant, queryKey: key })
 
+/** The same, unless it is being read already. */
+export const readUnlessUnderWay = (key: QueryKey): Promise<void> =>
+  cache.invalidateQueries({ queryKey: key }, { cancelRefetch: false })
+
+/** For lists that don't ask again by themselves when they open: those that aren't shown are forgotten. */
+export function readShownAgain(key: QueryKey): Promise<void> {
+  cache.removeQueries({ queryKey: key, type: 'inactive' })
+  return readAgain(key)
+}
+
 /** Forgets it. What is on the screen shows as loading until it is there again. */
 export const forget = (key: QueryKey): Promise<void> => cache.resetQueries({ queryKey: key })
 

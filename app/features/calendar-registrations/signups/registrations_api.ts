@@ -1,4 +1,4 @@
-import { cache } from '@/core-services/query-cache/query_client'
+import { readUnlessUnderWay } from '@/core-services/query-cache/held_answers'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import type { Document, RequestParameters } from '@/core-services/requests/json_api'
 import { ofType } from '@/core-services/requests/json_api'
@@ -77,5 +77,4 @@ export const useRegistrationsEvent = (eventId: string) =>
   )
 
 /** Behind what is shown, unless a read is under way. */
-export const rereadRegistrationsEvent = (eventId: string) =>
-  void cache.invalidateQueries({ queryKey: eventKey(eventId) }, { cancelRefetch: false })
+export const rereadRegistrationsEvent = (eventId: string) => void readUnlessUnderWay(eventKey(eventId))

@@ -1,7 +1,6 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
-import { readAgain } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readAgain, readUnlessUnderWay } from '@/core-services/query-cache/held_answers'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { getCacheKey, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { unlessGone } from '@/core-services/requests/request_errors'
@@ -41,7 +40,7 @@ function useListed<Item extends Resource>(id: string | undefined, listOf: (event
   const event = useEvent()
   const found = event ? listOf(event)?.find((item) => item.id === id) : undefined
   const unknownId = event && !found ? id : undefined
-  const reread = useEffectEvent(() => void cache.invalidateQueries({ queryKey }, { cancelRefetch: false }))
+  const reread = useEffectEvent(() => void readUnlessUnderWay(queryKey))
   useEffect(() => {
     if (unknownId) reread()
   }, [unknownId])

@@ -5,8 +5,7 @@ import {
   EVENT_GROUP_REQUEST_DECIDED,
 } from '@/core-services/app-state/app_events'
 import { useVexo, useVexoReconnection } from '@/core-services/live/use_vexo'
-import { readAgain } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { readShownAgain } from '@/core-services/query-cache/held_answers'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { usePages, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { groupLink, myGroupBaseUrl } from '../data/addresses'
@@ -18,10 +17,7 @@ import { useOfferedApplications } from '../requests/application_api'
 const rootKey = 'groupMembers'
 
 /** Reads the list that is shown again, in place, and forgets the other orders. */
-export function refreshMembers(): void {
-  cache.removeQueries({ queryKey: [rootKey], type: 'inactive' })
-  readAgain([rootKey])
-}
+export const refreshMembers = () => void readShownAgain([rootKey])
 
 const useOwnMembership = (group: Group) =>
   useRead<Membership>({

@@ -1,7 +1,6 @@
 import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
-import { heldRecords, readAgain } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { heldRecords, readAgain, readShownAgain, readUnlessUnderWay } from '@/core-services/query-cache/held_answers'
 import { reading } from '@/core-services/query-cache/read_ahead'
 import { repeatedUntilRead, usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Document, isResource } from '@/core-services/requests/json_api'
@@ -33,9 +32,7 @@ export const markUpcomingEventsStale = () => void readAgain([upcomingKey])
 /** After an event has changed. The lists that are shown read again. */
 export function refetchEventLists(): void {
   markUpcomingEventsStale()
-  // This list isn't read again when it opens, however stale it is.
-  cache.removeQueries({ queryKey: [pastKey], type: 'inactive' })
-  readAgain([pastKey])
+  readShownAgain([pastKey])
 }
 
 const useCrossAppEvents = (group: Group, filter: 'upcoming' | 'past', perPage: number) =>
@@ -54,8 +51,7 @@ const useSharedNext = (group: Group) => useCrossAppEvents(group, 'upcoming', car
 export const readsOfNextEvents = (group: Group) => [reading(useOwnNext, group), reading(useSharedNext, group)]
 
 /** For a return to them, when they may be on their way already. */
-export const rereadNextEvents = (group: Group) =>
-  void cache.invalidateQueries({ queryKey: [nextEventsUrl(group)] }, { cancelRefetch: false })
+export const rereadNextEvents = (group: Group) => void readUnlessUnderWay([nextEventsUrl(group)])
 
 /** For the dashboard. Without the group's own events the shared ones would pass for all there are. */
 export function useNextEvents(group: Group) {

@@ -1,5 +1,4 @@
-import { forget, readAgain } from '@/core-services/query-cache/held_answers'
-import { cache } from '@/core-services/query-cache/query_client'
+import { forget, readShownAgain } from '@/core-services/query-cache/held_answers'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
 import { type AnyAttributes, isResource, type Resource } from '@/core-services/requests/json_api'
@@ -88,11 +87,8 @@ export const resourceDeletion = (resource: GroupResource | undefined): Write<voi
 const maxFileSizeOf = (meta: AnyAttributes | undefined): number =>
   (meta?.['max_file_size_in_megabytes'] ?? 50) * 1024 * 1024
 
-/** Reads the list that is shown again, in place. Those in other orders are forgotten: they wouldn't ask by themselves. */
-export function refetchResources(): void {
-  cache.removeQueries({ queryKey: [rootKey], type: 'inactive' })
-  readAgain([rootKey])
-}
+/** Reads the list that is shown again, in place, and forgets the other orders. */
+export const refetchResources = () => void readShownAgain([rootKey])
 
 export const clearResources = () => void forget([rootKey])
 
