@@ -112,15 +112,17 @@ test('a reload keeps equal records the same objects, and a failed edit on its me
 })
 
 test.each([
-  ['its key', true],
-  ['its text', false],
-])('of two equal messages the event takes one, by %s, and the other can still fail', async (_, hasKey) => {
+  ['the event takes one, by its key', [1, 2], true],
+  ['the event takes one, by its text', [1, 2], false],
+  ['the answer takes one', [], false],
+])('of two equal messages %s, and the other can still fail', async (_, screens, hasKey) => {
   const list = await openList([])
   const [first, second] = [startSending('ok'), startSending('ok')]
   const record = stored('0', { text: 'ok', mine: true })
-  for (const _screen of [1, 2]) updateCacheWithMessage('12', record, 'message.created', hasKey ? first.key : null)
+  for (const _screen of screens) updateCacheWithMessage('12', record, 'message.created', hasKey ? first.key : null)
   await first.succeed(record)
-  await second.fail(refusal)
+  await second.fail(new TypeError('Failed to fetch'))
+  forgetArrived('12', unsentIn('12'), [record])
   expect(list.shown().map(({ error }) => Boolean(error))).toEqual([true, false])
 })
 

@@ -19,7 +19,7 @@ import {
 } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
-import { areUnsentShown, findUnsent, forgetUnsent, keepUnsent } from './unsent_messages'
+import { areUnsentShown, findUnsent, forgetSent, forgetUnsent, keepUnsent } from './unsent_messages'
 
 /** With a stored `message` it is an edit; with a failed one, another try. */
 type Target = { conversationId: string } & Optional<{ message: Message; replyRootId: string | null }>
@@ -77,7 +77,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
     if (edited) updateMessage(conversationId, edited.id, (current) => laidOver(stored, current))
     else if (isAwaited()) insertMessage(conversationId, stored)
     // After a logout only the storage still holds it.
-    if (!edited || isAwaited()) forgetUnsent(conversationId, record)
+    if (!edited || isAwaited()) forgetSent(conversationId, record, stored)
     announce(edited ? 'Message changed' : 'Message sent')
   } catch (failure) {
     Haptic.notificationError()

@@ -2,6 +2,7 @@
 // they lie apart from the pages, which every load replaces.
 import { queryOptions, useSuspenseQuery } from '@tanstack/react-query'
 import { useChatCurrentPerson } from '../gate/current_person'
+import { localList } from '../service/cache/local_list'
 import { chatQueryClient } from '../service/cache/query_client'
 import { convertAttachmentsForCreate } from './attachments_for_create'
 import { editTime, isNewMessage, isReply, type Message } from './message'
@@ -53,6 +54,14 @@ export function forgetUnsent(conversationId: string, record: Message): void {
   removeStoredUnsent(conversationId, record)
 }
 
+/** By conversation: the ids of those that have arrived. None of them stands for two equal ones. */
+const arrivedIds = localList<string>('arrivedMessages')
+
+export function forgetSent(conversationId: string, record: Message, stored: Message): void {
+  arrivedIds.change(conversationId, (ids) => [...ids, stored.id])
+  forgetUnsent(conversationId, record)
+}
+
 /** The person has deleted it: another try of a failed message must not send it. */
 export function forgetUnsentAttachment(conversationId: string, attachmentId: string): void {
   for (const { record, replyRootId } of unsentIn(conversationId)) {
@@ -72,11 +81,11 @@ export function forgetStandIn(conversationId: string, stored: Message, key: stri
       ? record.idempotentKey === key
       : isNewMessage(record) && record.pending && stored.text && record.text === stored.text,
   )
-  if (standIn) forgetUnsent(conversationId, standIn.record)
+  if (standIn) forgetSent(conversationId, standIn.record, stored)
 }
 
 /** Only its answer was lost: after a refusal it has no key. */
-function hasArrived({ record, replyRootId }: Unsent, stored: Message): boolean {
+function isCopyOf({ record, replyRootId }: Unsent, stored: Message): boolean {
   const { pending, idempotentKey, sentAfter = '', text, attachments } = record
   return (
     !pending &&
@@ -91,8 +100,11 @@ function hasArrived({ record, replyRootId }: Unsent, stored: Message): boolean {
 
 /** What a list that was read holds needn't be sent again. */
 export function forgetArrived(conversationId: string, unsent: Unsent[], stored: Message[]): void {
-  for (const one of unsent)
-    if (stored.some((record) => hasArrived(one, record))) forgetUnsent(conversationId, one.record)
+  for (const one of unsent) {
+    const known = arrivedIds.read(conversationId)
+    const found = stored.find((record) => isCopyOf(one, record) && !known.includes(record.id))
+    if (found) forgetSent(conversationId, one.record, found)
+  }
 }
 
 /** A failed one has got through all the same, or was followed by another one on another phone. */
