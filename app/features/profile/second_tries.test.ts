@@ -1,5 +1,7 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { Request } from '@/core-services/signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { Alert } from '@/platform/windows/alert'
 import { fetchCustomFields } from './data/custom_field_api'
 import { getValueText, type KirkwayCustomField, labelOf } from './data/custom_fields'
 import { removePersonFromHousehold, setupPersonForEditing } from './data/person_requests'
@@ -149,6 +151,33 @@ test('neither a household nor a member comes twice when its answer is lost', asy
   expect(households.map(({ attributes }) => attributes.name)).toEqual(['Ann Household'])
   const names = Object.values(membersByHousehold).map((members) => members.map(({ attributes }) => attributes['name']))
   expect(names).toEqual([['Ann Smith', 'Timothy Smith']])
+})
+
+test('the allergies of a child whom the other parent has added meanwhile are not taken for stored', async () => {
+  await signInForTests(service, ann)
+  const { getAll } = Request
+  jest.spyOn(Request, 'getAll').mockImplementation(async (...asked) => {
+    const households = await getAll.apply(Request, asked)
+    // Their answer needn't tell of them.
+    for (const { attributes } of households.included ?? []) delete attributes['medical_notes']
+    return households
+  })
+  const question = jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => buttons?.[0]?.onPress?.())
+  const owner = await setupPersonForEditing(ann)
+  const childWith = (attributes: object) => {
+    const addition = new MemberAddition({ attributes: { child: true } }, owner, '501')
+    for (const [name, value] of Object.entries({ first_name: 'Noa', last_name: 'Smith', ...attributes })) {
+      addition.draft.onUpdateAttribute(name, value)
+    }
+    return addition
+  }
+  const noa = childWith({ medical_notes: 'Nuts' })
+  service.control.disturb({ path: `/people/v2/people/${ann}/households/*`, method: 'POST', cut: true })
+  await expect(noa.addPersonToHousehold()).rejects.toThrow()
+  await childWith({}).addPersonToHousehold()
+  await expect(noa.addPersonToHousehold()).rejects.toThrow()
+  expect(question).toHaveBeenCalledTimes(1)
+  jest.restoreAllMocks()
 })
 
 test('a change leaves alone what another phone has changed beside it; an address goes whole', async () => {

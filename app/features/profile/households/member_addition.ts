@@ -1,7 +1,13 @@
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { whilePatient } from '@/core-services/requests/patience'
 import type { PersonRecord } from '@/core-services/session/person_record'
-import { createHousehold, createHouseholdMember, trackHousehold, updatePerson } from '../data/person_requests'
+import {
+  createHousehold,
+  createHouseholdMember,
+  setupPersonForEditing,
+  trackHousehold,
+  updatePerson,
+} from '../data/person_requests'
 import { NotSent } from '../data/saving'
 import { ContactList } from '../editor/contact/contact_list'
 import { type PersonChanges, PersonDraft } from '../editor/person_draft'
@@ -52,7 +58,7 @@ export class MemberAddition {
 
   async addPersonToHousehold(): Promise<void> {
     const members = this.personId ? [] : await this.readMembers()
-    this.personId ??= this.findUnanswered(members)
+    this.personId ??= await this.findUnanswered(members)
     if (this.personId) await this.sendLaterEdits(this.personId)
     else this.personId = await this.createMember(members)
     await this.email.updateListItems(this.personId)
@@ -71,14 +77,15 @@ export class MemberAddition {
     return members
   }
 
-  private findUnanswered(members: HouseholdPerson[]): string | undefined {
+  private async findUnanswered(members: HouseholdPerson[]): Promise<string | undefined> {
     const { unanswered, membersBefore } = this
     if (!unanswered) return undefined
-    const made = members.find(
-      (member) => !membersBefore?.includes(member.id) && isMadeOf(unanswered.attributes, member),
-    )
-    if (made) this.draft.markStored(unanswered)
-    return made?.id
+    const isOurs = (member: PersonRecord) => isMadeOf(unanswered.attributes, member)
+    const made = members.find((member) => !membersBefore?.includes(member.id) && isOurs(member))
+    // Among the members nobody's allergies need to stand.
+    if (!made || !isOurs(await setupPersonForEditing(made.id))) return undefined
+    this.draft.markStored(unanswered)
+    return made.id
   }
 
   private async createMember(members: HouseholdPerson[]): Promise<string> {
