@@ -5,7 +5,7 @@ import { acceptSignupSheet, toldAs } from '../services_api'
 import { readSchedules } from '../services_reads'
 import type { SheetEntry } from './sheet_records'
 
-/** Among what is new on the schedule: on the same day the person may have such a position already. */
+/** Among what is new on the schedule: the person may have such a position that day already, also by the sheet before. */
 async function isFilledBy({ sort_date, team_name, position_name }: SheetEntry, before: Schedule[]) {
   return (await readSchedules()).find(
     (schedule) =>
