@@ -9,12 +9,15 @@ export const retryOnce = (failures: number, error: unknown) => failures < 1 && i
 /** Lies in the cache where an answer would. */
 export class FailedRead {
   readonly failure: unknown
-  constructor(failure: unknown) {
+  /** Whether the person has been told, and would be again. */
+  readonly isTold: boolean
+  constructor(failure: unknown, isTold: boolean) {
     this.failure = failure
+    this.isTold = isTold
   }
 }
 
-function failedReadIn(held: unknown): FailedRead | undefined {
+export function failedReadIn(held: unknown): FailedRead | undefined {
   const first = (held as { pages?: unknown[] } | undefined)?.pages?.[0] ?? held
   return first instanceof FailedRead ? first : undefined
 }
@@ -46,7 +49,7 @@ export async function answerOrFailure<Answer>(
     if (isKept || (mayPass && isFirstTry)) throw failure
     // A logout forgets its entries: whoever comes next has asked for nothing.
     if (entry === asked) onFailure?.(failure)
-    return new FailedRead(failure)
+    return new FailedRead(failure, onFailure !== undefined)
   }
 }
 

@@ -1,13 +1,20 @@
-import { focusManager } from '@tanstack/react-query'
+import { focusManager, type Query } from '@tanstack/react-query'
 import { isPassingFailure } from '../requests/passing_failure'
 import { whenWorthTrying } from '../requests/when_worth_trying'
+import { failedReadIn } from './failed_reads'
 import { cache } from './query_client'
 
-/** On the screen, and held only because the last read has failed. A list says itself that its next page is missing. */
+/**
+ * On the screen, and held only because the last read has failed, or missing there without a word. A list says itself
+ * that its next page is missing.
+ */
 const missed = {
   type: 'active',
-  predicate: ({ state: { data, error, fetchMeta } }) =>
-    data !== undefined && isPassingFailure(error) && !fetchMeta?.fetchMore,
+  predicate({ state: { data, error, fetchMeta } }: Query) {
+    const failed = failedReadIn(data)
+    if (failed) return !failed.isTold && isPassingFailure(failed.failure)
+    return data !== undefined && isPassingFailure(error) && !fetchMeta?.fetchMore
+  },
 } satisfies Parameters<typeof cache.refetchQueries>[0]
 
 /**
@@ -30,9 +37,10 @@ export function repeatMissedRereads(client = cache): () => void {
     client.refetchQueries(missed, { cancelRefetch: false }).then(waitIfMissed)
   }
 
-  const stopListening = client
-    .getQueryCache()
-    .subscribe((event) => event.type === 'updated' && event.action.type === 'error' && waitIfMissed())
+  const stopListening = client.getQueryCache().subscribe((event) => {
+    const isOver = event.type === 'updated' && ['error', 'success'].includes(event.action.type)
+    if (isOver && missed.predicate(event.query)) waitIfMissed()
+  })
   return () => {
     stopListening()
     stopWaiting?.()

@@ -221,6 +221,21 @@ test('a read that has failed is repeated by itself while its answer is shown, an
   stop()
 })
 
+test('what failed at its first read comes by itself, unless the person was told and would be again', async () => {
+  const stop = repeatMissedRereads()
+  service.control.disturb({ path: me, status: 500, times: 100 })
+  const onFailure = jest.fn()
+  const options = { headers: { 'X-CVN-API-Version': '2018-08-01' } }
+  const silent = show(() => useReadBehind(me))
+  const told = show(() => useReadBehind({ path: me, options, onFailure }))
+  await until(() => silent.value?.failure && told.value?.failure)
+  service.control.settle()
+  await until(() => nameOf(silent.value))
+  expect(told.value?.failure).toBeDefined()
+  expect(onFailure).toHaveBeenCalledTimes(1)
+  stop()
+})
+
 test('a logout forgets what was read, but not what the sign-in is reading meanwhile', async () => {
   cache.setQueryData(['global', 'former'], 'read before')
   const member = show(() => useReadBehind(me))
