@@ -20,7 +20,7 @@ let app: Awaited<ReturnType<typeof showLiveApp>>
 
 beforeAll(async () => {
   jest.spyOn(Math, 'random').mockReturnValue(0)
-  shortenPauses(500, 1000, 2000, 5000)
+  shortenPauses(500, 1000, 2000, 4000, 5000, 8000, 16_000)
   service = await startServiceForTests('rich')
   app = await showLiveApp()
 })
@@ -128,6 +128,19 @@ test('a lost connection is made again, and those who may have missed something h
   expect(missed).toHaveBeenCalledTimes(1)
   publish('letter.created', {})
   await until(() => heard.length === 1)
+})
+
+test.each([
+  ['a refusal', 403, false],
+  ['an outage', 500, true],
+])('after %s met six times, a channel is given up or not', async (_, status, isAskedFor) => {
+  service.control.disturb({ path: subscribePath, status, times: 100 })
+  const tries = () =>
+    service.control.requests({ path: subscribePath }).filter(({ body }) => JSON.stringify(body).includes(letters))
+  await listen({ heard: [] })
+  await until(() => tries().length >= 6)
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(tries().length > 6).toBe(isAskedFor)
 })
 
 test('a logout ends the connection', async () => {

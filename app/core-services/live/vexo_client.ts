@@ -2,6 +2,7 @@ import type { VexoClientMessage, VexoServiceMessage } from 'service-contract'
 import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
 import type { Document } from '../requests/json_api'
+import { isRefusal } from '../requests/passing_failure'
 import { LiveSocket } from './live_socket'
 import { tell } from './tell'
 
@@ -75,6 +76,8 @@ interface Joining {
   refusals: number
   timer?: ReturnType<typeof setTimeout>
 }
+
+const MOST_REFUSALS = 6
 
 /**
  * A connection to Vexo, the publish and subscribe service. It connects by itself, and when it is lost, connects and
@@ -173,7 +176,8 @@ export class VexoClient {
     if (message.type === 'connected') this.#greet(message.connection_id)
     if (message.type === 'subscribed')
       this.#channels.get(message.channel)?.subscription.deliver({ event: JOINED, data: { data: null } })
-    if (message.type === 'subscription_refused') this.#joinLater(this.#channels.get(message.channel), message.reason)
+    if (message.type === 'subscription_refused')
+      this.#joinLater(this.#channels.get(message.channel), message.reason, true)
     if (message.type !== 'event') return
     const { channel, event, data } = message
     const document = typeof data === 'string' ? JSON.parse(data) : data
@@ -196,16 +200,21 @@ export class VexoClient {
     const connectionId = this.#connectionId
     if (!connectionId) return
     clearTimeout(joining.timer)
-    const token = await joining.fetchToken(channel, connectionId).catch(() => undefined)
+    let isRefused = false
+    const token = await joining.fetchToken(channel, connectionId).catch((failure) => {
+      isRefused = isRefusal(failure)
+    })
     if (this.#connectionId !== connectionId || this.#channels.get(channel) !== joining) return
     if (token) this.#send({ type: 'subscribe', channel, token })
-    else this.#joinLater(joining, 'There is no token for it')
+    else this.#joinLater(joining, 'There is no token for it', isRefused)
   }
 
-  #joinLater(joining: Joining | undefined, reason: string): void {
+  /** An outage may last. */
+  #joinLater(joining: Joining | undefined, reason: string, isRefused: boolean): void {
     if (!joining) return
     joining.refusals += 1
     LogManager.info('vexo', 'A channel could not be joined', { channel: joining.subscription.channel, reason })
+    if (isRefused && joining.refusals >= MOST_REFUSALS) return
     joining.timer = setTimeout(() => this.#join(joining), growingPause(joining.refusals))
   }
 }

@@ -20,10 +20,9 @@ import {
   withoutRepeats,
   withRelationships,
 } from '../requests/json_api'
-import { isPassingFailure } from '../requests/passing_failure'
+import { isPassingFailure, isRefusal } from '../requests/passing_failure'
 import { UnreadableAnswerError } from '../requests/read_answer'
 import { pathPart } from '../requests/record_address'
-import { statusOf } from '../requests/request_errors'
 import type { RequestOptions } from '../requests/send'
 import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
@@ -85,8 +84,6 @@ export interface StandIns<Data> {
   /** For every failure that `refused` isn't for: the screen can do without. */
   failed?: Data | undefined
 }
-
-const isRefusal = (failure: unknown) => statusOf(failure) !== undefined && !isPassingFailure(failure)
 
 export function standInFor<Data>(failure: unknown, { refused, failed }: StandIns<Data>): Data {
   if (refused !== undefined && isRefusal(failure)) return refused

@@ -15,6 +15,9 @@ export function isPassingFailure(error: unknown): boolean {
   return status === 408 || status === 429 || status >= 500
 }
 
+/** The service has answered, and will answer the same again. */
+export const isRefusal = (error: unknown): boolean => statusOf(error) !== undefined && !isPassingFailure(error)
+
 /** Whether a write that failed so may have been carried out all the same: only its answer was lost. */
 export const mayHaveArrived = (error: unknown): boolean =>
   isPassingFailure(error) &&

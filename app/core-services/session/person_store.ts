@@ -6,10 +6,10 @@ import { AnalyticsManager } from '../monitoring/analytics_manager'
 import { LogManager } from '../monitoring/log_manager'
 import { carryOut, type LookUp, type Write } from '../query-cache/writes'
 import { type AnyAttributes, type Document, isMap, type Resource } from '../requests/json_api'
-import { isPassingFailure } from '../requests/passing_failure'
+import { isRefusal } from '../requests/passing_failure'
 import { pathSegment } from '../requests/path_segment'
 import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
-import { statusOf, unlessGone } from '../requests/request_errors'
+import { unlessGone } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
 import { readStoredJson } from '../stored-values/stored_json'
@@ -306,8 +306,7 @@ class CurrentPerson {
       carryOut(itemAddition, { personId, task }, lookUps).then(
         () => this.updateCurrentPersonsProfile().catch(() => {}),
         (error) => {
-          const isRefused = statusOf(error) !== undefined && !isPassingFailure(error)
-          if (!isRefused && generation === sessionGeneration()) this.addAfterLoginTask({ ...task, lookUps })
+          if (!isRefusal(error) && generation === sessionGeneration()) this.addAfterLoginTask({ ...task, lookUps })
         },
       )
     }
