@@ -165,6 +165,27 @@ test('a cancellation outlives a bad network, and is taken back', async ({ app, s
   await expect(shown(app, 'Canceled')).toHaveCount(0)
 })
 
+test('members hear why an event is canceled, also if that was written after a try without an answer', async ({
+  app,
+  service,
+}) => {
+  const cancellation = `${alpha}/events/${events.running}/cancel`
+  await openLink(app, `my/groups/7/events/${events.running}`)
+  await lastButton(app, 'Cancel event').tap()
+  service.control.disturb({ path: cancellation, afterWork: true, hold: true })
+  await lastButton(app, 'Cancel event').tap()
+  await expect.poll(() => bodiesTo(service, cancellation)).toHaveLength(1)
+  await app.clock.fastForward(10_500)
+  await lastButton(app, 'Cancel').tap()
+  await dismissAlert(app, 'We couldn’t find out whether this has worked.')
+  service.control.settle()
+  await box(app, 'Notify members').tap()
+  await app.getByPlaceholder('Message').fill('Too much snow')
+  await lastButton(app, 'Cancel and send').tap()
+  await expectNoSheet(app)
+  expect(bodiesTo(service, cancellation)).toEqual([{}, { message: 'Too much snow' }].map(withAttributes))
+})
+
 test('a note is added once, asks before it closes, and follows the attendance sheet', async ({ app, service }) => {
   const text = app.getByPlaceholder('Message')
   await openLink(app, `my/groups/7/events/${events.running}`)

@@ -1,6 +1,6 @@
 import { Checkbox, Heading, Text } from 'brindo'
 import { useState } from 'react'
-import { useWrite } from '@/core-services/query-cache/writes'
+import { type LookUp, useWrite } from '@/core-services/query-cache/writes'
 import { type GroupEvent, groupsRequest, groupsRequestPost } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
@@ -20,18 +20,36 @@ interface CancellationProps {
   goBack: () => void
 }
 
+/** What the members hear, if anything. */
+interface Cancellation {
+  message?: string
+}
+
+/** Another try, or another leader, may have cancelled it before: that has sent no such message. */
+async function newCancellation(event: GroupEvent, wanted: Cancellation): Promise<LookUp<Cancellation>> {
+  const readTime = async () => (await groupsRequest(addressOf(event))).data.attributes.canceled_at
+  const before = await readTime()
+  return async () => {
+    const time = await readTime()
+    return time && time !== before ? wanted : undefined
+  }
+}
+
 export function EventCancellationForm({ event, onClose, goBack }: CancellationProps) {
   const group = useGroup()
   const [notifyMembers, setNotifyMembers] = useState(false)
   const [message, setMessage] = useState('')
   useUnsavedChanges(message)
 
-  const cancellation = useWrite<object>(
+  const cancellation = useWrite<Cancellation, Cancellation>(
     {
       name: `cancel event ${event.id}`,
-      send: async (attributes, isCanceled) =>
-        isCanceled ?? groupsRequestPost(addressOf(event, '/cancel'), withAttributes(attributes)),
-      ifLost: () => async () => !!(await groupsRequest(addressOf(event))).data.attributes.canceled_at || undefined,
+      async send(wanted, sent) {
+        const isSaid = wanted.message === undefined || wanted.message === sent?.message
+        if (!sent || !isSaid) await groupsRequestPost(addressOf(event, '/cancel'), withAttributes(wanted))
+        return wanted
+      },
+      ifLost: (wanted) => newCancellation(event, wanted),
       thenRead: refetchEventLists,
     },
     () => {
