@@ -191,6 +191,26 @@ test('an address is filled from a suggestion, and keeps its texts in another cou
   })
 })
 
+test('whoever types an address keeps the keyboard while its country is asked for again', async ({ app, service }) => {
+  const path = '/people/v2/countries/US'
+  const asked = () => service.control.requests({ path, method: 'GET' }).length
+  service.control.disturb({ path, method: 'GET', status: 500, times: Infinity })
+  await openEditor(app)
+  await button(app, 'Select a country').waitFor()
+  const street = input(app, 'Street Address')
+  await street.tap()
+  service.control.settle()
+  service.control.disturb({ path, method: 'GET', hold: true })
+  const before = asked()
+  await app.clock.fastForward('01:00')
+  await expect.poll(asked).toBeGreaterThan(before)
+  await street.pressSequentially('7 ')
+  await expect(street).toBeFocused()
+  service.control.settle()
+  await button(app, 'United States').waitFor()
+  await expect(street).toBeFocused()
+})
+
 test.describe('on a small phone', () => {
   test.use({ viewport: { width: 320, height: 568 } })
 

@@ -23,8 +23,9 @@ export const useCountries = (): Country[] =>
 export function useCountry(code: string) {
   const isCode = /^\w+$/.test(code)
   const path = isCode ? `${PATH}/${pathSegment(code)}?per_page=1&${FIELDS},address_fields` : ''
-  const { data: country, isLoading } = useReadBehind<Country>(path, { enabled: isCode, refetchOnMount: false })
-  return { country, isLoading }
+  const { data: country, isFetched } = useReadBehind<Country>(path, { enabled: isCode, refetchOnMount: false })
+  // Somebody is typing while one that has failed is asked for again.
+  return { country, isLoading: isCode && !isFetched }
 }
 
 export function useDefaultCountryCode(): string {
