@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
-import { expect, test } from '../journey.ts'
+import { expect, expectScreen, test } from '../journey.ts'
 import { lastWebPage, openedLinks, openLink, pressBack, tapPageLink } from '../steps.ts'
 
 const title = (app: Page, text: string) => app.getByRole('heading', { name: text, exact: true }).last()
@@ -115,6 +115,15 @@ test('their links lead where they would in the app', async ({ app }) => {
   await expect(app.locator('iframe')).toHaveCount(0)
   await backArrow(app).tap()
   await expect(app.getByRole('tab', { selected: true })).toHaveText('Home')
+})
+
+test('a link to what the church has switched off leads out of the page, too', async ({ app, service }) => {
+  service.control.change({ type: 'AppSettings', id: grace, attributes: { built_in_pages: { groups: 'draft' } } })
+  await app.reload()
+  await openLink(app, 'serve')
+  await tapPageLink(app, lastWebPage(app).getByRole('link', { name: 'Small groups' }))
+  await expectScreen(app, 'PageNotFound')
+  await expect(app.locator('iframe')).toHaveCount(0)
 })
 
 test('a page asks for a choice, and only its own view answers', async ({ app }) => {

@@ -59,10 +59,11 @@ export function visitAddress(url: string, { actionType }: VisitOptions, pages: W
       handleSubdomainMismatch(address)
       break
     case 'withheldPage':
+      // It would come up under an open web page.
+      pages.close()
       openScreen(withheldPage(address))
       break
     case 'screen':
-      // It would come up under an open web page.
       pages.close()
       openScreen(destination.route, actionType)
       break
