@@ -5,6 +5,7 @@ import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
 import { sendWithin } from '../requests/send'
 import { retry } from '../requests/utilities'
+import { whenWorthTrying } from '../requests/when_worth_trying'
 import { neverCached } from './never_cached'
 
 const category = 'useConnectionInfo'
@@ -44,7 +45,8 @@ export class ConnectionMonitor {
   #changes: number[] = []
   #failures = 0
   #waking: ReturnType<typeof setTimeout> | undefined
-  #pending: ReturnType<typeof setTimeout> | undefined
+  /** Of the next check. */
+  #callOff = () => {}
   #running: AbortController | undefined
   #isRefreshing = false
   #connectedSince = 0
@@ -94,8 +96,7 @@ export class ConnectionMonitor {
     LogManager.debug(category, 'Starting connection recovery checks after external failure')
     if (this.#shortConnections === 0) return void this.refresh()
     // The service may answer to the check alone: without pauses the app would come and go all the time.
-    clearTimeout(this.#pending)
-    this.#pending = setTimeout(this.refresh, growingPause(this.#shortConnections))
+    this.#checkAfter(growingPause(this.#shortConnections), this.refresh)
   }
 
   readonly refresh = async (): Promise<void> => {
@@ -121,9 +122,14 @@ export class ConnectionMonitor {
   #schedule(): void {
     const reachable = this.#reachable
     if (reachable === null || !this.#isReady) return
-    clearTimeout(this.#pending)
     if (this.#changes.length <= CHANGES_ALLOWED) this.#check(reachable)
-    else this.#pending = setTimeout(() => this.#check(reachable), PAUSE_WHILE_UNSTABLE)
+    else this.#checkAfter(PAUSE_WHILE_UNSTABLE, () => this.#check(reachable))
+  }
+
+  #checkAfter(pause: number, check: () => void): void {
+    this.#callOff()
+    const timer = setTimeout(check, pause)
+    this.#callOff = () => clearTimeout(timer)
   }
 
   async #check(reachable: boolean): Promise<void> {
@@ -145,14 +151,16 @@ export class ConnectionMonitor {
     }
   }
 
-  /** No change of the network would start another check: the phone has one. */
+  /** The phone has a network: only time, or another one, can change something. */
   #lookAgain(): void {
     this.#failures += 1
-    if (this.#isReady) this.#pending = setTimeout(() => this.#check(true), growingPause(this.#failures))
+    if (!this.#isReady) return
+    this.#callOff()
+    this.#callOff = whenWorthTrying(this.#failures, () => this.#check(true))
   }
 
   #cancel(): void {
-    clearTimeout(this.#pending)
+    this.#callOff()
     this.#running?.abort()
     this.#running = undefined
   }
