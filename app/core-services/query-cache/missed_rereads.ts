@@ -4,16 +4,22 @@ import { whenWorthTrying } from '../requests/when_worth_trying'
 import { failedReadIn } from './failed_reads'
 import { cache } from './query_client'
 
+/** What couldn't be read again. Neither a next page nor a change made here brings the rest up to date. */
+const outdated = new WeakSet<Query>()
+
+const isOfNextPage = ({ state }: Query): boolean => !!state.fetchMeta?.fetchMore
+
 /**
  * On the screen, and held only because the last read has failed, or missing there without a word. A list says itself
  * that its next page is missing.
  */
 const missed = {
   type: 'active',
-  predicate({ state: { data, error, fetchMeta } }: Query) {
+  predicate(query: Query) {
+    const { data, error } = query.state
     const failed = failedReadIn(data)
     if (failed) return !failed.isTold && isPassingFailure(failed.failure)
-    return data !== undefined && isPassingFailure(error) && !fetchMeta?.fetchMore
+    return data !== undefined && outdated.has(query) && !(error && isOfNextPage(query))
   },
 } satisfies Parameters<typeof cache.refetchQueries>[0]
 
@@ -38,8 +44,11 @@ export function repeatMissedRereads(client = cache): () => void {
   }
 
   const stopListening = client.getQueryCache().subscribe((event) => {
-    const isOver = event.type === 'updated' && ['error', 'success'].includes(event.action.type)
-    if (isOver && missed.predicate(event.query)) waitIfMissed()
+    if (event.type !== 'updated') return
+    const { query, action } = event
+    if (action.type !== 'error' && (action.type !== 'success' || action.manual)) return
+    if (!isOfNextPage(query)) outdated[isPassingFailure(query.state.error) ? 'add' : 'delete'](query)
+    if (missed.predicate(query)) waitIfMissed()
   })
   return () => {
     stopListening()

@@ -1,5 +1,6 @@
 import { focusManager } from '@tanstack/react-query'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import type { Resource } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
 import { Request } from '../signed-requests/request'
@@ -7,7 +8,7 @@ import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
-import { currentData, forget, heldData, readAgain, readKey } from './held_answers'
+import { changeHeldData, currentData, forget, heldData, readAgain, readKey } from './held_answers'
 import { repeatMissedRereads } from './missed_rereads'
 import { cache, forgetSessionReads } from './query_client'
 import { usePages, useRead, useReadBehind, useReadsBehind } from './reads'
@@ -218,6 +219,29 @@ test('a read that has failed is repeated by itself while its answer is shown, an
   await until(() => screens.every(({ value }) => value === 'Anna'))
   // It says so itself, and is read on by a press.
   expect(list.value?.isCutShort).toBe(true)
+  stop()
+})
+
+test('what could not be read again is repeated also if a next page or a change has come meanwhile', async () => {
+  const stop = repeatMissedRereads()
+  const person = show(() => useRead(me))
+  const list = show(() => usePages<Resource<{ first_name: string }>>(firstPeople))
+  await until(() => person.value && list.value)
+  const first = list.value?.records[0]
+  service.control.disturb({ path: '*', status: 500, times: 100 })
+  await Promise.all([me, firstPeople].map((path) => readAgain(readKey(path))))
+  focusManager.setFocused(false)
+  service.control.settle()
+  for (const id of ['1001', String(first?.id)]) {
+    service.control.change({ type: 'Person', id, attributes: { first_name: 'Anna' } })
+  }
+  changeHeldData(readKey(me), (held) => ({ ...(held as object) }))
+  await list.value?.loadMore()
+
+  focusManager.setFocused(undefined)
+  globalThis.kirkwayTest?.setAppState('inactive')
+  globalThis.kirkwayTest?.setAppState('active')
+  await until(() => nameOf(person.value) === 'Anna' && list.value?.records[0]?.attributes.first_name === 'Anna')
   stop()
 })
 
