@@ -84,17 +84,28 @@ test('what is answered last arrives last, also by the links of a mail', async ({
   service.control.settle()
   await expect(shown(app, 'You are not going')).toBeVisible()
 
+  const expectNoAfter = async (count: number) => {
+    const requests = () => [onPage, byLink].flatMap((path) => service.control.requests({ path }))
+    await expect.poll(() => requests().filter(({ status }) => status === 200).length).toBe(count)
+    const answers = service.store.owned('GroupRsvp', 'event', { type: 'GroupEvent', id: events.supper })
+    const own = answers.find(({ relationships }) => [relationships['person']].flat()[0]?.id === cast.ann)
+    expect(own?.attributes['response']).toBe('no')
+  }
   service.control.disturb({ path: byLink, hold: true })
   await follow('yes')
   await expect.poll(() => bodiesTo(service, byLink)).toHaveLength(2)
   await follow('no')
   service.control.settle()
-  await expect
-    .poll(() => service.control.requests({ path: byLink }).map(({ status }) => status))
-    .toEqual([200, 200, 200])
-  const answers = service.store.owned('GroupRsvp', 'event', { type: 'GroupEvent', id: events.supper })
-  const own = answers.find(({ relationships }) => [relationships['person']].flat()[0]?.id === cast.ann)
-  expect(own?.attributes['response']).toBe('no')
+  await expectNoAfter(4)
+
+  service.control.disturb({ path: byLink, hold: true })
+  await follow('yes')
+  await expect.poll(() => bodiesTo(service, byLink)).toHaveLength(4)
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  await chooseFrom(app, 'Update', 'I am not going')
+  await expectNoSheet(app)
+  service.control.settle()
+  await expectNoAfter(6)
 })
 
 test('the page of a link goes on, although it was covered when the answer came', async ({ app, service }) => {

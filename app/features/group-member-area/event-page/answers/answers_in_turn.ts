@@ -1,15 +1,11 @@
 import { inSession } from '@/core-services/app-state/late_answers'
 
-let underWay: Promise<unknown> = Promise.resolve()
+let latest: Promise<unknown> = Promise.resolve()
 
-/** Takes an answer that is being sent. */
-export function noteAnswer<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  underWay = Promise.allSettled([underWay, answer])
-  return answer
-}
-
-/** What is answered last has to arrive last. A link doesn't tell its event, so its answer waits for all others. */
+/** What is answered last has to arrive last. A link doesn't tell its event, so each answer waits for all before it. */
 export function answerInTurn<Answer>(send: () => Promise<Answer>): Promise<Answer> {
-  const others = underWay
-  return noteAnswer(inSession(() => others).then(send))
+  const before = latest
+  const answer = inSession(() => before).then(send)
+  latest = answer.catch(() => {})
+  return answer
 }
