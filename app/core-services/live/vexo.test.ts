@@ -2,6 +2,7 @@ import { createElement } from 'react'
 import { grace } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { LogManager } from '../monitoring/log_manager'
 import { LoginManager } from '../session/login_manager'
 import { enterChurch, showLiveApp } from '../testing/live_app_for_tests'
 import { startServiceForTests } from '../testing/service_for_tests'
@@ -135,12 +136,11 @@ test.each([
   ['an outage', 500, true],
 ])('after %s met six times, a channel is given up or not', async (_, status, isAskedFor) => {
   service.control.disturb({ path: subscribePath, status, times: 100 })
-  const tries = () =>
-    service.control.requests({ path: subscribePath }).filter(({ body }) => JSON.stringify(body).includes(letters))
+  const log = jest.spyOn(LogManager, 'info').mockClear()
+  const pauses = jest.mocked(setTimeout).mockClear()
   await listen({ heard: [] })
-  await until(() => tries().length >= 6)
-  await new Promise((resolve) => setTimeout(resolve, 300))
-  expect(tries().length > 6).toBe(isAskedFor)
+  await until(() => log.mock.calls.filter((call) => JSON.stringify(call).includes(letters)).length >= 6)
+  expect(pauses.mock.calls.some(([, length]) => length === 16_000)).toBe(isAskedFor)
 })
 
 test('a logout ends the connection', async () => {

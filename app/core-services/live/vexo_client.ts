@@ -209,7 +209,7 @@ export class VexoClient {
     else this.#joinLater(joining, 'There is no token for it', isRefused)
   }
 
-  /** An outage may last. */
+  /** What is refused again and again is given up. An outage is waited out. */
   #joinLater(joining: Joining | undefined, reason: string, isRefused: boolean): void {
     if (!joining) return
     joining.refusals += 1

@@ -10,8 +10,8 @@ const outdated = new WeakSet<Query>()
 const isOfNextPage = ({ state }: Query): boolean => !!state.fetchMeta?.fetchMore
 
 /**
- * On the screen, and held only because the last read has failed, or missing there without a word. A list says itself
- * that its next page is missing.
+ * On the screen, and outdated or missing there because the last read has failed without a word. A list says itself that
+ * its next page is missing.
  */
 const missed = {
   type: 'active',

@@ -110,7 +110,7 @@ interface LinkedMethod {
   isBankAccount: boolean
 }
 
-/** What a try was for, if it has added that: the next one may be for another card or account. */
+/** Answers with what the try was for: the next one may be for another card or account. */
 async function ifFound<Wanted>(wanted: Wanted, preparing: Promise<LookUp<unknown>>): Promise<LookUp<Wanted>> {
   const lookUp = await preparing
   return async () => ((await lookUp()) ? wanted : undefined)

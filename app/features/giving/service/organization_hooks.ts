@@ -36,7 +36,7 @@ export const usePaymentsOrg = () => useReadBehind(paymentsOrg).data
 export const usePayingOrg = () =>
   useRead<PayingOrg>(useGivingIsActive() ? awaitedOrg : paymentsOrg, { refetchOnMount: false }).data
 
-/** Whether saved methods lie in the shared store. A failed read counts as a no, until it has worked. */
+/** Whether saved methods lie in the shared store. Until that could be read, it counts as a no. */
 export const useSharedPaymentsEnabled = (): boolean =>
   usesSavedPaymentMethods(useRead<PaymentsOrg | null>('/payments/v2', { failed: null, ...repeatedUntilRead }).data)
 
