@@ -247,6 +247,35 @@ test('when the network fails at the last step, the next try needs no typing and 
   expect(profilesMade(service)).toHaveLength(1)
 })
 
+test('a name that is corrected after a failure is the profile’s, of which there is one', async ({ page, service }) => {
+  const names = () =>
+    worldOf(service)
+      .store.all('Person', grace)
+      .flatMap(({ attributes }) => (attributes['last_name'] === 'Newman' ? [attributes['first_name']] : []))
+  await page.clock.install()
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await comeAsNora(page, service)
+  // The profile is made, but neither the answer nor the look at the profiles arrives.
+  const path = '/global/v2/verified_contacts/*'
+  service.control.disturb({ path, method: 'POST', afterWork: true, hold: true })
+  await lastButton(page, 'Let’s go!').tap()
+  await expect.poll(names).toEqual(['Nora'])
+  service.control.disturb({ path, method: 'GET', cut: true, times: 10 })
+  await page.clock.fastForward(60_000)
+  await dismissAlert(page, 'We couldn’t find out whether this has worked.')
+  service.control.settle()
+  await page.getByPlaceholder('First').fill('Norah')
+  service.control.disturb({ path: '/people/v2/*', status: 500, times: 100 })
+  await lastButton(page, 'Let’s go!').tap()
+  await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
+  service.control.settle()
+  await page.getByPlaceholder('First').fill('Noraleen')
+  await lastButton(page, 'Let’s go!').tap()
+  await firstScreen(page)
+  await expect.poll(names).toEqual(['Noraleen'])
+})
+
 test('whoever closes the app after a failed login finds the profile that they have made', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
   await lastButton(page, 'Log in').tap()

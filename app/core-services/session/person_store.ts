@@ -42,23 +42,23 @@ export interface PreparedCheckin extends Document {
   instantCheckin: boolean
 }
 
-/** A contact item that the profile gets once the person is signed in. */
+/** What the profile gets once the person is signed in. */
 interface AfterLoginTask {
-  type: 'addEmail' | 'addPhoneNumber'
+  type: 'addEmail' | 'addPhoneNumber' | 'changeName'
   attributes: AnyAttributes
+  /** A name is only for this profile. */
+  personId?: string
   /** What tells whether a try without an answer has worked. */
   lookUps?: LookUp<true>[]
 }
 
-const itemKinds: Record<AfterLoginTask['type'], ProfileItemKind> = {
-  addEmail: 'Email',
-  addPhoneNumber: 'PhoneNumber',
-}
+const itemKinds = { addEmail: 'Email', addPhoneNumber: 'PhoneNumber' } as const
 
 /** Each item stands in the profile once, whatever becomes of the answers. */
-const itemAddition: Pick<Write<{ personId: string; task: AfterLoginTask }, true>, 'send' | 'ifLost'> = {
-  async send({ personId, task: { type, attributes } }, isThere) {
-    if (!isThere) await createNewItem(personId, itemKinds[type], attributes)
+const afterLogin: Pick<Write<{ personId: string; task: AfterLoginTask }, true>, 'send' | 'ifLost'> = {
+  async send({ personId, task: { type, attributes, ...task } }, isThere) {
+    if (type !== 'changeName') await (isThere || createNewItem(personId, itemKinds[type], attributes))
+    else if (task.personId === personId) await updatePersonProfile(personId, { attributes })
     return true
   },
   ifLost:
@@ -303,7 +303,7 @@ class CurrentPerson {
     const generation = sessionGeneration()
     for (const task of afterLoginTasks) {
       const { lookUps = [] } = task
-      carryOut(itemAddition, { personId, task }, lookUps).then(
+      carryOut(afterLogin, { personId, task }, lookUps).then(
         () => this.updateCurrentPersonsProfile().catch(() => {}),
         (error) => {
           if (!isRefusal(error) && generation === sessionGeneration()) this.addAfterLoginTask({ ...task, lookUps })

@@ -8,7 +8,7 @@ import { LogoView } from '../frame/logo_view'
 import { PromptText } from '../frame/prompt_text'
 import { useFocusOnReturn } from '../frame/use_focus_on_return'
 import type { SignInScreenProps } from '../sign_in_routes'
-import { type Profile, profileCreation } from './profile_records'
+import { type Profile, profileCreation, withNameAfterLogin } from './profile_records'
 
 /** With larger letters two names no longer fit in one line. */
 const LARGEST_SIDE_BY_SIDE = 1.4
@@ -21,10 +21,10 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
   const [lastName, setLastName] = useState('')
   const isStacked = useFontScale() > LARGEST_SIDE_BY_SIDE
   /** Whoever comes back because the login has failed has their profile already. */
-  const created = useRef<{ name: string; person: Profile }>(null)
-  const name = JSON.stringify([verifiedContact?.data.id, firstName, lastName])
+  const created = useRef<{ contactId: string | undefined; person: Profile }>(null)
+  const contactId = verifiedContact?.data.id
   const goOnWith = (person: Profile) => {
-    created.current = { name, person }
+    created.current = { contactId, person }
     setGlobal('auth', 'selectedPerson', person)
     // Whoever goes back to the code finds the profile, and makes no second one.
     setGlobal('auth', 'noEmailMatch', false)
@@ -37,8 +37,10 @@ export function NewPerson({ navigation }: SignInScreenProps<'NewPerson'>) {
 
   const validateName = () => {
     if (!firstName || !lastName || !verifiedContact || !selectedOrg || !navigation.isFocused()) return
-    if (created.current?.name === name) goOnWith(created.current.person)
-    else creation.send({ contact: verifiedContact, church: selectedOrg, firstName, lastName })
+    const wanted = { contact: verifiedContact, church: selectedOrg, firstName, lastName }
+    const { current: made } = created
+    if (made?.contactId === verifiedContact.data.id) goOnWith(withNameAfterLogin(made.person, wanted))
+    else creation.send(wanted)
   }
 
   return (

@@ -6,6 +6,7 @@ import { type Document, type Resource, withRelationships } from '@/core-services
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { issueErrorAlert, type VerifiedContact } from '@/core-services/session/contact_verification'
 import type { PersonAttributes } from '@/core-services/session/person_record'
+import { PersonStore } from '@/core-services/session/person_store'
 import { askOutsideChurches } from '@/core-services/signed-requests/outside_churches'
 
 /** What can be known of a person before they sign in. */
@@ -42,10 +43,18 @@ export interface NewProfile {
 const readProfiles = async (contact: Contact): Promise<Document<Profile[]>> =>
   withRelationships(await askOutsideChurches(`${contactPath(contact)}/people?include=organization`))
 
+/** For one that an earlier try has made: only whoever is signed in may change a name. */
+export function withNameAfterLogin(made: Profile, { firstName, lastName }: NewProfile): Profile {
+  const attributes = { first_name: firstName, last_name: lastName }
+  PersonStore.addAfterLoginTask({ type: 'changeName', personId: made.id, attributes })
+  return made
+}
+
 export const profileCreation: Write<NewProfile, Profile> = {
   name: 'create a profile',
-  async send({ contact, church, firstName, lastName }, made) {
-    if (made) return made
+  async send(wanted, made) {
+    if (made) return withNameAfterLogin(made, wanted)
+    const { contact, church, firstName, lastName } = wanted
     const person = {
       attributes: { first_name: firstName, last_name: lastName },
       relationships: { organization: { data: { id: church.id } } },
