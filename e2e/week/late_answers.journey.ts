@@ -2,11 +2,13 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
-import { signInBen } from '../chat/message_steps.ts'
+import { benWrites, field, longPress, openConversation, pathOf, send, sheet, signInBen } from '../chat/message_steps.ts'
 import { eventGroups, openSundayKids, tick } from '../check-ins/check_in_steps.ts'
+import { openForm, setSwitches, visa } from '../giving/giving_steps.ts'
+import { alpha, chooseFrom, events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, openEditor } from '../profile/profile_steps.ts'
-import { alert, button, input, lastButton, logOut, openLink, shown } from '../steps.ts'
+import { alert, button, input, lastButton, logOut, openLink, shown, shownButton } from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
 test.use({ now: tuesday })
@@ -71,6 +73,61 @@ test('a gift that is still being read at the logout isn’t changed in the next 
   await expect(shown(app, 'Hikers').first()).toBeVisible()
   await expect(alert(app)).toHaveCount(0)
   expect(service.control.requests(gifts)).toHaveLength(before + 1)
+})
+
+test('whoever comes next waits for no answer of hers, and isn’t thanked for her gift', async ({ app, service }) => {
+  const rsvp = `${alpha}/events/${events.supper}/rsvp`
+  const outcome = '/giving/v2/donation_statuses/*'
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  service.control.disturb({ path: rsvp, hold: true })
+  await chooseFrom(app, 'Respond', 'I am going')
+  await expect.poll(() => sentTo(service, rsvp)).toHaveLength(1)
+  setSwitches(service, { next_gift: 'undecided' })
+  service.control.disturb({ path: outcome, hold: true })
+  await openForm(app, '25', visa)
+  await button(app, 'Give $25.00 now').tap()
+  await expect.poll(() => service.control.requests({ path: outcome })).toHaveLength(1)
+  await logOut(app)
+  await signInBen(app, service)
+  const token = service.control.rsvpToken({ event: events.supper, person: cast.ben, response: 'no' })
+  await openLink(app, `groups/encrypted_rsvps/${token}`)
+  await expectScreen(app, 'MyGroupEventDetail')
+  const answered = app.waitForResponse(/donation_statuses/)
+  service.control.settle()
+  await (await answered).finished()
+  await openLink(app, 'groups')
+  await expect(shown(app, 'Hikers').first()).toBeVisible()
+  await expect(alert(app)).toHaveCount(0)
+})
+
+test('in a conversation that both are in, her late answers change nothing for him', async ({ app, service }) => {
+  const messages = { path: pathOf('13', '/messages/*'), hold: true }
+  benWrites(service, '13', 'Hello')
+  await openConversation(app, service, '13')
+  await send(app, 'Tpyo')
+  await expect(shown(app, /^(Sent|Read)$/)).toBeVisible()
+  service.control.disturb({ ...messages, method: 'PATCH', afterWork: true })
+  await longPress(shown(app, 'Tpyo'))
+  await shownButton(app, 'Edit message').click()
+  await field(app).fill('Typo')
+  await shownButton(app, 'Save changes').click()
+  service.control.disturb({ ...messages, method: 'POST', status: 422 })
+  await longPress(shown(app, 'Hello'))
+  await shownButton(app, '❤️').click()
+  await expect.poll(() => service.control.requests({ path: messages.path, method: 'POST' })).toHaveLength(1)
+  await logOut(app)
+  await signInBen(app, service)
+  await openConversation(app, service, '13')
+  await expect(shown(app, 'Typo')).toBeVisible()
+  const answers = ['PATCH', 'POST'].map((method) =>
+    app.waitForResponse((response) => response.request().method() === method && /messages\/./.test(response.url())),
+  )
+  service.control.settle()
+  for (const answer of answers) await (await answer).finished()
+  await longPress(shown(app, 'Typo'))
+  await expect(shownButton(sheet(app, 'Message actions'), 'Copy text')).toBeVisible()
+  await expect(shownButton(app, 'Edit message')).toHaveCount(0)
+  await expect(alert(app)).toHaveCount(0)
 })
 
 for (const [kind, outcome] of Object.entries({ successes: {}, failures: { status: 500 } })) {

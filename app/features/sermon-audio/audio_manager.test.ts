@@ -1,3 +1,4 @@
+import { runLogout } from '@/core-services/app-state/session_control'
 import { Request } from '@/core-services/signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
@@ -204,6 +205,26 @@ test('a sermon whose place could not be read keeps it, until as much has been he
     await until(() => service.control.requests({ path: '/publishing/v2/episodes/*' }).length > asked)
     await until(() => place() === saved)
   }
+})
+
+test.each([
+  ['is saved where none was known', undefined, () => AudioManager.pause(), [30]],
+  ['isn’t saved for whoever comes after a logout', 10, () => runLogout(async () => AudioManager.stop()), []],
+])('the place in a sermon that began without one %s', async (_, known, end, expected) => {
+  const path = '/publishing/v2/episodes/701/person_episode_progress'
+  if (known) service.control.add({ type: 'EpisodeProgress', id: '1001 701', attributes: { progress_seconds: known } })
+  service.control.disturb({ path, status: 500, times: 100 })
+  await start('701')
+  service.control.settle()
+  latest().position = 30_000
+  const asked = service.control.requests({ path }).length
+  service.control.disturb({ path, hold: true })
+  await end()
+  await until(() => service.control.requests({ path }).length > asked)
+  service.control.settle()
+  await until(() => service.control.requests({ path }).at(-1)?.status)
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(savedProgress()).toEqual(expected.map((progress_seconds) => ['701', { progress_seconds }]))
 })
 
 test('progress is saved once the reports have stopped, or when another sermon begins', async () => {

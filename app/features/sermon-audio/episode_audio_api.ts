@@ -1,4 +1,5 @@
 import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
+import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { carryOut } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { pathSegment } from '@/core-services/requests/path_segment'
@@ -38,16 +39,18 @@ export async function fetchPersonEpisodeProgress(episodeId: string): Promise<num
     return seconds
   } catch (error) {
     if (isPassingFailure(error)) begunAnew.add(episodeId)
+    else begunAnew.delete(episodeId)
     return 0
   }
 }
 
 async function saveProgress(episodeId: string, progress_seconds: number): Promise<void> {
+  const session = sessionGeneration()
   if (begunAnew.has(episodeId) && (await fetchPersonEpisodeProgress(episodeId)) > progress_seconds) {
     begunAnew.add(episodeId)
   }
   // The place from before is worth more, until the person has heard as much again.
-  if (begunAnew.has(episodeId)) return
+  if (begunAnew.has(episodeId) || session !== sessionGeneration()) return
   await Request.post(episodePath(episodeId, 'record_progress'), { data: { attributes: { progress_seconds } } })
 }
 

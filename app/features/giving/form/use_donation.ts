@@ -1,6 +1,7 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useState } from 'react'
 import { useIsMounted } from '@/app-shell/hooks/use_waiting'
+import { inSession } from '@/core-services/app-state/late_answers'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { Alert } from '@/platform/windows/alert'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
@@ -59,7 +60,7 @@ export function useDonation() {
     {
       name: 'give',
       async send(gift: Gift) {
-        const outcome = await give(gift)
+        const outcome = await inSession(() => give(gift))
         if (!isShown.current) tellOfGift(outcome)
         return outcome
       },

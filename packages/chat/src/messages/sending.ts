@@ -1,5 +1,5 @@
 import type { Optional } from 'brindo/primitives'
-import { type ChatPersonRecord, useChatCurrentPerson } from '../gate/current_person'
+import { type ChatPersonRecord, currentPersonId, useChatCurrentPerson } from '../gate/current_person'
 import { Haptic } from '../host/adapters'
 import { announce, showAlert } from '../host/host'
 import { reloadConversation } from '../service/conversations/conversation_record'
@@ -72,13 +72,15 @@ export async function sendMessage(sending: Sending): Promise<void> {
   keepUnsent(conversationId, { record, replyRootId })
   // Its event may have come first, a newer edit, or the logout.
   const isAwaited = () => findUnsent(conversationId, record.id)?.record === record
+  const author = currentPersonId()
+  const isAuthorHere = () => currentPersonId() === author
   try {
     const { data: stored } = await request(sending, record)
-    if (edited) updateMessage(conversationId, edited.id, (current) => laidOver(stored, current))
+    if (edited && isAuthorHere()) updateMessage(conversationId, edited.id, (current) => laidOver(stored, current))
     else if (isAwaited()) insertMessage(conversationId, stored)
     // After a logout only the storage still holds it.
     if (!edited || isAwaited()) forgetSent(conversationId, record, stored)
-    announce(edited ? 'Message changed' : 'Message sent')
+    if (isAuthorHere()) announce(edited ? 'Message changed' : 'Message sent')
   } catch (failure) {
     Haptic.notificationError()
     const error = (failure instanceof Error && failure.message) || 'Failed to send message'
@@ -88,7 +90,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
     if (edited && isGone(failure)) {
       forgetUnsent(conversationId, record)
       removeMessage(conversationId, record.id)
-      showAlert('Oops', 'This message was deleted before your changes were saved.')
+      if (isAuthorHere()) showAlert('Oops', 'This message was deleted before your changes were saved.')
     } else if (isAwaited()) {
       const failed = { ...record, pending: false, error, idempotentKey }
       const textEditedAt = (findListedMessage(conversationId, record.id) ?? record).textEditedAt

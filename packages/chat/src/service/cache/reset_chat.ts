@@ -6,5 +6,7 @@ import { chatQueryClient } from './query_client'
 export function resetChat(): void {
   publishClient(undefined)
   disconnectVexoClient()
+  // What becomes of their writes is not told to the next person, nor shown in a conversation that both are in.
+  for (const write of chatQueryClient.getMutationCache().getAll()) write.setOptions({})
   chatQueryClient.clear()
 }
