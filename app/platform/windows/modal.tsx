@@ -10,6 +10,8 @@ let screensAboveApp = 0
 /** An iPhone shows no window beside an open one, only inside it. */
 export const isWindowOpen = () => sheetsAboveApp.get() + screensAboveApp > 0
 
+/** By then the slowest window has gone. */
+const SLIDING_AWAY = 2000
 /** Two sheets, one above the other, slide away in a second. One may stay open. */
 const PATIENCE = 3000
 
@@ -73,6 +75,14 @@ export function PlatformModal({ onDismiss, ...props }: ModalProps) {
   const [isThere, setIsThere] = useState(isWanted)
   if (isWanted && !isThere) setIsThere(true)
   useCounted(isThere)
+
+  const isLeaving = isThere && !isWanted && windowsAbove === 0
+  useEffect(() => {
+    if (!isLeaving) return undefined
+    // One that was called off before it came is never reported.
+    const timer = setTimeout(() => setIsThere(false), SLIDING_AWAY)
+    return () => clearTimeout(timer)
+  }, [isLeaving])
 
   return (
     <WindowBelow value={{ isClosing: !isWanted, countAbove }}>
