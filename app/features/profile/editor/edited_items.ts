@@ -35,7 +35,7 @@ export abstract class EditedItems<Item extends Resource = Resource> {
   protected abstract changesOf(item: Item, stored: Item): AnyAttributes
   /** Whether a new record may be the one that was sent, whose answer never came. */
   protected abstract isSame(found: Item, sent: Item): boolean
-  /** What a record that was found so holds. */
+  /** What the service holds in the record that `isSame` has found. */
   protected contentOf(_found: Item, sent: Item): Item['attributes'] {
     return sent.attributes
   }
@@ -88,13 +88,12 @@ export abstract class EditedItems<Item extends Resource = Resource> {
   }
 
   private async create({ create, readAll }: ItemRequests<Item>, item: Item): Promise<void> {
-    const keep = ({ id, links }: Pick<Item, 'id' | 'links'>) => this.stored.set(item.id, { ...item, id, links })
-    const created = await this.lostAnswers.create(create(item), async () => {
+    const { id, links } = await this.lostAnswers.create(create(item), async () => {
       const known = [...this.stored.values()].map(({ id }) => id)
       const found = (await readAll()).find((one) => !known.includes(one.id) && this.isSame(one, item))
       if (found) this.stored.set(item.id, { ...found, attributes: this.contentOf(found, item) })
     })
-    keep(created)
+    this.stored.set(item.id, { ...item, id, links })
   }
 
   private async update(

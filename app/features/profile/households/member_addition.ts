@@ -82,7 +82,7 @@ export class MemberAddition {
     if (!unanswered) return undefined
     const isOurs = (member: PersonRecord) => isMadeOf(unanswered.attributes, member)
     const made = members.find((member) => !membersBefore?.includes(member.id) && isOurs(member))
-    // Among the members nobody's allergies need to stand.
+    // The list of members may leave their allergies out.
     if (!made || !isOurs(await setupPersonForEditing(made.id))) return undefined
     this.draft.markStored(unanswered)
     return made.id

@@ -85,7 +85,7 @@ export class FieldValues extends EditedItems<FieldData> {
     return kindOf(this.field) !== 'checkboxes' || found.attributes.value === sent.attributes.value
   }
 
-  /** It may be another phone's. Only a file doesn't tell of which upload it was made. */
+  /** Another phone may have filled the field. Of a file nobody can tell by which upload it was made. */
   protected override contentOf(found: FieldData, sent: FieldData): Value {
     return kindOf(this.field) === 'file' ? sent.attributes : found.attributes
   }
