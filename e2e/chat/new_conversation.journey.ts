@@ -51,6 +51,26 @@ test('a conversation whose answer was lost leaves its title for another try, and
   expect(service.control.requests(creations)).toHaveLength(1)
 })
 
+test('a conversation whose title is corrected after a lost answer stands in the list once', async ({
+  app,
+  service,
+}) => {
+  await openLiveList(app, service)
+  await shownButton(app, 'New conversation').tap()
+  await app.getByRole('link', { name: 'Select Alpha' }).tap()
+  const title = app.getByPlaceholder('Topic of conversation (required)')
+  await title.fill('Who coks?')
+  service.control.disturb({ ...creations, afterWork: true, status: 500 })
+  await shownButton(app, 'Start Conversation').tap()
+  await shownButton(app, 'Try again').tap()
+  await title.fill('Who cooks?')
+  await shownButton(app, 'Start Conversation').tap()
+  await expectScreen(app, 'Conversation')
+  await pressBack(app)
+  await expect(row(app, 'Who cooks?')).toBeVisible()
+  await expect(row(app, 'Who coks?')).toHaveCount(0)
+})
+
 test('a conversation that is given up while it is being started is taken back', async ({ app, service }) => {
   await openLiveList(app, service)
   await shownButton(app, 'New conversation').tap()

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { type RefObject, useMemo } from 'react'
 import type { MemberResource } from '../../display/person'
 import { useChatCurrentPerson } from '../../gate/current_person'
 import { pathSegment } from '../../host/host'
@@ -7,9 +7,9 @@ import { freshWhileOpening } from '../../service/cache/query_client'
 import { useSuspenseGet } from '../../service/cache/single_reads'
 import type { GroupsGroup } from '../../service/conversations/chat_groups'
 import type { Conversation } from '../../service/conversations/conversation'
-import { getConversationsRequestArgs } from '../../service/conversations/conversation_requests'
+import { conversationPath, getConversationsRequestArgs } from '../../service/conversations/conversation_requests'
 import { type ApiClient, useApiClient } from '../../service/requests/api_client'
-import { throwResponseError } from '../../service/requests/response_error'
+import { throwResponseError, unlessGone } from '../../service/requests/response_error'
 import { createConversation, type IsWanted } from '../services_conversation'
 import { useCreation } from './creation'
 
@@ -70,29 +70,36 @@ export function useGroupMembersForNewConversation({ id }: { id: GroupId }) {
 }
 
 /** A try whose answer was lost has left an empty one behind, which its maker alone can see. */
-async function findEmptyConversation({ chat }: ApiClient, groupId: GroupId, title: string) {
+async function findEmptyConversations({ chat }: ApiClient, groupId: GroupId) {
   const args = getConversationsRequestArgs({ chat_group_graph_id: `Groups-Group-${groupId}` })
   const { data } = await chat.get<Conversation[]>(args)
-  return data.find((one) => one.title === title && !one.lastMessageCreatedAt)
+  return data.filter((one) => !one.lastMessageCreatedAt)
 }
 
 interface GroupCreation {
   groupId: GroupId
   title: string
+  triedTitle: RefObject<string | undefined>
   onSuccess: (conversationId: string) => void
 }
 
-export function useGroupsConversationCreate({ groupId, title, onSuccess }: GroupCreation) {
+export function useGroupsConversationCreate({ groupId, title, triedTitle, onSuccess }: GroupCreation) {
   const clients = useApiClient()
   async function create(isWanted: IsWanted) {
-    const [left, { data }] = await Promise.all([
-      findEmptyConversation(clients, groupId, title),
+    const [empty, { data }] = await Promise.all([
+      findEmptyConversations(clients, groupId),
       clients.groups.post<{ value: unknown }>({
         url: `${groupPath(groupId)}/chat_conversation_payload`,
         data: { data: { type: '', attributes: { title } } },
       }),
     ])
-    return (left ?? (await createConversation(clients, data.value, isWanted))).id
+    const withTitle = (wanted: string | undefined) => empty.find((one) => one.title === wanted)
+    const left = withTitle(title)
+    if (left) return left.id
+    const corrected = triedTitle.current && withTitle(triedTitle.current)
+    if (corrected) await clients.chat.delete({ url: conversationPath(corrected.id) }).catch(unlessGone)
+    triedTitle.current = title
+    return (await createConversation(clients, data.value, isWanted)).id
   }
   return useCreation((isWanted) => create(isWanted).catch(throwResponseError), onSuccess)
 }

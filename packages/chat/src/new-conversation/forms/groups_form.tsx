@@ -1,5 +1,5 @@
 import { NativeTextInput } from 'brindo/primitives'
-import { type ComponentRef, useRef, useState } from 'react'
+import { type ComponentRef, type RefObject, useRef, useState } from 'react'
 import { Pressable, StyleSheet, type TextInput, View } from 'react-native'
 import { ActionButton } from '../../display/action_button'
 import ChatErrorBoundary from '../../display/error_boundary'
@@ -28,23 +28,31 @@ interface Props {
 /** Keeps the title outside the boundary: after a failure it is still there. */
 export function GroupsForm(props: Props) {
   const [title, setTitle] = useState('')
+  const triedTitle = useRef<string>(undefined)
   useTypedSheet(title, { inStack: true })
   return (
     <ChatErrorBoundary>
-      <FormWithTitle {...props} title={title} setTitle={setTitle} />
+      <FormWithTitle {...props} title={title} setTitle={setTitle} triedTitle={triedTitle} />
     </ChatErrorBoundary>
   )
 }
 
 type TitleProps = { title: string; setTitle: (title: string) => void }
 
-function FormWithTitle({ groupId, chat_group_graph_id, title, setTitle }: Props & TitleProps) {
+function FormWithTitle({
+  groupId,
+  chat_group_graph_id,
+  title,
+  setTitle,
+  triedTitle,
+}: Props & TitleProps & { triedTitle: RefObject<string | undefined> }) {
   const navigation = useChatNavigation()
   const group = useGroup(groupId)
   const members = useGroupMembersForNewConversation({ id: groupId })
   const creation = useGroupsConversationCreate({
     groupId,
     title,
+    triedTitle,
     onSuccess(conversation_id) {
       navigation.popTo('Conversation', { conversation_id, chat_group_graph_id })
       Haptic.notificationSuccess()
