@@ -8,7 +8,7 @@ import { openForm, setSwitches, visa } from '../giving/giving_steps.ts'
 import { alpha, chooseFrom, events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, openEditor } from '../profile/profile_steps.ts'
-import { alert, button, input, lastButton, logOut, openLink, shown, shownButton } from '../steps.ts'
+import { alert, answerAlert, button, input, lastButton, logOut, openLink, shown, shownButton } from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
 test.use({ now: tuesday })
@@ -73,6 +73,25 @@ test('a gift that is still being read at the logout isn’t changed in the next 
   await expect(shown(app, 'Hikers').first()).toBeVisible()
   await expect(alert(app)).toHaveCount(0)
   expect(service.control.requests(gifts)).toHaveLength(before + 1)
+})
+
+test('of two positions that she takes, the second isn’t taken in the next person’s name', async ({ app, service }) => {
+  const sheets = '/services/v2/me/available_signups/81/signup_sheets'
+  await openLink(app, 'services/available_signups/81')
+  for (const name of [/^Greeter/, /^Usher/]) await app.getByRole('checkbox', { name }).first().tap()
+  service.control.disturb({ path: `${sheets}/*`, method: 'POST', hold: true })
+  await button(app, /^Sign up/).tap()
+  await answerAlert(app, 'Sign up?')
+  const taken = () => service.control.requests({ path: `${sheets}/*`, method: 'POST' })
+  await expect.poll(taken).toHaveLength(1)
+  await logOut(app)
+  await signInBen(app, service)
+  const answered = app.waitForResponse(/accept/)
+  service.control.settle()
+  await (await answered).finished()
+  await openLink(app, 'groups')
+  await expect(shown(app, 'Hikers').first()).toBeVisible()
+  expect(taken()).toHaveLength(1)
 })
 
 test('whoever comes next waits for no answer of hers, and isn’t thanked for her gift', async ({ app, service }) => {

@@ -1,4 +1,5 @@
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
+import { LateAnswerError } from '@/core-services/app-state/late_answers'
 import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import type { Schedule } from '../schedule_records'
 import { acceptSignupSheet, toldAs } from '../services_api'
@@ -30,7 +31,11 @@ export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
           return () => isFilledBy(sheet, before)
         },
       }
-      await carryOut(taking, undefined, [], patience).catch((failure) => failures.push(failure))
+      await carryOut(taking, undefined, [], patience).catch((failure) => {
+        // The next one would be taken by whoever has signed in meanwhile.
+        if (failure instanceof LateAnswerError) throw failure
+        failures.push(failure)
+      })
     }
     if (failures.length > 0) throw failures[0]
   },
