@@ -296,6 +296,8 @@ test("without a network last Sunday's code doesn't pass for today's", async ({ a
   control.kiosk({ checkIn: { [cleo]: 'AB12' } })
   await openSundayKids(app)
   await expect(heading(app, 'Check-in completed')).toBeVisible()
+  // What is still being read would look as if it were from next Sunday.
+  await expect.poll(() => control.requests({ path: '/check-ins/*' }).every(({ status }) => status)).toBe(true)
   control.disturb({ path: '/*', cut: true, times: 1000 })
   await aWeekLater(app)
   await expect(shown(app, fromLastSunday)).toBeVisible()
