@@ -14,14 +14,14 @@ import { markEventStale } from '../../events/event_reads'
 import type { Rsvp } from '../../events/event_records'
 import { SkeletonLoader } from '../../parts/skeleton_loader'
 import { errorEntriesOf, withAttributes } from '../../parts/writes'
-import { answerInTurn } from './answers_in_turn'
+import { answerByLink } from './answers_in_turn'
 
 async function answerWith(token: string) {
   const answer: Pick<Write<void, Document<Rsvp>>, 'send' | 'ifLost'> = {
     send: () => groupsRequestPost('/groups/v2/update_encrypted_rsvp', withAttributes({ token })),
     ifLost: 'sendAgain',
   }
-  const { data } = await answerInTurn(() => carryOut(answer, undefined))
+  const { data } = await answerByLink(() => carryOut(answer, undefined))
   const [group_id, event_id] = [relatedId(data, 'group'), relatedId(data, 'event')]
   if (!group_id || !event_id) throw new UnreadableAnswerError()
   return { event: { group_id, event_id }, rsvp: data }

@@ -9,7 +9,7 @@ import { type Rsvp, type RsvpResponse, relatedRecords } from '../../events/event
 import { RsvpStatus } from '../../parts/rsvp_status'
 import { useGroup } from '../../parts/use_group'
 import { AWAITING, keysForOneself, labelOf } from './answer_labels'
-import { answerInTurn } from './answers_in_turn'
+import { answerOnPage } from './answers_in_turn'
 
 interface MyRsvpProps {
   event: GroupEvent
@@ -22,7 +22,7 @@ export function EventMyRsvpForm({ event, myRsvp, rsvpResponses, refresh }: MyRsv
   const group = useGroup()
   const { value: responseKey, choose } = useChoice(myRsvp?.attributes.response || AWAITING, {
     name: `answer event ${event.id}`,
-    send: (response) => answerInTurn(() => answerEvent(group, event, response)),
+    send: (response) => answerOnPage(() => answerEvent(group, event, response)),
     // Not sent again: meanwhile the person may have answered otherwise, by a mail or on another phone.
     ifLost: (response) => async () => {
       const { data, included } = await fetchEvent(group.id, event.id)
