@@ -27,7 +27,7 @@ async function loadWhatEverybodyReads(): Promise<void> {
 
 /** All that the first picture waits for, and none of it for the network. What is left undone goes the long way. */
 export async function prepare(): Promise<void> {
-  // The first answer is from when the phone began the app, still behind. Asking has it corrected by the time it counts.
+  // When first asked, it names the state in which the phone began the app, and corrects itself soon after.
   currentAppState()
   const reachable = refreshReachability().catch(() => null)
   await loadWhatEverybodyReads()
