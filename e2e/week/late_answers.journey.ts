@@ -7,7 +7,7 @@ import { eventGroups, openSundayKids, tick } from '../check-ins/check_in_steps.t
 import { openForm, setSwitches, visa } from '../giving/giving_steps.ts'
 import { alpha, chooseFrom, events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { addItem, openEditor } from '../profile/profile_steps.ts'
+import { addItem, chooseOption, openEditor } from '../profile/profile_steps.ts'
 import { alert, answerAlert, button, input, lastButton, logOut, openLink, shown, shownButton } from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
@@ -73,6 +73,24 @@ test('a gift that is still being read at the logout isn’t changed in the next 
   await expect(shown(app, 'Hikers').first()).toBeVisible()
   await expect(alert(app)).toHaveCount(0)
   expect(service.control.requests(gifts)).toHaveLength(before + 1)
+})
+
+test('her phone number isn’t added in the next person’s name after her campus was read', async ({ app, service }) => {
+  const campus = { path: '/global/v2/campuses/422' }
+  await openEditor(app)
+  await chooseOption(app, 'Campus', 'Evanston')
+  await addItem(app, 'Phone', '555-0199')
+  service.control.disturb({ ...campus, hold: true })
+  await button(app, 'Update').tap()
+  await expect.poll(() => service.control.requests(campus)).toHaveLength(1)
+  await logOut(app)
+  await signInBen(app, service)
+  const answered = app.waitForResponse(/campuses\/422/)
+  service.control.settle()
+  await (await answered).finished()
+  await openLink(app, 'groups')
+  await expect(shown(app, 'Hikers').first()).toBeVisible()
+  expect(service.control.requests({ path: `/people/v2/people/${cast.ann}/phone_numbers` })).toEqual([])
 })
 
 test('of two positions that she takes, the second isn’t taken in the next person’s name', async ({ app, service }) => {

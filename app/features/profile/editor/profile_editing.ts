@@ -1,3 +1,4 @@
+import { inSession } from '@/core-services/app-state/late_answers'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -57,7 +58,7 @@ export class ProfileEditing {
     await updatePerson(person, changes, !this.isOwnProfile)
     this.draft.markStored(changes)
     const campusId = changes.relationships.primary_campus?.data?.id
-    if (this.isOwnProfile && campusId) await moveToCampus(campusId)
+    if (this.isOwnProfile && campusId) await inSession(() => moveToCampus(campusId))
 
     for (const list of [this.phones, this.emails, this.addresses]) await list.updateListItems(person.id)
     if (this.section === 'custom_fields') await this.customFields.save()
