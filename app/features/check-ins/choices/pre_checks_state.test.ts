@@ -107,6 +107,7 @@ test.each([
   ['all of it', [on('11')], [saved('9'), { ...saved('11'), option_ids: [] }], true],
   ['a part', [on('11')], [saved('9')], false],
   ['another room', [], [inRoom('9', 'cafe')], false],
+  ['a time that was taken off', [untick], [saved('9')], false],
 ])('an answer that was lost: the service holds %s', (_, actions, now, expected) => {
   expect(holdsChoices({ [personId]: now }, after(actions))).toBe(expected)
 })

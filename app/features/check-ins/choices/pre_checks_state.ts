@@ -132,11 +132,14 @@ function isSameChoice(a: PreCheckEntry | undefined, b: PreCheckEntry | undefined
   return textOf(a) === textOf(b)
 }
 
-/** Whether all that was chosen has been saved. */
+/** Whether what was chosen has been saved, and nothing that was taken off is still there. */
 export const holdsChoices = (saved: PreChecksState, chosen: PreChecksState): boolean =>
-  Object.entries(chosen).every(([personId, entries]) =>
-    visiblePreChecks(entries).every((entry) => isSameChoice(entry, entryAt(saved[personId], entry.eventTime.id))),
-  )
+  Object.entries(chosen).every(([personId, entries]) => {
+    const wanted = visiblePreChecks(entries)
+    const there = saved[personId] ?? []
+    const isAlike = (timeId: string | undefined) => isSameChoice(entryAt(wanted, timeId), entryAt(there, timeId))
+    return [...wanted, ...there].every(({ eventTime }) => isAlike(eventTime.id))
+  })
 
 export const formDataOf = (state: PreChecksState): PreCheckFormEntry[] =>
   Object.entries(state).flatMap(([personId, entries]) =>
