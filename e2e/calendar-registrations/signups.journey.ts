@@ -3,7 +3,7 @@ import { calendarEventIds } from '../../stand-in/src/areas/calendar-registration
 import { signupIds as ids } from '../../stand-in/src/areas/calendar-registrations/registrations/samples.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen } from '../journey.ts'
-import { button, openLink, pressBack, setAppState, shown, tapPageLink } from '../steps.ts'
+import { button, leaveAndReturn, openLink, pressBack, setAppState, shown, tapPageLink } from '../steps.ts'
 import { choose, preferOwnCampus, queriesTo, scrollBy, test, tuesday, webPage } from './steps.ts'
 
 test.use({ now: tuesday })
@@ -29,6 +29,25 @@ test("the list begins with the person's campus, and says which filters found not
   await choose(app, 'Select category', 'Courses')
   await expect(shown(app, 'No events found')).toBeVisible()
   await expect(shown(app, 'Try a different location or category')).toBeVisible()
+})
+
+test('nothing covers the list while it is asked for again in an outage', async ({ app, service }) => {
+  const asked = () => service.control.requests({ path: listPath, method: 'GET' }).length
+  await openLink(app, 'registrations')
+  const card = app.getByRole('link', { name: 'Newcomers’ dinner' })
+  await expect(card).toBeVisible()
+  service.control.disturb({ path: listPath, method: 'GET', status: 500, times: Infinity })
+  const atReturn = asked()
+  await leaveAndReturn(app)
+  await expect.poll(asked).toBeGreaterThan(atReturn)
+  await expect(app.getByLabel('Loading spinner')).toHaveCount(0)
+  service.control.settle()
+  service.control.disturb({ path: listPath, method: 'GET', hold: true, times: Infinity })
+  const inOutage = asked()
+  await app.clock.fastForward('01:00')
+  await expect.poll(asked).toBeGreaterThan(inOutage)
+  await card.tap()
+  await expectScreen(app, 'RegistrationsEventIndex')
 })
 
 test('signups that the church keeps back are not asked for', async ({ app, service }) => {

@@ -11,6 +11,7 @@ import {
   button,
   dismissAlert,
   lastButton,
+  leaveAndReturn,
   logOut,
   openLink,
   pressBack,
@@ -193,6 +194,27 @@ test('of three profiles the child’s leads nowhere, the others into the church'
   await lastButton(page, 'Contact Ben Smith').tap()
   await firstScreen(page)
   await expectScreen(page, 'ChurchHome')
+})
+
+test('a profile can be chosen while they are asked for again in an outage', async ({ page, service }) => {
+  const path = '/global/v2/verified_contacts/*'
+  const asked = () => service.control.requests({ path, method: 'GET' }).length
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await verify(page, service, contacts.threeMatches)
+  await expect(page.getByText('We found 3 profiles')).toBeVisible()
+  service.control.disturb({ path, method: 'GET', status: 500, times: Infinity })
+  const atReturn = asked()
+  await leaveAndReturn(page)
+  await expect.poll(asked).toBeGreaterThan(atReturn)
+  await expect(page.getByLabel('Loading spinner')).toHaveCount(0)
+  service.control.settle()
+  service.control.disturb({ path, method: 'GET', hold: true, times: Infinity })
+  const inOutage = asked()
+  await page.clock.fastForward('01:00')
+  await expect.poll(asked).toBeGreaterThan(inOutage)
+  await lastButton(page, 'Contact Cleo Smith').tap()
+  await expect(page.getByText('Uh-oh!')).toBeVisible()
 })
 
 async function comeAsNora(page: Page, service: StandIn) {

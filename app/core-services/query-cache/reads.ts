@@ -279,5 +279,7 @@ export function usePages<Item = AnyData>(
     loadMore: () => readNextPage({ hasMore, isFetching, isFetchingNextPage, fetchNextPage }),
     refetch,
     isRefetching,
+    /** Why rows from before are still held. */
+    rereadFailure: query.error,
   }
 }

@@ -19,8 +19,10 @@ export function SignupList({ filters, timeZone, whenEmpty }: SignupListProps) {
   const [opacity] = useState(() => new Animated.Value(0))
   const showHairline = (isShown: boolean) =>
     Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 50, useNativeDriver: false }).start()
+  // In an outage it is asked for again by itself, and may be read and pressed meanwhile.
+  const isRepeat = !!feed.rereadFailure && !feed.isRefetching && !feed.isLoadingMore
   return (
-    <OverlayView isVisible={feed.isFetching}>
+    <OverlayView isVisible={feed.isFetching && !isRepeat}>
       <Animated.View testID="signups-hairline" style={[styles.hairline, { opacity, borderColor: borderContrastLow }]} />
       <EndlessList
         testID="signups-list"

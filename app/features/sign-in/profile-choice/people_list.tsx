@@ -36,7 +36,7 @@ interface MatchingProfilesProps {
 }
 
 function MatchingProfiles({ contact, church, navigation }: MatchingProfilesProps) {
-  const { data: profiles, isFetching } = useProfiles(contact, church.id)
+  const { data: profiles, isFetching, rereadFailure } = useProfiles(contact, church.id)
   const { pickPerson, createANewProfile } = useProfileChoice(navigation)
 
   const [onlyProfile] = profiles
@@ -55,7 +55,8 @@ function MatchingProfiles({ contact, church, navigation }: MatchingProfilesProps
     <LogoView
       organization={church}
       navigation={navigation}
-      loadingModalVisible={isFetching}
+      // One that is asked for again by itself in an outage keeps nobody from choosing.
+      loadingModalVisible={isFetching && !rereadFailure}
       keyboardAvoidingViewEnabled={false}
       helpOptions={[{ label: "I don't see my profile", action: createANewProfile }]}
     >
