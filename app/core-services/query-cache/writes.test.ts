@@ -237,6 +237,19 @@ test('an older record of the same name is not taken for the new one', async () =
   for (const lookUp of lookUps) expect((await lookUp())?.id).toBe('2')
 })
 
+test('what an earlier try has made is found again, also once a corrected name stands there', async () => {
+  const records: { type: string; id: string; attributes: { name: string } }[] = []
+  const lookUp = await newRecordIn(
+    async () => ({ data: [...records] }),
+    ({ attributes }) => attributes.name === 'Sogns',
+  )
+  const made = { type: 'Resource', id: '1', attributes: { name: 'Sogns' } }
+  records.push(made)
+  expect(await lookUp()).toBe(made)
+  made.attributes.name = 'Songs'
+  expect(await lookUp()).toBe(made)
+})
+
 test('nobody is told of a write whose session has ended', async () => {
   const failure = jest.fn()
   await tellFailure({ ifLost: 'sendAgain', failure }, new LateAnswerError())

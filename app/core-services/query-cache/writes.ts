@@ -225,5 +225,12 @@ export async function newRecordIn<Record extends Resource>(
   held?: Record[],
 ): Promise<LookUp<Record>> {
   const known = new Set((held ?? (await read()).data).map(({ id }) => id))
-  return async () => (await read()).data.find((record) => !known.has(record.id) && isMeant(record))
+  // The next try may change it, and lose that answer too.
+  let foundId: string | undefined
+  return async () => {
+    const isIt = (record: Record) => (foundId ? record.id === foundId : !known.has(record.id) && isMeant(record))
+    const found = (await read()).data.find(isIt)
+    foundId = found?.id
+    return found
+  }
 }
