@@ -1,13 +1,13 @@
 // Whatever is still on its way at the logout reaches nobody.
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
-import { cast } from '../../stand-in/src/samples/cast.ts'
+import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { benWrites, field, longPress, openConversation, pathOf, send, sheet, signInBen } from '../chat/message_steps.ts'
 import { eventGroups, openSundayKids, tick } from '../check-ins/check_in_steps.ts'
 import { openForm, setSwitches, visa } from '../giving/giving_steps.ts'
 import { alpha, chooseFrom, events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { addItem, chooseOption, openEditor } from '../profile/profile_steps.ts'
+import { addItem, chooseOption, openEditor, pickFile } from '../profile/profile_steps.ts'
 import { alert, answerAlert, button, input, lastButton, logOut, openLink, shown, shownButton } from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
@@ -31,6 +31,12 @@ const writes: Record<string, (app: Page) => Promise<unknown>> = {
     await lastButton(app, 'New event').tap()
     await app.getByLabel('Event Name').fill('Soup night')
     await lastButton(app, 'Save').tap()
+  },
+  '/v2/files': async (app) => {
+    await openLink(app, `households/${householdIds.smith}`)
+    await button(app, 'Edit Allergies').tap()
+    await button(app, 'Care plan').tap()
+    await pickFile(app, 'Choose Document', 'plan.txt')
   },
   [`/people/v2/people/${cast.ann}`]: async (app) => {
     await openEditor(app)

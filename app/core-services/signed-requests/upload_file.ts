@@ -2,6 +2,7 @@ import { downloadFile, saveDataUrl } from '@/platform/files/cache_folder'
 import { getExtension } from '@/platform/files/file_names'
 import { appendFile } from '@/platform/network/http'
 import { upload } from '@/platform/network/upload'
+import { inSession } from '../app-state/late_answers'
 import { Request } from './request'
 import { uriForEnvironment } from './upload_address'
 
@@ -29,7 +30,8 @@ export async function uploadFile(source: UploadSource, onProgress?: OnProgress |
   await appendFile(body, 'image', { uri: await localCopy(source.uri, name), name, type: `application/${extension}` })
   // No "Content-Type": only the system knows how it marks the parts of a form.
   const headers = { ...(await Request.headers()), Accept: '*/*' }
-  const response = await upload(address, { headers, body, ...(onProgress && { onProgress: paced(onProgress) }) })
+  const options = { headers, body, ...(onProgress && { onProgress: paced(onProgress) }) }
+  const response = await inSession(() => upload(address, options))
   return response.json()
 }
 
