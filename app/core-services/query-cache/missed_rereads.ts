@@ -44,6 +44,8 @@ export function repeatMissedRereads(client = cache): () => void {
   }
 
   const stopListening = client.getQueryCache().subscribe((event) => {
+    // A screen that has waited for its first read is drawn only now.
+    if (event.type === 'observerAdded' && missed.predicate(event.query)) waitIfMissed()
     if (event.type !== 'updated') return
     const { query, action } = event
     if (action.type !== 'error' && (action.type !== 'success' || action.manual)) return

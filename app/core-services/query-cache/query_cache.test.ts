@@ -260,6 +260,16 @@ test('what failed at its first read comes by itself, unless the person was told 
   stop()
 })
 
+test('what a screen has waited for in vain, and does without, comes by itself', async () => {
+  const stop = repeatMissedRereads()
+  service.control.disturb({ path: people, status: 500, times: 100 })
+  const list = show(() => usePages(firstPeople, { failed: [] }))
+  await until(() => list.value?.failure)
+  service.control.settle()
+  await until(() => list.value?.records.length)
+  stop()
+})
+
 test('a logout forgets what was read, but not what the sign-in is reading meanwhile', async () => {
   cache.setQueryData(['global', 'former'], 'read before')
   const member = show(() => useReadBehind(me))
