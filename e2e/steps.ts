@@ -27,6 +27,9 @@ export const shown = (place: Place, words: Words) => place.getByText(words, { ex
 /** A text on the screen in front that holds these words. */
 export const shownWith = (place: Place, words: Words) => place.getByText(words).filter({ visible: true })
 
+/** Lies over what is being sent. Nobody leaves from then on: the request may have arrived a moment before. */
+export const sending = (page: Page) => page.getByRole('progressbar', { name: 'Loading spinner' })
+
 export const topSheet = (page: Page) => page.getByRole('dialog').last()
 export const lastWebPage = (page: Page) => page.frameLocator('iframe >> nth=-1')
 

@@ -10,8 +10,6 @@ export const wentWrong = 'Something went wrong. Please try again.'
 
 export const person = (page: Page, name: string) => page.getByRole('checkbox', { name })
 export const qrCode = (page: Page) => page.getByRole('img', { name: 'QR code' }).filter({ visible: true })
-/** Lies over what is being sent. */
-export const sending = (page: Page) => page.getByRole('progressbar', { name: 'Loading spinner' })
 
 export const openEvents = (page: Page) => page.getByRole('tab', { name: 'Check-In' }).tap()
 

@@ -8,7 +8,7 @@ import {
 } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, pressBack, shown, worldOf } from '../steps.ts'
+import { answerAlert, button, heading, pressBack, sending, shown, worldOf } from '../steps.ts'
 import {
   chooseOption,
   chooseRoom,
@@ -22,7 +22,6 @@ import {
   person,
   qrCode,
   root,
-  sending,
   tick,
   time,
   wentWrong,

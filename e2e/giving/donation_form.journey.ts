@@ -14,6 +14,7 @@ import {
   openLink,
   pressBack,
   radio,
+  sending,
   setAppState,
   shownWith,
 } from '../steps.ts'
@@ -45,6 +46,7 @@ test('a gift is typed, covers its fee, arrives once and leaves an empty pad', as
     give.click()
   })
   await expect.poll(() => bodiesTo(service, creation)).toHaveLength(1)
+  await expect(sending(app)).toBeVisible()
   await button(app, 'Give, back').tap()
   await pressBack(app)
   await app.getByRole('tab', { name: 'Home' }).tap()

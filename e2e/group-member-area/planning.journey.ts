@@ -1,7 +1,7 @@
 // Leaders plan and change events, on a phone in another zone than their church in Chicago.
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, shown, topSheet, worldOf } from '../steps.ts'
+import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, sending, shown, topSheet, worldOf } from '../steps.ts'
 import { alpha, chooseFrom, events, expectNoSheet, link, pick, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday, timezoneId: 'America/New_York' })
@@ -78,6 +78,7 @@ test('a refused form stays, and a series changes only when asked to', async ({ a
   await app.getByLabel('Event Name').fill('Alpha night')
   await lastButton(app, 'Save').tap()
   await expect.poll(() => bodiesTo(service, path, 'PATCH')).toHaveLength(1)
+  await expect(sending(app)).toBeVisible()
   await pressBack(app)
   service.control.settle()
   await dismissAlert(app, 'Group is archived.Starts_at is invalid')

@@ -12,6 +12,7 @@ import {
   openLink,
   pressBack,
   radio,
+  sending,
   shownWith,
 } from '../steps.ts'
 
@@ -221,6 +222,7 @@ test('nobody leaves while their bank account is added, and nobody gets that far 
   service.control.disturb({ path: givingMethods, method: 'POST', hold: true })
   await button(app, 'Next').tap()
   await expect.poll(() => bodiesTo(service, givingMethods)).toHaveLength(1)
+  await expect(sending(app)).toBeVisible()
   await pressBack(app)
   await expectScreen(app, 'ManualVerification')
   service.control.settle()

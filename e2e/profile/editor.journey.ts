@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, input, lastButton, openedLinks, openLink, pressBack, tab } from '../steps.ts'
+import { answerAlert, button, input, lastButton, openedLinks, openLink, pressBack, sending, tab } from '../steps.ts'
 import {
   addItem,
   changeSettings,
@@ -77,6 +77,7 @@ test('notes that two parents write at once lose nothing, and nobody leaves them 
   service.control.disturb({ path, method: 'PATCH', hold: true, status: 500, times: 2 })
   await button(app, 'Update').tap()
   await expect.poll(() => service.control.requests({ path, method: 'PATCH' }).length).toBe(1)
+  await expect(sending(app)).toBeVisible()
   await button(app, 'Cancel').tap()
   await pressBack(app)
   service.control.settle()
