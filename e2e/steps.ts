@@ -44,6 +44,22 @@ export async function dismissAlert(page: Page, words: Words, answer = 'OK') {
   await expect(alert(page, words)).toHaveCount(0)
 }
 
+/** The second of two quick taps falls on what has come to stand there: once `next` has come, or the target has gone. */
+export async function tapTwice(target: Locator, next?: Locator) {
+  const page = target.page()
+  const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  // By the app's own clock, however busy the machine is.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100))
+  await target.tap()
+  const hasChanged = async () => {
+    await page.clock.runFor(50)
+    return next ? next.isVisible() : target.isHidden()
+  }
+  await expect.poll(hasChanged, { intervals: [0] }).toBe(true)
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await page.clock.resume()
+}
+
 /** For a row below sections that are still coming in: they would push it away from under the finger. */
 export const standsStill = (row: Locator) =>
   expect(async () => {

@@ -51,6 +51,8 @@ export const defaultChatNavigationOptions = (options: ScreenOptions): ScreenOpti
   headerTitleStyle: {},
   headerBackButtonDisplayMode: 'minimal',
   headerTintColor: 'white',
+  // Else an iPhone takes any swipe to the right for the way back, also in a form or on a row that slides aside.
+  fullScreenGestureEnabled: false,
   ...options,
   gestureEnabled: swipeBack(options),
 })

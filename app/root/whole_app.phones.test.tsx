@@ -221,6 +221,14 @@ test('an iPhone’s pull closes a form of the chat only while nothing is typed',
   }
 })
 
+test('a swipe over a form doesn’t leave it', async () => {
+  openLink('services/blockouts/new')
+  await reach('ServicesBlockoutScreen')
+  const page = screen.container.queryAll(({ props }) => 'gestureEnabled' in props).at(-1)
+  // Without a word, iPhones take a swipe anywhere for the one from the edge.
+  expect(page?.props['fullScreenSwipeEnabled']).toBe('false')
+})
+
 test('a web page is opened anew when the system has taken its memory, or the answer to its form is lost', async () => {
   const pages = () => screen.container.queryAll(({ type }) => type === 'WebView')
   openLink('registrations/profile')

@@ -17,6 +17,7 @@ import {
   sending,
   setAppState,
   shownWith,
+  tapTwice,
 } from '../steps.ts'
 import { callsOf, openForm, pick, setSwitches, visa } from './giving_steps.ts'
 
@@ -429,6 +430,15 @@ test.describe('on an Android, with very many funds and methods', () => {
 
 test.describe('on an Android', () => {
   test.use(phoneContext({ android: true }))
+
+  test('a second tap on "Next" doesn\'t give before the form was seen', async ({ app, service }) => {
+    await openLink(app, 'giving?default_amount=25')
+    await tapTwice(button(app, 'Next'), button(app, 'Payment method'))
+    await pick(app, 'Fund', 'Missions')
+    await button(app, 'Give $25.00 now').tap()
+    await expect(shownWith(app, 'You just gave $25.00 to Missions.')).toBeVisible()
+    expect(bodiesTo(service, creation)).toHaveLength(1)
+  })
 
   test('an account that is not verified yet is not chosen by itself', async ({ app, service }) => {
     const { visa, masterCard, bank } = methodIds

@@ -4,7 +4,17 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { longPress } from '../chat/message_steps.ts'
 import { expect, expectScreen, expectWindow, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, openedLinks, openLink, pressBack, shown, worldOf } from '../steps.ts'
+import {
+  bodiesTo,
+  dismissAlert,
+  lastButton,
+  openedLinks,
+  openLink,
+  pressBack,
+  shown,
+  tapTwice,
+  worldOf,
+} from '../steps.ts'
 import { alpha, box, chooseFrom, events, expectNoAlert, expectNoSheet, resources, scrollTo } from './inside_steps.ts'
 
 const send = 'Send email to members'
@@ -121,6 +131,11 @@ test.describe('on Android', () => {
 
     await app.getByLabel('Subject').fill('Tuesday')
     await app.getByRole('textbox', { name: 'Message' }).fill('Bring a cup.')
+    await lastButton(app, 'Recipients').tap()
+    // "Send" lies below.
+    await tapTwice(lastButton(app, 'Select 3'))
+    await expectScreen(app, 'GroupEmailMembers')
+    expect(bodiesTo(service, `${alpha}/email`)).toEqual([])
     await pressBack(app)
     await dismissAlert(app, 'Your message will be discarded.', "Don't leave")
     service.control.disturb({ path: `${alpha}/email`, status: 429, times: 2 })

@@ -26,6 +26,7 @@ const showHeader = (params?: object) =>
           {() => <HeaderRight />}
         </Stack.Screen>
         <Stack.Screen name="ChatStack" component={Params} />
+        <Stack.Screen name="MyKirkwaySubscreen">{() => <Text>Me</Text>}</Stack.Screen>
       </Stack.Navigator>
     </NavigationContainer>,
   )
@@ -41,6 +42,15 @@ test.each([
   await showHeader(params)
   await fireEvent.press(screen.getByLabelText('Chat'))
   expect(screen.getByText(JSON.stringify(target))).toBeOnTheScreen()
+})
+
+test('two quick taps on the picture open one page', async () => {
+  letIntoChat(true)
+  await showHeader()
+  const picture = screen.getByLabelText('Profile')
+  await fireEvent.press(picture)
+  await fireEvent.press(picture)
+  expect(screen.getAllByText('Me', { includeHiddenElements: true })).toHaveLength(1)
 })
 
 test.each([false, undefined])('there is no chat button while the chat says %s', async (answer) => {

@@ -38,7 +38,7 @@ export function HeaderRight({ hideProfile = false, style, withAnimatedBackground
           iconProps={{ name: 'user', type: 'FontAwesome6' }}
           hasNotifications={!isInGuestMode && unreadNotifications > 0}
           withAnimatedBackground={withAnimatedBackground}
-          onPress={onPress ?? (() => navigation.push('MyKirkwaySubscreen'))}
+          onPress={onPress ?? (() => navigation.navigate('MyKirkwaySubscreen'))}
         />
       )}
     </View>

@@ -2,6 +2,7 @@ import { Button, platformMargin, ScrollView, space } from 'brindo'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useSettled } from '@/app-shell/hooks/use_settled'
 import { PersonStore } from '@/core-services/session/person_store'
 import type { FormChoices } from '../donations_state'
 import { DonationDisplay } from '../pad/donation_display'
@@ -49,6 +50,8 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
   if (!chosenFund && firstFund) setFund(firstFund)
   const fund = availableFunds.find(({ id }) => id === chosenFund?.id)
   const { option, totalCents } = payment
+  // "Give" comes where "Next" was, and lies below the sheets of choices.
+  const isSettled = useSettled([chosenFund?.id, frequency.frequency, frequency.day, option?.id].join())
   const label = giveLabel(totalCents, frequency.frequency, isInApp)
 
   function handleGiveOnPress() {
@@ -83,7 +86,7 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
         <FrequencyGroup {...frequency} schedules={schedules} />
         <PaymentGroup {...payment} org={org} />
       </ScrollView>
-      <View style={styles.give}>
+      <View style={[styles.give, { pointerEvents: isSettled ? 'auto' : 'none' }]}>
         <Button
           text={label}
           accessibilityLabel={label}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useSettled } from '@/app-shell/hooks/use_settled'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { sendTeamLeaderEmail, toldAs } from '../services_api'
@@ -21,6 +22,8 @@ export function useEmailForm(onSent: () => void) {
     },
     onSent,
   )
+  // "Send" lies below the button that closes the sheet of team leaders.
+  const isSettled = useSettled(selectedTeamLeaders)
   const whatIsMissing = [
     selectedTeamLeaders.length === 0 ? 'No team leader selected. ' : '',
     subject ? '' : 'Subject required. ',
@@ -36,7 +39,7 @@ export function useEmailForm(onSent: () => void) {
     setMessage,
     sending,
     whatIsMissing,
-    isReady: !whatIsMissing && !sending.isSending,
+    isReady: !whatIsMissing && !sending.isSending && isSettled,
     send: () => sending.send({ leaders: selectedTeamLeaders, subject, message }),
   }
 }
