@@ -37,6 +37,7 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
   await radio(page, 'Jan 10, 2027').tap()
   await expect(radio(page, 'Jan 10, 2027')).toHaveCount(0)
   await pressBack(page)
+  await answerAlert(page, 'Discard changes?', 'Discard')
 
   const { store } = worldOf(service)
   for (const share of store.related(store.get('RecurringDonation', recurringIds.weekly), 'designations')) {

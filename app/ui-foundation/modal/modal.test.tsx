@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
+import { Alert } from '@/platform/windows/alert'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { Modal, type ModalProps } from './modal'
+import { useUnsavedChanges } from './unsaved_changes'
 
 const platformModal = () => screen.container.queryAll(({ type }) => type === 'Modal')[0]
 const isOpen = () => screen.queryByText('Content') !== null
@@ -56,6 +58,27 @@ test('an owner that wants to be asked first decides whether the sheet goes', asy
   await act(() => beforeClose.mock.calls[0]?.[0]())
   expect(onClose).toHaveBeenCalledTimes(1)
   expect(isOpen()).toBe(false)
+})
+
+test('a pull downwards asks before it closes the very sheet in which something was typed', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation()
+  const closed: string[] = []
+  function Name() {
+    useUnsavedChanges('Mia', { saved: '' })
+    return null
+  }
+  await render(
+    <Modal visible onClose={() => closed.push('form')}>
+      <Name />
+      <Modal visible onClose={() => closed.push('picker')} />
+    </Modal>,
+  )
+  const [form, picker] = screen.container.queryAll(({ type }) => type === 'Modal')
+  await act(() => picker?.props.onRequestClose())
+  expect(alert).not.toHaveBeenCalled()
+  await act(() => form?.props.onRequestClose())
+  expect(alert).toHaveBeenCalledWith('Discard changes?', expect.any(String), expect.any(Array))
+  expect(closed).toEqual(['picker'])
 })
 
 test('a screen that a link opens closes the sheets above it, save those that ask first', async () => {

@@ -12,7 +12,7 @@ import { PlatformModal } from '@/platform/windows/modal'
 import { ModalContext } from './modal_context'
 import { ModalHeader, type ModalHeaderProps } from './modal_header'
 import { ModalHeaderButton, type ModalHeaderButtonProps } from './modal_header_button'
-import { leaveFor } from './unsaved_changes'
+import { leaveSheet } from './unsaved_changes'
 import { useModalVisibility } from './use_modal_visibility'
 
 export { ModalContext }
@@ -33,7 +33,7 @@ export interface ModalProps {
    * called: here the owner can ask first, or refuse. It also stays when a link opens another screen.
    */
   beforeClose?: ((close: () => void) => void) | undefined
-  /** Asks before its own ways out throw away what has been changed in it, as a link does. */
+  /** Its own ways out ask, too, before they throw away what has been changed in it. */
   asksToDiscard?: boolean | undefined
   children?: ReactNode
   /** All else is for the content, which finds it in `ModalContext`. */
@@ -57,6 +57,7 @@ function Sheet({
 }: ModalProps) {
   const { isVisible, hide } = useModalVisibility(visible)
   const [isHeld, hold] = useState(false)
+  const discardThen = (close: () => void) => leaveSheet(hold, close)
   const ownersWay = isHeld ? stayOpen : shared.beforeClose
   const beforeClose = ownersWay ?? (asksToDiscard ? discardThen : undefined)
 
@@ -73,7 +74,8 @@ function Sheet({
         visible={isVisible}
         animationType={animationType}
         presentationStyle={presentationStyle}
-        onRequestClose={() => (beforeClose ? beforeClose(close) : close())}
+        // A pull downwards on an iPhone and Android's way back are easily made by mistake.
+        onRequestClose={() => (ownersWay ?? discardThen)(close)}
         // Comes when the sheet has slid away: by then it may be wanted again.
         onDismiss={() => visible || close()}
       >
@@ -84,8 +86,6 @@ function Sheet({
 }
 
 const stayOpen = () => {}
-
-const discardThen = (close: () => void) => leaveFor(close, { screensStay: true, chatStays: true })
 
 /** A link may be tapped in the sheet itself, or come from outside. The screen that it opens would lie below the sheet. */
 export function useCloseForVisits(isOpen: boolean, onClose: () => void): void {

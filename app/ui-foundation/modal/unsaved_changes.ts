@@ -5,6 +5,8 @@ import { ModalContext } from './modal_context'
 
 interface Unsaved {
   place: 'sheet' | 'screen' | 'chat'
+  /** Which one: each has a `hold` of its own. */
+  sheet: unknown
 }
 
 const unsaved = new Set<Unsaved>()
@@ -19,14 +21,14 @@ interface Options {
 export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options = {}): boolean {
   const [firstValue] = useState(value)
   const hasChanges = !compareStructural(value, saved ?? firstValue)
-  const isInSheet = useContext(ModalContext) !== undefined
-  const place = isInChat ? 'chat' : isInSheet ? 'sheet' : 'screen'
+  const sheet = useContext(ModalContext)?.hold
+  const place = isInChat ? 'chat' : sheet ? 'sheet' : 'screen'
   useEffect(() => {
     if (!hasChanges) return undefined
-    const changes: Unsaved = { place }
+    const changes: Unsaved = { place, sheet }
     unsaved.add(changes)
     return () => void unsaved.delete(changes)
-  }, [hasChanges, place])
+  }, [hasChanges, place, sheet])
   return hasChanges
 }
 
@@ -45,4 +47,10 @@ export function leaveFor(visit: () => void, { screensStay = false, chatStays = f
   const stays = { sheet: false, screen: screensStay, chat: chatStays }
   if ([...unsaved].every(({ place }) => stays[place])) visit()
   else askToDiscard(visit)
+}
+
+/** Closes one sheet. Asks before anything that was changed in it is lost. */
+export function leaveSheet(sheet: unknown, close: () => void): void {
+  if ([...unsaved].some((changes) => changes.sheet === sheet)) askToDiscard(close)
+  else close()
 }
