@@ -9,15 +9,17 @@ export const storage = {
     const values = AsyncStorage.multiGet(keys).then((entries) => new Map(entries))
     for (const key of keys) {
       const value = values.then((all) => all.get(key) ?? null)
-      // Whoever reads it hears of a failure.
+      // Whoever reads it asks again.
       value.catch(() => {})
       ahead.set(key, value)
     }
   },
   get(key: string): Promise<string | null> {
+    const read = () => AsyncStorage.getItem(key)
     const value = ahead.get(key)
     ahead.delete(key)
-    return value ?? AsyncStorage.getItem(key)
+    // A value that is too large for Android fails all that were fetched with it.
+    return value ? value.catch(read) : read()
   },
   set(key: string, value: string): Promise<void> {
     ahead.delete(key)
