@@ -2,10 +2,15 @@
 import { spawn } from 'node:child_process'
 import { request } from 'node:http'
 import path from 'node:path'
+import { DeviceEventEmitter, NativeModules } from 'react-native'
 import type { Control } from 'stand-in/src/control/control.ts'
 
 /** React Native's, which knows less than a browser's. */
-const { Headers: PhoneHeaders, Response: PhoneResponse }: typeof globalThis = require('whatwg-fetch')
+const {
+  Headers: PhoneHeaders,
+  Request: PhoneRequest,
+  Response: PhoneResponse,
+}: typeof globalThis = require('whatwg-fetch')
 
 export const traffic = { running: 0, begun: 0 }
 
@@ -26,6 +31,25 @@ function phoneFetch(address: string, { method = 'GET', headers, body, signal }: 
     })
     sent.end(body?.toString())
   }).finally(() => traffic.running--)
+}
+
+/** The system's side of an `XMLHttpRequest`, by which Android's app asks. */
+async function answerRequest(
+  method: string,
+  address: string,
+  id: number,
+  fields: [string, string][],
+  { string = null },
+) {
+  const tell = (event: string, ...told: unknown[]) => DeviceEventEmitter.emit(event, [id, ...told])
+  try {
+    const answer = await phoneFetch(address, { method, headers: Object.fromEntries(fields), body: string })
+    tell('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), address)
+    tell('didReceiveNetworkData', await answer.text())
+    tell('didCompleteNetworkResponse', '', false)
+  } catch {
+    tell('didCompleteNetworkResponse', 'No answer', false)
+  }
 }
 
 /** It never opens. */
@@ -56,10 +80,13 @@ export async function connectPhoneToService(scenario: string): Promise<{ control
     })
   })
   process.env.EXPO_PUBLIC_STAND_IN_PORT = port
+  NativeModules.Networking.sendRequest = answerRequest
   Object.assign(globalThis, {
     fetch: phoneFetch,
     Headers: PhoneHeaders,
+    Request: PhoneRequest,
     Response: PhoneResponse,
+    XMLHttpRequest: require('react-native/Libraries/Network/XMLHttpRequest').default,
     WebSocket: SilentSocket,
   })
   return {

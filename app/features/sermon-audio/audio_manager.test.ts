@@ -158,6 +158,27 @@ function listen(seconds: number) {
 }
 const clocksOfRequests = ['Date', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate'] as const
 
+test('a sermon that was asked for without a network doesn’t begin by itself much later', async () => {
+  const path = '/publishing/v2/episodes/701/audio_download'
+  service.control.disturb({ path, hold: true })
+  start('701')
+  await until(() => addressRequests().length === 1)
+  expire()
+  service.control.settle()
+  await until(() => AudioManager.status.isLoaded)
+  expect(playing()).toEqual([])
+
+  expire()
+  service.control.disturb({ path, hold: true })
+  AudioManager.play()
+  await until(() => addressRequests().length === 2)
+  latest().report({ error: 'Response code: 403' })
+  expire()
+  service.control.settle()
+  await until(() => sounds.length === 2)
+  expect(playing()).toEqual([])
+})
+
 test('a lost answer costs neither the sermon nor its place', async () => {
   service.control.add({ type: 'EpisodeProgress', id: '1001 701', attributes: { progress_seconds: 754 } })
   for (const path of ['audio_download', 'person_episode_progress']) {

@@ -14,6 +14,9 @@ import {
 
 const skips = { forward: 30_000, back: operatingSystem === 'ios' ? 15_000 : 10_000 }
 
+/** By then whoever has asked for a sound has given up. */
+const LONGEST_WAIT = 60_000
+
 /** An episode whose sound is on its way. */
 interface Loading {
   episode: AudioEpisode
@@ -59,7 +62,10 @@ class SermonPlayer extends AudioAnnouncer {
   }
 
   set status(status: PlaybackStatus) {
-    if (status.didJustFinish) this.#saveProgress(status.positionMillis)
+    if (status.didJustFinish) {
+      this.#wantsToPlay = false
+      this.#saveProgress(status.positionMillis)
+    }
     if (status.isLoaded) {
       this.isPlaying = status.isPlaying === true
       if (this.#isPlaying) this.enableMusicControl()
@@ -173,16 +179,20 @@ class SermonPlayer extends AudioAnnouncer {
   async loadUrl(loading: Loading): Promise<string | undefined> {
     const { episode } = loading
     const isNew = episode.id !== this.#episode?.id
+    const askedAt = Date.now()
     const [download, progress] = await Promise.all([
       fetchAudioURL(episode.id),
       isNew ? fetchPersonEpisodeProgress(episode.id) : undefined,
     ])
     if (!download || loading !== this.#loading) return undefined
+    // Perhaps the phone was put away without a network. Taken out again, it must not begin to speak by itself.
+    const isLate = Date.now() - askedAt > LONGEST_WAIT
+    if (isLate && !this.#sound) this.#wantsToPlay = false
     this.unloadCurrentSound()
     this.#expireAtTime = Date.now() + download.expires_in_seconds * 1000
     if (isNew) {
       this.#progress = (progress ?? 0) * 1000
-      this.#wantsToPlay = true
+      this.#wantsToPlay = !isLate
       this.episode = episode
       this.isPlaying = false
       this.status = { isLoaded: false }
