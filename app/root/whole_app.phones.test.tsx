@@ -229,6 +229,14 @@ test('a swipe over a form doesn’t leave it', async () => {
   expect(page?.props['fullScreenSwipeEnabled']).toBe('false')
 })
 
+test('a swipe past the newest message doesn’t close the chat', async () => {
+  openLink('conversations/12')
+  await reach('Conversation')
+  const [chat] = screen.container.queryAll(({ props }) => props['stackPresentation'] === 'modal')
+  // The list stands upside down: for an iPhone that is a pull at its top.
+  expect(chat?.props['gestureEnabled']).toBe(false)
+})
+
 test('a web page is opened anew when the system has taken its memory, or the answer to its form is lost', async () => {
   const pages = () => screen.container.queryAll(({ type }) => type === 'WebView')
   openLink('registrations/profile')

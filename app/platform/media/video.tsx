@@ -13,14 +13,22 @@ interface VideoProps {
   onFullscreenChange: (isFullscreen: boolean) => void
 }
 
+/** In seconds, enough for the first picture. Android would load each film of a list whole, until its memory is full. */
+const untilPlayed = { preferredForwardBufferDuration: 2 }
+
 /** A video with its whole frame fitted into the view. It stands still until it is told to play. */
 export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoProps) {
-  const player = useVideoPlayer(uri)
+  const player = useVideoPlayer(uri, (made) => {
+    made.bufferOptions = untilPlayed
+  })
   const view = useRef<Record<'enterFullscreen' | 'exitFullscreen', () => Promise<void>> | null>(null)
   useImperativeHandle(
     ref,
     () => ({
-      play: () => player.play(),
+      play: () => {
+        player.bufferOptions = {}
+        player.play()
+      },
       pause: () => player.pause(),
       enterFullscreen: () => void view.current?.enterFullscreen().catch(() => {}),
       exitFullscreen: () => void view.current?.exitFullscreen().catch(() => {}),

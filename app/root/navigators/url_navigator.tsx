@@ -14,6 +14,8 @@ const chatOptions = defaultChatNavigationOptions({
   presentation: 'modal',
   headerShown: true,
   animation: 'slide_from_bottom',
+  // Its messages stand upside down: an iPhone would take a swipe past the newest one for the pull that closes a sheet.
+  gestureEnabled: false,
 })
 
 const inWindow = ({ children }: { children: ReactNode }) => <WindowScreen>{children}</WindowScreen>

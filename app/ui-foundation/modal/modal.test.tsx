@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Text, TextInput } from 'react-native'
 import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { Alert } from '@/platform/windows/alert'
 import { CoverWindow } from '@/platform/windows/cover_window'
@@ -79,6 +80,25 @@ test('a pull downwards asks before it closes the very sheet in which something w
   await act(() => form?.props.onRequestClose())
   expect(alert).toHaveBeenCalledWith('Discard changes?', expect.any(String), expect.any(Array))
   expect(closed).toEqual(['picker'])
+})
+
+test('what an iPhone corrects when "Send" is pressed goes out with the correction', async () => {
+  const sent: string[] = []
+  function Note() {
+    const [text, setText] = useState('See you at teh')
+    return (
+      <>
+        <TextInput value={text} onChangeText={setText} />
+        <Modal.HeaderDoneButton onPress={() => sent.push(text)}>Send</Modal.HeaderDoneButton>
+      </>
+    )
+  }
+  await render(<Note />)
+  const field = screen.getByDisplayValue('See you at teh')
+  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as never)
+  await fireEvent.press(screen.getByText('Send'))
+  await fireEvent.changeText(field, 'See you at the')
+  await waitFor(() => expect(sent).toEqual(['See you at the']))
 })
 
 test('a screen that a link opens closes the sheets above it, save those that ask first', async () => {

@@ -1,9 +1,9 @@
-import { Button, type ButtonProps, maxHeaderFontSizeMultiplier } from 'brindo'
+import { Button, type ButtonProps, maxHeaderFontSizeMultiplier, usePressAfterCorrection } from 'brindo'
 
 export type ModalHeaderButtonProps = ButtonProps
 
 /** A text in the header of a sheet. */
-export function ModalHeaderButton({ style, textStyle, ...props }: ModalHeaderButtonProps) {
+export function ModalHeaderButton({ style, textStyle, onPress, ...props }: ModalHeaderButtonProps) {
   return (
     <Button
       system
@@ -12,6 +12,7 @@ export function ModalHeaderButton({ style, textStyle, ...props }: ModalHeaderBut
       hitSlop={headerButtonTouchMargin}
       maxFontSizeMultiplier={maxHeaderFontSizeMultiplier}
       {...props}
+      onPress={usePressAfterCorrection(onPress)}
     />
   )
 }

@@ -13,6 +13,7 @@ export { Checkbox, type CheckboxProps } from './controls/checkbox'
 export { Input, type InputProps, Select, type SelectProps } from './controls/forms'
 export { Switch, type SwitchProps } from './controls/switch'
 export { ToggleGroup } from './controls/toggle_group'
+export { usePressAfterCorrection } from './controls/use_press_after_correction'
 export { getRandomInt, type Phone, phone, setHost, useFontScale, useIsCramped } from './host'
 export { ARROW_LEFT, ARROW_RIGHT, Icon, type IconProps, type IconType } from './icons/icon'
 export {

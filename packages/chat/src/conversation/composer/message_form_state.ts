@@ -1,4 +1,5 @@
 import { phone } from 'brindo/host'
+import { usePressAfterCorrection } from 'brindo/primitives'
 import { type ComponentRef, createContext, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 import { useKeyboardOpen } from '../../display/keyboard_view'
@@ -125,7 +126,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     input,
     text,
     onChangeText,
-    onSubmit,
+    onSubmit: usePressAfterCorrection(onSubmit),
     cancelEditing,
     disabled,
     isEditing,
