@@ -69,7 +69,7 @@ test('two sheets that fail close their own screen only', async ({ app, service }
   service.control.disturb({ path: `${sheets}/81001/accept`, status: 422 })
   service.control.disturb({ path: `${sheets}/81002/accept`, status: 422 })
   await signUp(app)
-  await answerAlert(app, 'There was an error accepting signups')
+  await answerAlert(app, 'You are signed up for some of these positions, but not for all.')
   await expectScreen(app, 'MyServices')
   expect(posts(service)).toHaveLength(3)
   await expect(app.getByRole('alertdialog')).toHaveCount(0)

@@ -74,6 +74,16 @@ test('a service that was not found is looked for again', async () => {
   await until(() => screen.value?.connected)
 })
 
+test('a network that is only slow is found', async () => {
+  const screen = await showConnection()
+  // Longer than the first checks wait.
+  service.control.disturb({ path: healthCheck, delay: 400, times: 100 })
+  emitConnectionLost()
+  await until(() => checks().length === 3)
+  expect(screen.value?.connected).toBe(false)
+  await until(() => screen.value?.connected)
+})
+
 test('a connection that is lost again at once is given time', async () => {
   const screen = await showConnection()
   emitConnectionLost()

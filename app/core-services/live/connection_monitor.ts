@@ -22,10 +22,10 @@ const PAUSE_AFTER_WAKING = 500
 /** A connection that is lost again so soon was never good enough. */
 const SHORT_CONNECTION = 10_000
 
-async function checkHealth(signal: AbortSignal): Promise<void> {
+async function checkHealth(signal: AbortSignal, timeLimit: number): Promise<void> {
   let response: Response
   try {
-    response = await sendWithin(HEALTH_CHECK_TIME, healthCheckUrl(), { headers: neverCached, signal })
+    response = await sendWithin(timeLimit, healthCheckUrl(), { headers: neverCached, signal })
   } catch (error) {
     if (!signal.aborted) LogManager.warn(category, 'Server connection check failed', { error })
     throw error
@@ -138,8 +138,10 @@ export class ConnectionMonitor {
     const controller = new AbortController()
     const { signal } = controller
     this.#running = controller
+    // A network that is only slow is one, too.
+    const timeLimit = HEALTH_CHECK_TIME * 2 ** Math.min(this.#failures, 2)
     try {
-      await retry(() => checkHealth(signal), { retries: REPEATS, delay: PAUSE_BETWEEN_REPEATS, signal })
+      await retry(() => checkHealth(signal, timeLimit), { retries: REPEATS, delay: PAUSE_BETWEEN_REPEATS, signal })
       if (signal.aborted) return
       this.#failures = 0
       this.#setConnected(true)

@@ -34,7 +34,8 @@ export function repeatMissedRereads(client = cache): () => void {
   function waitIfMissed(): void {
     if (stopWaiting) return
     failures = client.getQueryCache().findAll(missed).length > 0 ? failures + 1 : 0
-    if (failures > 0) stopWaiting = whenWorthTrying(failures, repeat)
+    // All that is drawn is asked for, by every open phone: a service that is coming back needs longer pauses.
+    if (failures > 0) stopWaiting = whenWorthTrying(failures + 2, repeat)
   }
   function repeat(): void {
     if (!focusManager.isFocused()) return

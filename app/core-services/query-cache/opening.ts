@@ -35,7 +35,9 @@ export function useQuestion(key: QueryKey, isAwaited = false) {
   const openedAt = useContext(OpenedAt)
   dropOldFailure(hashKey(key), openedAt, isAwaited)
   return ({ state }: Pick<Query, 'state'>) =>
-    holdsFailure({ state }) || state.dataUpdatedAt < Math.max(openedAt, Date.now() - OPENING_TIME)
+    state.isInvalidated ||
+    holdsFailure({ state }) ||
+    state.dataUpdatedAt < Math.max(openedAt, Date.now() - OPENING_TIME)
 }
 
 /** The same for any number of reads that throw their failures. */

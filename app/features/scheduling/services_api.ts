@@ -15,6 +15,9 @@ export const servicesPath = (parts: TemplateStringsArray, ...ids: string[]): str
 /** What people are told of a failure, where their write has sent several things. */
 const messages = new WeakMap<object, string>()
 
+/** What is told of this failure, whatever the write says of others. */
+export const tellOf = (failure: unknown, message: string) => void messages.set(failure as object, message)
+
 /** For a write. Together with the reads, so that an outage makes one alert. */
 export const toldAs = (message: string) => (error: unknown) =>
   void prepareFailureAlert()({ message: messages.get(error as object) ?? message, error })
@@ -24,7 +27,7 @@ async function post(path: () => string, body: object, message?: string): Promise
   try {
     await Request.post(path(), body, servicesApiOptions)
   } catch (failure) {
-    if (message) messages.set(failure as object, message)
+    if (message) tellOf(failure, message)
     throw failure
   }
 }

@@ -60,6 +60,9 @@ export function sheetEntriesOf({ data, included }: { data: Resource[]; included:
     ({ sort_date }) => sort_date,
     ({ group_key }) => group_key,
     ({ sort_index }) => sort_index,
+  ).map((sheet, place, sheets) =>
+    // Where the first position of a group is taken, the next one opens it.
+    sheets[place - 1]?.title === sheet.title ? sheet : { ...sheet, sort_index: 0 },
   )
 }
 

@@ -2,7 +2,7 @@ import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_ev
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
 import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import type { Schedule } from '../schedule_records'
-import { acceptSignupSheet, toldAs } from '../services_api'
+import { acceptSignupSheet, tellOf, toldAs } from '../services_api'
 import { readSchedules } from '../services_reads'
 import type { SheetEntry } from './sheet_records'
 
@@ -16,6 +16,8 @@ async function isFilledBy({ sort_date, team_name, position_name }: SheetEntry, b
       schedule.team_position_name === position_name,
   )
 }
+
+const takenInPart = 'You are signed up for some of these positions, but not for all. Please look at your schedule.'
 
 /** Takes the positions one after the other, also after one that failed. */
 export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
@@ -37,7 +39,9 @@ export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
         failures.push(failure)
       })
     }
-    if (failures.length > 0) throw failures[0]
+    if (failures.length === 0) return
+    if (failures.length < sheets.length) tellOf(failures[0], takenInPart)
+    throw failures[0]
   },
   ifLost: { say: 'No answer came, so you may have been signed up. Please look at your schedule.' },
   failure: toldAs('There was an error accepting signups'),
