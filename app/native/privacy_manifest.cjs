@@ -19,6 +19,7 @@ const collectedData = [
   'ProductInteraction',
   'CustomerSupport',
   'CrashData',
+  'PerformanceData',
 ]
 
 /** What Apple is told of the data that the app takes. `pod install` adds which of the phone's interfaces it uses. */

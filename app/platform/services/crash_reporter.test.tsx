@@ -50,13 +50,15 @@ test('without an address nothing is sent, and it says so', async () => {
 test('with an address errors and feedback go out, with a picture only while that is allowed', async () => {
   crashReporter.start(options)
   expect(crashReporter.isConnected()).toBe(true)
-  expect(jest.mocked(NATIVE.initNativeSdk).mock.lastCall?.[0].attachScreenshot).toBeFalsy()
+  const [native] = jest.mocked(NATIVE.initNativeSdk).mock.lastCall ?? []
+  expect([!native?.attachScreenshot, native?.enableNetworkBreadcrumbs]).toEqual([true, false])
 
   Sentry.addBreadcrumb({ type: 'http', data: { url: 'https://files.example/a?signature=secret' } })
+  Sentry.addBreadcrumb({ category: 'touch', message: 'Touch event within element: Please pray for us' })
   const event_id = crashReporter.captureException(new Error('On the home'))
   const report = await sent()
   expect(report).toMatch(/On the home.*screenshot\.png/)
-  expect(report).not.toContain('signature=')
+  expect(report).not.toMatch(/signature=|pray for us/)
 
   crashReporter.captureFeedback({ event_id, name: 'Ann', email: 'ann@example.com', comments: 'I was giving' })
   const feedback = await sent()

@@ -4,6 +4,10 @@ import type { CrashEvent, CrashReporter, CrashTouchBoundaryProps } from './crash
 
 type Integration = ReturnType<typeof Sentry.httpClientIntegration>
 
+/** Notes on touches quote what lies under the finger: a message, a child's allergy, a gift. */
+const isPrivate = ({ type, category = '' }: Sentry.Breadcrumb) =>
+  type === 'http' || ['touch', 'ui.multiClick'].includes(category)
+
 let isConnected = false
 let allowsScreenshots = true
 
@@ -16,8 +20,9 @@ export const crashReporter: CrashReporter = {
       integrations: [...(integrations as Integration[]), ...(attachScreenshot ? [Sentry.screenshotIntegration()] : [])],
       beforeSend: (event) => beforeSend(event as CrashEvent) as Sentry.ErrorEvent | null,
       beforeScreenshot: () => allowsScreenshots,
-      // The SDK's own notes on requests hold whole addresses, signed ones too.
-      beforeBreadcrumb: (entry) => (entry.type === 'http' ? null : entry),
+      // The SDK's own notes on requests hold whole addresses, signed ones too. An iPhone's native side makes some more.
+      enableNetworkBreadcrumbs: false,
+      beforeBreadcrumb: (entry) => (isPrivate(entry) ? null : entry),
     })
     isConnected = true
   },

@@ -83,6 +83,8 @@ function AddressedPage({
       onHttpError={({ nativeEvent }) => onHttpError?.(nativeEvent)}
       // Or the library writes the address to the console, and with it the login that it may hold.
       onError={() => {}}
+      // Android would tell any page where the person is, unasked, once the app itself may know.
+      geolocationEnabled={false}
       scalesPageToFit
       allowsFullscreenVideo
       allowsInlineMediaPlayback
