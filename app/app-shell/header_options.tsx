@@ -51,6 +51,9 @@ export const defaultChatNavigationOptions = (options: ScreenOptions): ScreenOpti
   headerTitleStyle: {},
   headerBackButtonDisplayMode: 'minimal',
   headerTintColor: 'white',
+  // Newer iPhones would lay glass behind all buttons, and where there is none to see.
+  headerLeftBackgroundVisible: false,
+  headerRightBackgroundVisible: false,
   // Else an iPhone takes any swipe to the right for the way back, also in a form or on a row that slides aside.
   fullScreenGestureEnabled: false,
   ...options,

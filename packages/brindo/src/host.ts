@@ -30,7 +30,7 @@ export const useFontScale = (maximum?: number | null) =>
  */
 export function useIsCramped(room = 240) {
   const { width, fontScale } = useWindowDimensions()
-  return width / fontScale < room
+  return width / fontScale <= room
 }
 
 /** Both bounds are included. */

@@ -23,13 +23,15 @@ export function LocationBlock({ attributes }: LocationBlockProps) {
           <View style={styles.address}>
             <TouchableAddress address={shown} searchAddress={search} />
           </View>
-          <Button
-            minor
-            secondary
-            adjustsFontSizeToFit
-            text="Get directions"
-            onPress={() => void launchInMap(directions)}
-          />
+          <View style={styles.directions}>
+            <Button
+              minor
+              secondary
+              adjustsFontSizeToFit
+              text="Get directions"
+              onPress={() => void launchInMap(directions)}
+            />
+          </View>
         </View>
       )}
     </View>
@@ -42,4 +44,6 @@ const styles = StyleSheet.create({
   // With large texts the button moves below the address.
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space(2), rowGap: space(1) },
   address: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  // Phones let a row wrap only if more than one in it may shrink.
+  directions: { flexShrink: 1 },
 })

@@ -88,6 +88,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space(1), padding: space(1.5) },
   position: { flexDirection: 'row', alignItems: 'flex-start', flexGrow: 1, flexShrink: 1, flexBasis: 120 },
   label: { flex: 1 },
-  toggle: { flexShrink: 0, marginLeft: 'auto' },
+  // Phones let a row wrap only if more than one in it may shrink.
+  toggle: { flexShrink: 1, marginLeft: 'auto' },
   footnote: { paddingHorizontal: space(1.5), paddingBottom: space(1.5) },
 })
