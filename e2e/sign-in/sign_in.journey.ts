@@ -480,6 +480,23 @@ test('a code that is accepted late doesn’t bring the former contact back', asy
   await expect(page.getByText('Hello, Ann!')).toBeVisible()
 })
 
+test('a code that is accepted late leads on at the next try', async ({ page, service }) => {
+  await page.clock.install()
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+  await askForCode(page, ann.phone)
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true, afterWork: true })
+  await enterCode(page, service, ann.phone)
+  await page.clock.fastForward(7000)
+  await dismissAlert(page, 'Your request has timed out. Please try again.')
+  const answer = page.waitForResponse(/\/verify$/)
+  service.control.settle()
+  await answer
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'POST', hold: true })
+  await lastButton(page, 'Next').tap()
+  await expect(page.getByText('Hello, Ann!')).toBeVisible()
+})
+
 test('a link that names an address has the code sent there, once', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
   await lastButton(page, 'Continue as guest').tap()

@@ -12,8 +12,8 @@ const none: HouseholdData = { households: [], membersByHousehold: {}, maxHouseho
  * The households that the church's records of people know. Whoever may not read them has none. What merely couldn't be
  * read must not count as none: a parent would get an empty form in place of the codes.
  */
-export function useHouseholds({ refetchOnMount = true } = {}) {
-  const { data, ...read } = useHouseholdData({ refetchOnMount, refused: none })
+export function useHouseholds(options: { refetchOnMount?: boolean } = {}) {
+  const { data, ...read } = useHouseholdData({ ...options, refused: none })
   return { ...read, ...data }
 }
 

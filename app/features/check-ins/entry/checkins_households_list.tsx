@@ -7,6 +7,7 @@ import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import type { Household } from '@/features/profile'
 import { useIsBeingPreChecked } from '../choices/pre_check_writes'
 import { outdateCheckInGroups, useCheckInGroupsForHousehold } from '../data/check_in_groups_api'
+import { useResponsiblePeople } from '../data/choices_api'
 import { useEvent } from '../data/events_api'
 import { useArtificialHousehold, useHousehold, useHouseholds } from '../data/households_api'
 import { usePreCheckGroupForEvent } from '../data/pre_check_groups_api'
@@ -19,6 +20,8 @@ const readsOfEntry = (eventId: string) => [
   useArtificialHousehold,
   reading(useCheckInGroupsForHousehold, eventId),
   reading(usePreCheckGroupForEvent, eventId),
+  // For the form to which this leads.
+  useResponsiblePeople,
 ]
 
 export const CheckInsHouseholdsList = ({ route: { params } }: ScreenProps<'CheckInsHouseholdsList'>) => (

@@ -57,13 +57,16 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
   const handleSubmit = () =>
     submit(async () => {
       dismissKeyboard()
+      // Its answer may have come after the last try was given up.
+      const isVerified = verifiedContact.data.attributes.verified && code === globals.auth.sixDigitCode
       setGlobal('auth', 'sixDigitCode', code)
       AnalyticsManager.logSelectContent('Six digit code entered - next pressed')
       try {
-        await checkSixDigitCode(verifiedContact, code, (verified) => {
+        const keep = (verified: VerifiedContact) => {
           // It may come when another number or address has taken its place.
           if (contactInForce.current === verified.data.id) setGlobal('auth', 'verifiedContact', verified)
-        })
+        }
+        if (!isVerified) await checkSixDigitCode(verifiedContact, code, keep)
         navigation.navigate(noPhoneMatch && noEmailMatch ? 'NewPerson' : 'PeopleList')
       } catch (error) {
         oopsAlert(
