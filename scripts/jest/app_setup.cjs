@@ -26,6 +26,7 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({ clearAllStores: as
 jest.mock('@stripe/stripe-react-native', () => ({
   ...require('@stripe/stripe-react-native/jest/mock.js'),
   handleURLCallback: async () => false,
+  PlatformPayButton: 'PlatformPayButton',
 }))
 // Large, and with timers of its own. The crash reporter's test takes the real one.
 jest.mock('@sentry/react-native', () => {

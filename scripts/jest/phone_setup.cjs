@@ -59,30 +59,16 @@ Alert.alert = (title, message, buttons = [{ text: 'OK' }], options = {}) => {
   globalThis.alertsOnScreen = [...earlier, { title, message, buttons, options }]
 }
 
-/** An iPhone that is to close a window below another closes the upper one, and tells of the end of both. */
+globalThis.phoneWindows = require('./phone_windows.cjs')
 jest.mock('react-native/Libraries/Modal/Modal', () => jest.requireActual('react-native/Libraries/Modal/Modal'))
-jest.mock('react-native/Libraries/Modal/RCTModalHostViewNativeComponent', () => {
-  const { createContext, createElement, useContext, useEffect, useState } = require('react')
-  const { Platform } = require('react-native')
-  const Below = createContext({ above: new Set() })
-  function ModalHost({ visible, onDismiss, children, ...props }) {
-    const below = useContext(Below)
-    const [self] = useState({ above: new Set() })
-    useEffect(() => {
-      if (!visible || Platform.OS !== 'ios') return undefined
-      if (below.above.size > 0) console.error('No window comes beside one that is open.')
-      below.above.add(self)
-      return () => {
-        if (self.above.size > 0) console.error('An empty window stays above the app for good.')
-        setTimeout(() => {
-          below.above.delete(self)
-          onDismiss()
-        }, 20)
-      }
-    }, [visible])
-    return createElement('ModalHost', props, createElement(Below, { value: self }, children))
-  }
-  return { __esModule: true, default: ModalHost }
+jest.mock('react-native/Libraries/Modal/RCTModalHostViewNativeComponent', () => ({
+  __esModule: true,
+  default: require('./phone_windows.cjs').ModalHost,
+}))
+jest.mock('react-native-screens', () => {
+  const screens = jest.requireActual('react-native-screens')
+  const { withWindows } = require('./phone_windows.cjs')
+  return Object.create(screens, { ScreenStackItem: { value: withWindows(screens.ScreenStackItem) } })
 })
 
 /** The library's own JavaScript tells each new listener at once how things stand. */
@@ -101,7 +87,15 @@ jest.mock('@react-native-community/netinfo', () => jest.requireActual('@react-na
 
 Linking.getInitialURL.mockResolvedValue(null)
 Linking.canOpenURL.mockResolvedValue(false)
-ActionSheetIOS.showActionSheetWithOptions = jest.fn()
+const offers = jest.fn()
+/** It answers when it has gone. */
+ActionSheetIOS.showActionSheetWithOptions = Object.assign(
+  (options, answer) => {
+    const close = require('./phone_windows.cjs').openSystemWindow('A list of choices')
+    offers(options, (index) => close(() => answer(index)))
+  },
+  { mock: offers.mock },
+)
 // The preset's own throws.
 Image.getSize = async (_address, onSize) => onSize?.(1600, 900) ?? { width: 1600, height: 900 }
 
