@@ -5,6 +5,7 @@ import { format } from 'node:util'
 import * as Sentry from '@sentry/react-native'
 import { fireEvent, render, screen } from '@testing-library/react-native/pure'
 import { ActionSheetIOS, Linking, Platform, StatusBar } from 'react-native'
+import { paymentId } from 'service-contract'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
 import { endTimers } from '@/core-services/testing/end_timers'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
@@ -14,6 +15,9 @@ let service: Awaited<ReturnType<typeof connectPhoneToService>>
 let addresses: Record<string, SampleAddress>
 const shownRoutes = new Set<string | undefined>()
 let signedIn = false
+const { phoneWindows } = globalThis as unknown as {
+  phoneWindows: { openSystemWindow(name: string, options: { putsAppAside: boolean }): () => void }
+}
 const consoleErrors = jest.spyOn(console, 'error').mockImplementation(() => {})
 
 // The app reads its settings as it loads, so it is loaded only once the service has its port.
@@ -36,6 +40,7 @@ beforeAll(async () => {
   service = await connectPhoneToService('rich')
   addresses = await service.control('sampleAddresses')
   process.env.EXPO_PUBLIC_CRASH_REPORTER_ADDRESS = 'https://key@reports.example/1'
+  process.env.EXPO_PUBLIC_MERCHANT_IDENTIFIER = 'merchant.example'
   require('./start_up')
   const { App } = require('./app')
   require('@/core-services/app-state/visit_port').onNavigationChange(() => shownRoutes.add(currentRoute()))
@@ -188,6 +193,51 @@ test('a link from outside closes two sheets, one above the other, before it open
   await reach('Profile')
   await found(() => screen.queryAllByText('Edit profile information'))
   expect(screen.queryAllByText('Add bank account')).toEqual([])
+  expect(takeFaults()).toEqual([])
+})
+
+test('a link that closes the chat opens its own sheet', async () => {
+  openLink('conversations')
+  await reach('Conversations')
+  openLink('profile/edit')
+  await reach('Profile')
+  await found(() => screen.queryAllByText('Edit profile information'))
+  expect(takeFaults()).toEqual([])
+})
+
+test('a link closes the sheet below a list of choices', async () => {
+  openLink('home')
+  await reach('ChurchHome')
+  openLink('profile/edit')
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Update photo')))
+  await settle()
+  openLink('home')
+  await settle()
+  await choose('Cancel')
+  await reach('ChurchHome')
+  await settleUntil(() => screen.queryAllByText('Edit profile information').length === 0)
+  expect(screen.queryAllByText('Edit profile information')).toEqual([])
+  expect(takeFaults()).toEqual([])
+})
+
+test('the thanks for a gift come when Apple Pay has gone', async () => {
+  if (Platform.OS !== 'ios') return
+  jest.spyOn(require('@stripe/stripe-react-native'), 'createPlatformPayPaymentMethod').mockImplementation(async () => {
+    const close = phoneWindows.openSystemWindow('Apple Pay', { putsAppAside: true })
+    // It has answered, and says "Done" for a while.
+    setTimeout(close, 1500)
+    return { paymentMethod: { id: paymentId('pm_1', { kind: 'applePay', brand: 'Visa', last4: '4242' }) } }
+  })
+  openLink('giving/donate?amount=25')
+  await reach('DonationSetup')
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Payment method')))
+  await press('Apple Pay')
+  // Nobody presses anything while the list slides away.
+  await settleUntil(() => screen.container.queryAll(({ type }) => type === 'ModalHost').length === 0)
+  // "Give" takes no tap that was meant for what stood there before.
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await press(/^Give \$25/)
+  await found(() => screen.queryAllByText(/Thank You/))
   expect(takeFaults()).toEqual([])
 })
 

@@ -1,9 +1,17 @@
 import { useEffect, useEffectEvent } from 'react'
 import { appEvents, VISIT_DEEP_LINK_EVENT } from '@/core-services/app-state/app_events'
 import { closeInAppBrowser, openInAppBrowser } from '@/platform/web-view/in_app_browser'
+import { afterSheets } from '@/platform/windows/modal'
+
+interface WebModalProps {
+  url: string
+  /** Else it takes the place of one that still slides away. */
+  isAboveWindow: boolean
+  onDismiss: () => void
+}
 
 /** Draws nothing: the phone's browser lies above the app. */
-export function WebModal({ url, onDismiss }: { url: string; onDismiss: () => void }) {
+export function WebModal({ url, isAboveWindow, onDismiss }: WebModalProps) {
   const dismiss = useEffectEvent(onDismiss)
 
   useEffect(
@@ -19,6 +27,7 @@ export function WebModal({ url, onDismiss }: { url: string; onDismiss: () => voi
     let isCurrent = true
     const open = async () => {
       await closeInAppBrowser()
+      if (!isAboveWindow) await new Promise<void>(afterSheets)
       try {
         if (isCurrent) await openInAppBrowser(url)
       } finally {
@@ -31,6 +40,6 @@ export function WebModal({ url, onDismiss }: { url: string; onDismiss: () => voi
       isCurrent = false
       clearTimeout(timer)
     }
-  }, [url])
+  }, [url, isAboveWindow])
   return null
 }

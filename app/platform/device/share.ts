@@ -1,4 +1,5 @@
 import { Share } from 'react-native'
+import { inSystemWindow } from '../windows/system_window'
 import { operatingSystem } from './operating_system'
 import { type ShareContent, type ShareResult, textToShare } from './share_content'
 
@@ -14,9 +15,11 @@ export async function share(content: ShareContent): Promise<ShareResult> {
           title ? { dialogTitle: title } : {},
         )
       : // An empty text would go along with the link.
-        await Share.share(
-          url ? { url, ...(message && { message }) } : { message: message ?? '' },
-          subject ? { subject } : {},
+        await inSystemWindow(() =>
+          Share.share(
+            url ? { url, ...(message && { message }) } : { message: message ?? '' },
+            subject ? { subject } : {},
+          ),
         )
   return { action: shared.action === Share.dismissedAction ? 'dismissedAction' : 'sharedAction' }
 }

@@ -1,7 +1,8 @@
 import { shareAsync } from 'expo-sharing'
+import { inSystemWindow } from '../windows/system_window'
 import { fileAddress } from './file_names'
 import type { SharedFile } from './file_types'
 
 /** Opens the system's share sheet with a local file. Leaving the sheet is no failure. */
 export const shareFile = ({ path, mimeType, fileName }: SharedFile): Promise<void> =>
-  shareAsync(fileAddress(path), { mimeType, ...(fileName && { dialogTitle: fileName }) })
+  inSystemWindow(() => shareAsync(fileAddress(path), { mimeType, ...(fileName && { dialogTitle: fileName }) }))

@@ -14,6 +14,7 @@ import {
 } from '@stripe/stripe-react-native'
 import appConfiguration from '@/app.json'
 import { operatingSystem } from '../device/operating_system'
+import { inSystemWindow } from '../windows/system_window'
 import type { Payments } from './payments_types'
 
 const modes = { automatic: PaymentSheet.CollectionMode.AUTOMATIC, never: PaymentSheet.CollectionMode.NEVER }
@@ -42,14 +43,16 @@ export const payments: Payments = {
         attachDefaultsToPaymentMethod: asked.attachDefaultsToPaymentMethod,
       },
     }),
-  presentPaymentSheet: () => presentPaymentSheet(),
+  presentPaymentSheet: () => inSystemWindow(() => presentPaymentSheet()),
   retrieveSetupIntent: (clientSecret) => retrieveSetupIntent(clientSecret),
 
   collectBankAccount: (clientSecret, name) =>
-    collectBankAccountForSetup(clientSecret, {
-      paymentMethodType: 'USBankAccount',
-      paymentMethodData: { billingDetails: { name } },
-    }),
+    inSystemWindow(() =>
+      collectBankAccountForSetup(clientSecret, {
+        paymentMethodType: 'USBankAccount',
+        paymentMethodData: { billingDetails: { name } },
+      }),
+    ),
   confirmBankAccount: (clientSecret) => confirmSetupIntent(clientSecret, { paymentMethodType: 'USBankAccount' }),
 
   // An iPhone leaves the postal code of its own field out.
@@ -61,10 +64,12 @@ export const payments: Payments = {
     operatingSystem === 'ios' && !!merchantIdentifier && (await isPlatformPaySupported()),
   openApplePaySetup: () => openPlatformPaySetup(),
   createApplePayMethod: ({ cartItems, ...merchant }) =>
-    createPlatformPayPaymentMethod({
-      applePay: {
-        ...merchant,
-        cartItems: cartItems.map((item) => ({ ...item, paymentType: PlatformPay.PaymentType.Immediate })),
-      },
-    }),
+    inSystemWindow(() =>
+      createPlatformPayPaymentMethod({
+        applePay: {
+          ...merchant,
+          cartItems: cartItems.map((item) => ({ ...item, paymentType: PlatformPay.PaymentType.Immediate })),
+        },
+      }),
+    ),
 }

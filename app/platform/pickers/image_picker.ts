@@ -14,6 +14,7 @@ import {
 import { operatingSystem } from '../device/operating_system'
 import { Alert } from '../windows/alert'
 import { BottomSheet } from '../windows/bottom_sheet'
+import { inSystemWindow } from '../windows/system_window'
 import type { MediaOptions, MediaPermission, PickedMedium, PickerResult } from './picked_files'
 
 export const requestCameraPermission = async (): Promise<MediaPermission> =>
@@ -27,7 +28,10 @@ export async function launchCamera(options: MediaOptions = {}): Promise<PickerRe
   const mustChoose = operatingSystem === 'android' && options.withVideos
   const mediaTypes = mustChoose ? await choosePhotoOrVideo() : mediaTypesOf(options)
   if (mediaTypes.length === 0) return { canceled: true, assets: [] }
-  return toResult(launchCameraAsync({ ...pickerOptions(options), mediaTypes }), options)
+  return toResult(
+    inSystemWindow(() => launchCameraAsync({ ...pickerOptions(options), mediaTypes })),
+    options,
+  )
 }
 
 /** Android opens its camera for photos or for videos, not for both. Nothing when the person leaves. */
@@ -41,7 +45,10 @@ const choosePhotoOrVideo = () =>
 
 /** Asks for no permission itself. */
 export const launchLibrary = (options: MediaOptions = {}): Promise<PickerResult<PickedMedium>> =>
-  toResult(launchImageLibraryAsync(pickerOptions(options)), options)
+  toResult(
+    inSystemWindow(() => launchImageLibraryAsync(pickerOptions(options))),
+    options,
+  )
 
 /** What was picked when Android had ended the app behind its camera or library. It tells this once. */
 export async function interruptedPick(): Promise<PickerResult<PickedMedium>> {

@@ -5,6 +5,7 @@ import {
 } from '@expo/react-native-action-sheet'
 import { createRef, type ReactElement, useImperativeHandle, useRef } from 'react'
 import { useSafeAreaInsets } from '../device/display'
+import { inSystemWindow } from './system_window'
 
 export type { ActionSheetOptions }
 
@@ -35,5 +36,7 @@ export function ActionSheetProvider({ children }: { children: ReactElement }) {
 /** The callback gets the index of the chosen option, or the cancel index when the sheet was dismissed. */
 export function showActionSheetWithOptions(options: ActionSheetOptions, callback: (index?: number) => void) {
   if (!showSheet.current) throw new Error('Choices were offered outside of ActionSheetProvider.')
-  showSheet.current(options, callback)
+  const show = showSheet.current
+  // It has gone when it answers.
+  inSystemWindow(() => new Promise<number | undefined>((resolve) => void show(options, resolve)), 0).then(callback)
 }

@@ -15,6 +15,9 @@ const draw = (props: ModalProps) => (
     <Text>Content</Text>
   </Modal>
 )
+// On an iPhone the next sheet waits until this one has slid away.
+afterEach(() => new Promise((resolve) => setTimeout(resolve, 650)))
+
 const askedToClose = () => act(() => platformModal()?.props.onRequestClose())
 
 test('a sheet that the system closes tells its owner once in order, and stays closed until it is wanted anew', async () => {
