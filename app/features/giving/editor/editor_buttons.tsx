@@ -6,11 +6,14 @@ import { controlShape, EditorRow } from './editor_layout'
 
 const RowButton = ({
   label,
+  state,
   text,
   color,
   onPress,
 }: {
   label: string
+  /** For screen readers: a value is how things stand, not what a press would do. */
+  state?: string
   text: string
   color?: string
   onPress: () => void
@@ -19,7 +22,7 @@ const RowButton = ({
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityValue={{ text }}
+      accessibilityValue={{ text: state }}
       onPress={onPress}
       style={controlShape}
     >
@@ -31,7 +34,12 @@ const RowButton = ({
 export const PauseButton = ({ isOnHold, onToggle }: { isOnHold: boolean; onToggle: () => void }) => (
   <>
     <ItemSeparator leftPadded={false} style={{ marginTop: space(4) }} />
-    <RowButton label="Toggle recurring donation" text={isOnHold ? 'Resume' : 'Pause'} onPress={onToggle} />
+    <RowButton
+      label="Toggle recurring donation"
+      state={isOnHold ? 'On hold' : 'Active'}
+      text={isOnHold ? 'Resume' : 'Pause'}
+      onPress={onToggle}
+    />
   </>
 )
 

@@ -41,7 +41,7 @@ const Pills = ({ pills, largestLabel }: { pills: AttendancePill[]; largestLabel:
         {place > 0 && (
           <AttendanceReportPillGap isJoined={pill.state === 'not_member' && pills[place - 1]?.state === 'not_member'} />
         )}
-        <AttendanceReportPill {...pill} largestLabel={largestLabel} />
+        <AttendanceReportPill {...pill} isInRow largestLabel={largestLabel} />
       </Fragment>
     ))}
   </View>
@@ -54,15 +54,17 @@ const AttendanceReportPillGap = ({ isJoined }: { isJoined: boolean }) => (
 interface PillProps extends AttendancePill {
   /** How much larger than usual the date may become. */
   largestLabel: number
+  /** Of what can be pressed as a whole: Android would stop at each pill, and leave it out of the row's name. */
+  isInRow?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-export function AttendanceReportPill({ state, label, largestLabel, style }: PillProps) {
+export function AttendanceReportPill({ state, label, largestLabel, isInRow = false, style }: PillProps) {
   const { tint8 } = useTheme()
   const isFiller = label === filler.label
   return (
     <View
-      accessible={!isFiller}
+      accessible={!isFiller && !isInRow}
       aria-hidden={isFiller}
       role="img"
       aria-label={`${label} ${spokenStates[state]}`}

@@ -1,6 +1,6 @@
 import { ariaState } from 'brindo/primitives'
 import { type ReactNode, useState } from 'react'
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { useChatTheme } from '../../theme/theme_context'
 
@@ -29,7 +29,7 @@ export function Tabs<Item>({ data, activeTab, keyExtractor, renderItem, onTabPre
   }))
   return (
     <View style={[styles.bar, style]}>
-      <View role="tablist" style={styles.tabs}>
+      <View accessibilityRole={Platform.OS === 'ios' ? 'tabbar' : 'tablist'} style={styles.tabs}>
         {data.map((item) => {
           const key = keyExtractor(item)
           return (
