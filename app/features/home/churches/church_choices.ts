@@ -4,7 +4,6 @@ import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import type { AppNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { track } from '@/core-services/monitoring/product_analytics'
-import type { Resource } from '@/core-services/requests/json_api'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
 import type { SavedSession } from '@/core-services/session/saved_sessions'
@@ -29,13 +28,13 @@ export const readSession = (sessionKey: string): Promise<SavedSession | undefine
     () => undefined,
   )
 
-async function savedChurches(): Promise<Resource[]> {
+async function savedSessions(): Promise<SavedSession[]> {
   const keys = Object.keys(await LoginManager.availableSavedSession().catch(() => ({})))
-  return (await Promise.all(keys.map(readSession))).flatMap((session) => session?.org ?? [])
+  return (await Promise.all(keys.map(readSession))).flatMap((session) => session ?? [])
 }
 
-function loginsGoOn(churches: Resource[]): string {
-  const names = new Set(churches.map(({ attributes }) => attributes['name']))
+function loginsGoOn(sessions: SavedSession[]): string {
+  const names = new Set(sessions.map(({ org }) => org.attributes['name']))
   return names.size > 0 ? `You stay logged in to ${inOneSentence([...names])} on this phone.` : ''
 }
 
@@ -43,7 +42,7 @@ const readChurch = async (sessionKey: string) => (await readSession(sessionKey))
 
 /** A guest may have no login to be told about. */
 export async function searchForChurch(isGuest: boolean): Promise<void> {
-  const remark = loginsGoOn(await savedChurches())
+  const remark = loginsGoOn(await savedSessions())
   if (isGuest && !remark) {
     record('Add organization')
     LoginManager.startANewAccount()
@@ -84,9 +83,15 @@ async function deleteLoginDataAlert(sessionKey: string, navigation: AppNavigatio
 }
 
 async function logoutAlert(): Promise<void> {
-  const others = (await savedChurches()).filter(({ id }) => id !== PersonStore.organizationId)
-  const question = `Are you sure you want to log out? ${loginsGoOn(others)}`
-  confirm('Log out', question.trim(), 'Yes, log out', () => {
+  const isHere = ({ org }: SavedSession) => org.id === PersonStore.organizationId
+  const sessions = await savedSessions()
+  // Two people may share a phone.
+  const others = sessions.filter((session) => isHere(session) && session.person.id !== PersonStore.personId)
+  const names = others.map(({ person }) => person.attributes['name'])
+  const remark = names.length > 0 ? `${inOneSentence(names)} can still use their login on this phone.` : ''
+  const elsewhere = loginsGoOn(sessions.filter((session) => !isHere(session)))
+  const question = ['Are you sure you want to log out?', elsewhere, remark].filter(Boolean).join(' ')
+  confirm('Log out', question, 'Yes, log out', () => {
     record('Log out')
     LogManager.info('session', 'Logged out from church switcher list')
     LoginManager.endCurrentLogin(kwInitialRoutes.findChurch).catch(logFailure)
@@ -107,7 +112,9 @@ async function removeAccountAlert(sessionKey: string, onRemoved: () => void): Pr
 async function switchChurchAlert(sessionKey: string): Promise<void> {
   const church = await readChurch(sessionKey)
   if (!church) return
-  confirm('Switch accounts', `Do you want to log out and switch to ${church['name']}?`, 'Yes, switch', () => {
+  const name = PersonStore.person?.attributes['name']
+  const remark = name ? ` The login of ${name} stays on this phone.` : ''
+  confirm('Switch accounts', `Do you want to log out and switch to ${church['name']}?${remark}`, 'Yes, switch', () => {
     record('Switch account')
     appEvents.emit(SWITCH_SESSION_EVENT, sessionKey)
   })

@@ -14,6 +14,7 @@ import { SCHEDULING_REQUEST_ACCEPT, SCHEDULING_REQUEST_DECLINE } from '../servic
 import {
   changeAllConfirmed,
   cleanupDeclines,
+  declineWhole,
   holdsChoices,
   isConfirmed,
   isPending,
@@ -52,6 +53,8 @@ function PlanDetail({ navigation, route }: Props) {
       const named = loaded.find(({ id }) => id === String(schedule_id))
       if (action || named) navigation.setParams({ action: undefined, ...(named && { schedule_id: undefined }) })
       if (action && named && loaded.length === 1) processAction(action, named, response)
+      // Of several positions the one that the link declines stands on "Decline" until the answer is submitted.
+      else if (action === SCHEDULING_REQUEST_DECLINE && named) setChoices((held) => declineWhole(held, named))
     },
     onFailed: () => (plan && action) || holdsChoices(choices) || response.hasFailed || leave(),
   })

@@ -24,6 +24,8 @@ export function PositionAndTeamsRenderer({ schedules, ...choosing }: Choosing & 
   const rows = [...getUnconfirmedSchedulesWithSplitTeams(schedules), ...getConfirmedSchedulesWithSplitTeams(schedules)]
   const onlyRow = rows.length === 1 ? rows[0] : undefined
   const hasToggles = wayToAnswer(schedules, choosing.choices) === 'toggles'
+  // Their toggles stand on "Accept" from the start.
+  const hasNotResponded = rows.length > 0 && rows.every(isPending)
   return (
     <View style={[styles.box, { backgroundColor: tint2 }]}>
       {rows.map((row, index) => {
@@ -43,9 +45,9 @@ export function PositionAndTeamsRenderer({ schedules, ...choosing }: Choosing & 
           </View>
         )
       })}
-      {onlyRow && (
+      {(onlyRow || hasNotResponded) && (
         <Text footnote style={styles.footnote}>
-          {isPending(onlyRow) ? 'You have not responded.' : 'This position is confirmed.'}
+          {hasNotResponded ? 'You have not responded.' : 'This position is confirmed.'}
         </Text>
       )}
     </View>

@@ -1,7 +1,7 @@
 import { SendGiphyScreen, SendGiphyScreenOptions } from '../conversation/composer/gifs/send_giphy_screen'
 import { ConversationDetailsScreen } from '../conversation/details/conversation_details_screen'
 import { ConversationScreen } from '../conversation/screen/conversation_screen'
-import { ConversationScreenTitle } from '../conversation/screen/conversation_title'
+import { ConversationScreenTitle, TitleWithBadge } from '../conversation/screen/conversation_title'
 import {
   AttachmentActionsScreen,
   AttachmentActionsScreenOptions,
@@ -66,6 +66,8 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
       screen: ConversationScreen,
       options: ({ navigation, route }) => ({
         title: route.params.title ?? 'Reply',
+        // Without the group's name a thread looks like a private conversation.
+        headerTitle: (props) => <TitleWithBadge {...props} badge={route.params.badge} />,
         headerLeft: backButton(navigation.goBack),
       }),
     },

@@ -95,7 +95,7 @@ function useHeaderParams(params: ConversationParams, conversation: Conversation 
   const navigation = useChatNavigation<'Conversation'>()
   const isThread = Boolean(params.reply_root_id)
   const title = isThread ? replyTitle(params.reply_root_author_name) : conversation?.title
-  const badge = isThread ? undefined : conversation?.badges?.[0]
+  const badge = conversation?.badges?.[0]
   const deleted = conversation?.deleted
   const isShown = params.title === title && params.badge === badge && params.deleted === deleted
   useEffect(() => {
