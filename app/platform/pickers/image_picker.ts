@@ -1,3 +1,4 @@
+import { Directory, File, Paths } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   getPendingResultAsync,
@@ -50,10 +51,25 @@ export const launchLibrary = (options: MediaOptions = {}): Promise<PickerResult<
     options,
   )
 
-/** What was picked when Android had ended the app behind its camera or library. It tells this once. */
-export async function interruptedPick(): Promise<PickerResult<PickedMedium>> {
+/** What was picked, or taken since then, when Android had ended the app behind its camera or library. */
+export async function interruptedPick(since: number): Promise<PickerResult<PickedMedium>> {
   const found = await getPendingResultAsync()
-  return found && 'assets' in found ? resultOf(found) : { canceled: true, assets: [] }
+  if (found && 'assets' in found) return resultOf(found)
+  const photo = await leftByCamera(since)
+  return { canceled: !photo, assets: photo ? [photo] : [] }
+}
+
+/** The library's answer is lost when the whole app was ended. The camera's file still lies where it was asked for. */
+async function leftByCamera(since: number): Promise<PickedMedium | undefined> {
+  const folder = new Directory(Paths.cache, 'ImagePicker')
+  const entries = folder.exists ? folder.list() : []
+  const file = entries.find(
+    (entry): entry is File =>
+      entry instanceof File && entry.extension === '.jpeg' && !!entry.size && (entry.modificationTime ?? 0) >= since,
+  )
+  if (!file) return undefined
+  const { width, height } = await ImageManipulator.manipulate(file.uri).renderAsync()
+  return { uri: file.uri, fileName: file.name, mimeType: 'image/jpeg', fileSize: file.size, width, height }
 }
 
 const mediaTypesOf = ({ withVideos }: MediaOptions): MediaType[] => (withVideos ? ['images', 'videos'] : ['images'])

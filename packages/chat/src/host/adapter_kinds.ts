@@ -70,9 +70,9 @@ export interface ImagePickerResult {
 }
 /** The last one gives, once, what was picked when the system had ended the app meanwhile. */
 export type ImagePickerAdapter = Record<
-  'openCameraAsync' | 'openImageLibraryAsync' | 'getInterruptedAsync',
+  'openCameraAsync' | 'openImageLibraryAsync',
   () => Promise<ImagePickerResult>
->
+> & { getInterruptedAsync: (since: number) => Promise<ImagePickerResult> }
 export const ImagePickerAdapter = adapterKind<ImagePickerAdapter>({
   openCameraAsync: async () => ({ canceled: true }),
   openImageLibraryAsync: async () => ({ canceled: true }),

@@ -28,7 +28,8 @@ async function openComposer(place: string) {
 test('a photo during which Android has ended the app comes once, and only to its own draft', async () => {
   const { pick } = await openComposer('ann/12')
   pick(() => new Promise(() => {}))
-  ImagePicker.getInterruptedAsync = async () => ({ canceled: false, assets: [photo] })
+  ImagePicker.getInterruptedAsync = async (since) =>
+    since > Date.now() ? { canceled: true } : { canceled: false, assets: [photo] }
   expect((await openComposer('ann/13')).picked()).toEqual([])
   expect((await openComposer('ann/12')).picked()).toEqual([photo.uri])
   expect((await openComposer('ann/12')).picked()).toEqual([])

@@ -4,7 +4,7 @@ import { ImagePicker } from '../../../host/adapters'
 import { chatHost, showAlert } from '../../../host/host'
 import { type PickedFile, pickedFilesOf } from '../../../messages/attachments/uploads/picked_files'
 
-/** Under it lies the place of the draft that waits for a photo. */
+/** Under it lies the place of the draft that waits for a photo, and since when. */
 const PICKING_KEY = 'chat_picking_for'
 
 const changeWaiting = (change: (place: unknown) => unknown) => chatHost().changeStoredValue(PICKING_KEY, change)
@@ -12,7 +12,7 @@ const changeWaiting = (change: (place: unknown) => unknown) => chatHost().change
 /** Hands over what the person picks. Android may end the app behind the camera: then it comes at the next start. */
 export function usePicking(place: string, onPicked: (files: PickedFile[]) => void) {
   async function pick(open: () => Promise<ImagePickerResult>): Promise<void> {
-    changeWaiting(() => place)
+    changeWaiting(() => ({ place, since: Date.now() }))
     try {
       const result = await open()
       const files = pickedFilesOf(result)
@@ -25,7 +25,8 @@ export function usePicking(place: string, onPicked: (files: PickedFile[]) => voi
   }
 
   const takeInterrupted = useEffectEvent((waiting: unknown) => {
-    if (waiting === place) pick(ImagePicker.getInterruptedAsync)
+    const { place: waitingPlace, since = 0 } = (waiting ?? {}) as { place?: string; since?: number }
+    if (waitingPlace === place) pick(() => ImagePicker.getInterruptedAsync(since))
   })
   useEffect(
     () =>
