@@ -1,6 +1,6 @@
-// npm run look -- <address> [--dark] [--android] [--width 390] [--full] [--scenario name] [--out file.png]
+// npm run look -- <address> [--dark] [--android] [--width 390] [--letters 100] [--full] [--scenario name] [--out file.png]
 // Builds the app, signs in, opens the address and saves its picture. With `--at <address of a running npm start>` it
-// takes that one and builds nothing.
+// takes that one and builds nothing. With `--phone ios` or `--phone android` it shows how such a phone lays it out.
 import { mkdir, mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
@@ -10,6 +10,7 @@ import { scenarioNamed, startStandIn } from '../stand-in/src/main.ts'
 import { buildWebApp } from './build_app.ts'
 import { browserLaunchOptions } from './chromium.ts'
 import { phoneContext } from './phone_context.ts'
+import { drawAsPhone } from './phone-look/index.ts'
 import { projectFolder } from './programs.ts'
 import { ScreenWatch } from './screen_watch.ts'
 import { signIn } from './sign_in.ts'
@@ -24,10 +25,13 @@ export async function savePicture(args: string[]) {
     options: {
       dark: { type: 'boolean', default: false },
       android: { type: 'boolean', default: false },
+      /** The system's text size, in percent. */
+      letters: { type: 'string', default: '100' },
       width: { type: 'string', default: '390' },
       full: { type: 'boolean', default: false },
       scenario: { type: 'string', default: 'signed-in' },
       out: { type: 'string' },
+      phone: { type: 'string' },
       /** A running `npm start`, in place of a new build. */
       at: { type: 'string' },
     },
@@ -35,14 +39,20 @@ export async function savePicture(args: string[]) {
   const address = positionals[0] ?? '/'
   scenarioNamed(values.scenario)
   const folder = await mkdtemp(path.join(tmpdir(), 'kirkway-look-'))
-  const running = values.at ? undefined : await buildAndServe(folder, values.scenario)
+  const os = values.phone === 'ios' || values.phone === 'android' ? values.phone : undefined
+  if (values.phone && !os) throw new Error('There are two kinds of phones: "--phone ios" and "--phone android".')
+  const running = values.at || os ? undefined : await buildAndServe(folder, values.scenario)
   const browser = await chromium.launch(await browserLaunchOptions())
   try {
     const phone = phoneContext({ android: values.android, dark: values.dark, width: Number(values.width) })
     const page = await (await browser.newContext({ ...phone, deviceScaleFactor: 2 })).newPage()
     page.on('console', (message) => message.type() === 'error' && console.error(`page: ${message.text()}`))
     page.on('pageerror', (error) => console.error(`page: ${error.stack ?? error.message}`))
-    await openAddress(page, address, values.at ?? running?.url)
+    const fontScale = Number(values.letters) / 100
+    if (os) {
+      const phone = { os, fontScale, width: Number(values.width), isDark: values.dark }
+      await drawAsPhone(page, { ...phone, address, scenario: values.scenario })
+    } else await openAddress(page, address, fontScale, values.at ?? running?.url)
     const file = path.resolve(values.out ?? path.join(projectFolder, 'look', pictureName(address, values)))
     await mkdir(path.dirname(file), { recursive: true })
     await page.screenshot({ path: file, fullPage: values.full })
@@ -54,7 +64,7 @@ export async function savePicture(args: string[]) {
   }
 }
 
-async function openAddress(page: Page, address: string, origin?: string) {
+async function openAddress(page: Page, address: string, fontScale: number, origin?: string) {
   if (address.startsWith('/samples')) {
     // They show loaders, too, which never end.
     await page.goto(new URL(address, origin).href, { waitUntil: 'networkidle' })
@@ -63,6 +73,7 @@ async function openAddress(page: Page, address: string, origin?: string) {
   const watch = new ScreenWatch(page)
   await page.goto(new URL('/', origin).href)
   const isSignedIn = await signIn(page)
+  await page.evaluate((scale) => globalThis.kirkwayTest?.setFontScale(scale), fontScale)
   if (!isSignedIn && address !== '/')
     throw new Error(
       `The service's scenario signs nobody in, so ${address} can't be opened. Try "--scenario signed-in".`,
@@ -88,7 +99,8 @@ async function buildAndServe(folder: string, scenario: string) {
   return startStandIn({ port: 0, scenario, quiet: true, appFolder: folder })
 }
 
-function pictureName(address: string, { dark, android }: { dark: boolean; android: boolean }) {
+function pictureName(address: string, { phone, letters, android, dark }: Record<string, unknown>) {
   const name = address.replace(/[^a-z0-9]+/gi, '-').replace(/^-|-$/g, '') || 'start'
-  return `${name}${android ? '-android' : ''}${dark ? '-dark' : ''}.png`
+  const size = letters === '100' ? undefined : letters
+  return `${[name, phone && `on-${phone}`, size, android && 'android', dark && 'dark'].filter(Boolean).join('-')}.png`
 }
