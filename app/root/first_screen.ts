@@ -1,5 +1,4 @@
 import { hasNativeScreen } from '@/app-shell/addresses/screen_addresses'
-import { appIsShut } from '@/app-shell/lock/app_lock'
 import { BiometricStore } from '@/app-shell/lock/biometric_store'
 import { NavigationStore } from '@/app-shell/navigation_store'
 import { signInIsShown, withSignedInStack } from '@/app-shell/signed_in_stack'
@@ -17,6 +16,7 @@ import { PublishingStore } from '@/core-services/publishing/publishing_store'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
 import { startsOnCheckIns } from '@/features/check-ins/screens'
+import { appIsShut } from '@/platform/device/app_lock'
 import { getInitialURL } from '@/platform/navigation/links'
 
 /**

@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
+import { appIsLocked } from '@/platform/device/app_lock'
 import { type AppStateStatus, currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { CoverWindow } from '@/platform/windows/cover_window'
-import { appIsLocked, useAppIsLocked } from './app_lock'
 import { LockScreen } from './lock_screen'
 import { LockWatch } from './lock_watch'
 import { useBiometrics } from './use_biometrics'
@@ -17,7 +17,7 @@ const firstPause = 100
 export function BiometricPrompt() {
   const { type, enabled, lastAuthCompletion, authenticate, disable } = useBiometrics()
   const { isInGuestMode } = useGlobalsFor('auth')
-  const isLocked = useAppIsLocked()
+  const isLocked = useSyncExternalStore(appIsLocked.listen, appIsLocked.get)
   const [watch] = useState(() => new LockWatch())
   const [isSettled, setIsSettled] = useState(false)
   const visible = isLocked && isSettled

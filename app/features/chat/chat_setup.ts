@@ -1,5 +1,4 @@
 import { ChatAdapters, ClipboardAdapter, configureChatHost, HapticAdapter, resetChat } from 'chat/core'
-import { appIsLocked } from '@/app-shell/lock/app_lock'
 import { isNetworkEnvironment } from '@/core-services/app-state/environment'
 import {
   apiHost,
@@ -14,6 +13,7 @@ import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
 import { changeStoredValue, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
 import { announce } from '@/platform/device/announce'
+import { appIsLocked } from '@/platform/device/app_lock'
 import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { copyText, readCopiedText } from '@/platform/device/clipboard'
 import { useColorScheme } from '@/platform/device/color_scheme'

@@ -1,18 +1,19 @@
 import { type AlertButton, type AlertOptions, Alert as SystemAlert } from 'react-native'
-import { currentAppState, onAppStateChange } from '../device/app_state'
+import { appIsShut, onAppShutOrOpened } from '../device/app_lock'
 import { operatingSystem } from '../device/operating_system'
 
 export type { AlertButton, AlertOptions }
 
 type AlertRequest = [title: string, message: string | undefined, buttons: AlertButton[], options: AlertOptions]
 
-// Phones show none while the app is put away, and Android takes one away, unanswered, for the next.
+// Phones show none while the app is put away, and Android takes one away, unanswered, for the next. One that came behind
+// the app's own lock would lie above it.
 const waiting: AlertRequest[] = []
 let shown: object | undefined
 
 function showFirst() {
   const [first] = waiting
-  if (!first || shown || currentAppState() === 'background') return
+  if (!first || shown || appIsShut()) return
   const [title, message, buttons, options] = first
   const showing = {}
   shown = showing
@@ -34,8 +35,7 @@ function showFirst() {
   )
 }
 
-onAppStateChange((state) => {
-  if (state !== 'active') return
+onAppShutOrOpened(() => {
   // Android may have lost it on the way out. If not, this one takes its place.
   if (operatingSystem === 'android') shown = undefined
   showFirst()
