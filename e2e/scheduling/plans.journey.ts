@@ -227,7 +227,7 @@ test("a mail's links ask once, and load nothing without a plan", async ({ app, s
   expect(service.control.requests({ path: schedules })).toEqual([])
 
   await openLink(app, 'services/scheduling_request/accept/abc?plan_id=5&schedule_id=41')
-  await answerAlert(app, 'Are you sure you want to accept this position?', 'No')
+  await answerAlert(app, 'Are you sure you want to accept this position? Mar 21: Drums (Worship)', 'No')
   service.control.disturb({ path: schedules, hold: true })
   await pullToRefresh(shown(app, 'Mar 21'))
   service.control.settle()
@@ -245,6 +245,20 @@ test("a mail's links ask once, and load nothing without a plan", async ({ app, s
   await openLink(app, 'services/scheduling_request/accept/abc?plan_id=6&schedule_id=999')
   await expect(shownWith(app, /isn.t for Ann Smith/)).toBeVisible()
   await expect(button(app, 'Submit response')).toHaveCount(0)
+})
+
+test('the position that a mail declines stands on "Decline", and all that is sent is named', async ({
+  app,
+  service,
+}) => {
+  await openLink(app, 'services/scheduling_request/decline/abc?plan_id=6&schedule_id=43')
+  await expect(choice(app, 'Drums (Worship)', 'Decline')).toBeChecked()
+  await expect(shown(app, 'You have not responded.')).toBeVisible()
+  await button(app, 'Submit response').tap()
+  await expect(shown(app, 'Mar 28 Decline: Drums (Worship) Accept: Usher (Welcome)')).toBeVisible()
+  await sendDecline(app)
+  await expect(shown(app, 'This position is confirmed.')).toBeVisible()
+  expect(posts(service).map(({ path }) => path)).toEqual(['43/decline', '44/accept'])
 })
 
 test('"My services" accepts all requests in one go, and its blockout form opens again after Escape', async ({

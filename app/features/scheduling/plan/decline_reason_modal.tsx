@@ -1,5 +1,6 @@
-import { Input, platformMargin, Text, useTheme } from 'brindo'
+import { Input, platformMargin, space, Text, useTheme } from 'brindo'
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -11,12 +12,14 @@ import { scheduleStyles } from '../schedule_styles'
 interface DeclineReasonModalProps {
   declines: string[]
   declineReason: string | null
+  /** What is sent with the reason: on an iPhone the sheet hides the positions. */
+  answers: string
   closeModalHandler: () => void
   processSubmit: (reason: string | null) => void
 }
 
 export function DeclineReasonModal(props: DeclineReasonModalProps) {
-  const { declines, declineReason, closeModalHandler, processSubmit } = props
+  const { declines, declineReason, answers, closeModalHandler, processSubmit } = props
   const { borderContrastLow } = useTheme()
   const { height } = useWindowDimensions()
   const [reason, setReason] = useState(declineReason)
@@ -35,6 +38,9 @@ export function DeclineReasonModal(props: DeclineReasonModalProps) {
         <Text secondary accessibilityRole="header">
           Please let us know if you have a specific reason you can't serve.
         </Text>
+        <Text footnote style={styles.answers}>
+          {answers}
+        </Text>
         <Input
           multiline
           autoFocus
@@ -51,3 +57,5 @@ export function DeclineReasonModal(props: DeclineReasonModalProps) {
     </Modal.Content>
   )
 }
+
+const styles = StyleSheet.create({ answers: { marginVertical: space(1) } })

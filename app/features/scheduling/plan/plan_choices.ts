@@ -1,8 +1,10 @@
 // What a person has chosen on the plan screen before it is sent, and what follows from it.
 import { generateDeclineId, getDeclineIds, getDeclineScheduleId } from '../decline_ids'
+import { formatSplitTeamTime } from '../plan_records'
 import {
   CONFIRMED_SCHEDULE_STATUS,
   type PlanTimeRecord,
+  positionLabel,
   type Schedule,
   splitTimesOf,
   UNCONFIRMED_SCHEDULE_STATUS,
@@ -22,6 +24,12 @@ export type PositionRow = Schedule & { splitTeamTime?: PlanTimeRecord }
 
 export const isPending = ({ status }: Schedule) => status === UNCONFIRMED_SCHEDULE_STATUS
 export const isConfirmed = ({ status }: Schedule) => status === CONFIRMED_SCHEDULE_STATUS
+
+/** "Drums (Worship 9am)" */
+export function rowLabel(row: PositionRow): string {
+  const time = row.splitTeamTime?.starts_at
+  return positionLabel(row, time && formatSplitTeamTime(time, row.organization_time_zone))
+}
 
 export const getSchedulesWithSplitTimes = (schedules: Schedule[]): PositionRow[] =>
   schedules.flatMap((schedule) => {
@@ -123,6 +131,18 @@ export const schedulesToAnswer = (schedules: Schedule[], choices: Choices): Sche
     (schedule) =>
       isPending(schedule) || (isOpenToAnswer(schedule, choices) && declinesOf([schedule.id], choices).length > 0),
   )
+
+/** What a press of "Submit response" or "Decline" says, position by position. */
+export function answerText(schedules: Schedule[], choices: Choices): string {
+  const rows = getSchedulesWithSplitTimes(schedulesToAnswer(schedules, choices))
+  const labelsOf = (declined: boolean) =>
+    rows
+      .filter((row) => isDeclined(row, choices) === declined)
+      .map(rowLabel)
+      .join(', ')
+  const [declined, accepted] = [labelsOf(true), labelsOf(false)]
+  return [declined && `Decline: ${declined}`, accepted && `Accept: ${accepted}`].filter(Boolean).join('\n')
+}
 
 export const holdsChoices = ({ declines, confirmedOverrides }: Choices) =>
   declines.length > 0 || confirmedOverrides.length > 0

@@ -7,7 +7,7 @@ import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
 import { askToDiscard } from '@/ui-foundation/modal/unsaved_changes'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { generateDeclineId } from '../decline_ids'
-import type { Schedule } from '../schedule_records'
+import { planDatesOf, positionLabel, type Schedule } from '../schedule_records'
 import { useLeaveScreen } from '../screen_hooks'
 import { HeaderMenuButton, Page } from '../screen_parts'
 import { SCHEDULING_REQUEST_ACCEPT, SCHEDULING_REQUEST_DECLINE } from '../services_linking'
@@ -52,9 +52,7 @@ function PlanDetail({ navigation, route }: Props) {
       if (response.isSending) return
       const named = loaded.find(({ id }) => id === String(schedule_id))
       if (action || named) navigation.setParams({ action: undefined, ...(named && { schedule_id: undefined }) })
-      if (action && named && loaded.length === 1) processAction(action, named, response)
-      // Of several positions the one that the link declines stands on "Decline" until the answer is submitted.
-      else if (action === SCHEDULING_REQUEST_DECLINE && named) setChoices((held) => declineWhole(held, named))
+      if (action && named) processAction(action, named, loaded, response)
     },
     onFailed: () => (plan && action) || holdsChoices(choices) || response.hasFailed || leave(),
   })
@@ -101,16 +99,26 @@ const changeOfMind = 'If you have changed your mind, please tell your team leade
 const closedRequest = `This request is no longer open.\n${changeOfMind}`
 const notFor = (name: string) => `This request isn't for ${name}, or is no longer open.\n${changeOfMind}`
 
-function processAction(action: string, schedule: Schedule, response: PlanResponse) {
-  if (action === SCHEDULING_REQUEST_ACCEPT && isPending(schedule)) {
-    Alert.alert('Accept', 'Are you sure you want to accept this position?', [
-      { text: 'No', style: 'cancel' },
-      { text: 'Yes', onPress: () => response.acceptSchedules([schedule]) },
-    ])
-  } else if (action === SCHEDULING_REQUEST_DECLINE && (isPending(schedule) || isConfirmed(schedule))) {
-    response.beginDecline(schedule)
+function processAction(action: string, schedule: Schedule, schedules: Schedule[], response: PlanResponse) {
+  const isOnly = schedules.length === 1
+  if (action === SCHEDULING_REQUEST_ACCEPT && isOnly && isPending(schedule)) askToAccept(schedule, response)
+  if (action === SCHEDULING_REQUEST_DECLINE && (isPending(schedule) || isConfirmed(schedule))) {
+    if (isOnly) response.beginDecline(schedule)
+    // Several are answered together: until then it stands on "Decline".
+    else response.setChoices((held) => declineWhole(held, schedule))
   }
 }
+
+/** Unanswered, the question stays over the plan that the next link opens: so it says which one it is about. */
+const askToAccept = (schedule: Schedule, response: PlanResponse) =>
+  Alert.alert(
+    'Accept',
+    `Are you sure you want to accept this position?\n\n${planDatesOf(schedule)}: ${positionLabel(schedule)}`,
+    [
+      { text: 'No', style: 'cancel' },
+      { text: 'Yes', onPress: () => response.acceptSchedules([schedule]) },
+    ],
+  )
 
 function planDetailOptionsHandler(schedules: Schedule[], { setChoices, reasonEntry }: PlanResponse) {
   const onlyRow = onlyConfirmedRow(schedules)

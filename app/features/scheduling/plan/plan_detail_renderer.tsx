@@ -7,6 +7,7 @@ import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import type { GroupedTimes, PlanNotes } from '../plan_records'
 import { bold } from '../screen_parts'
 import { DeclineReasonModal } from './decline_reason_modal'
+import { answerText } from './plan_choices'
 import { PositionAndTeamsRenderer } from './positions'
 import { ResponseFooterRenderer } from './response_footer'
 import type { Plan } from './use_plan'
@@ -31,7 +32,12 @@ export function PlanDetailRenderer({ plan, response, refreshing, onRefresh }: Pl
   return (
     <SendingForm of={{ isSending: processing, stopWaiting: response.stopWaiting }}>
       <Modal visible={reasonEntry.isVisible} onClose={reasonEntry.close}>
-        <DeclineReasonModal {...choices} closeModalHandler={reasonEntry.close} processSubmit={processSubmit} />
+        <DeclineReasonModal
+          {...choices}
+          answers={`${planDates}\n${answerText(schedules, choices)}`}
+          closeModalHandler={reasonEntry.close}
+          processSubmit={processSubmit}
+        />
       </Modal>
       <ScrollView
         contentContainerStyle={styles.page}

@@ -1,7 +1,6 @@
 import { space, Text, ToggleGroup, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
-import { formatSplitTeamTime } from '../plan_records'
-import { positionLabel, type Schedule } from '../schedule_records'
+import type { Schedule } from '../schedule_records'
 import {
   acceptRow,
   declineRow,
@@ -12,6 +11,7 @@ import {
   isPending,
   type PositionRow,
   processConfirmOverridesToggle,
+  rowLabel,
   wayToAnswer,
 } from './plan_choices'
 import { ScheduleMark } from './schedule_mark'
@@ -22,15 +22,13 @@ type Choosing = Pick<PlanResponse, 'choices' | 'setChoices'>
 export function PositionAndTeamsRenderer({ schedules, ...choosing }: Choosing & { schedules: Schedule[] }) {
   const { tint2, surface0 } = useTheme()
   const rows = [...getUnconfirmedSchedulesWithSplitTeams(schedules), ...getConfirmedSchedulesWithSplitTeams(schedules)]
-  const onlyRow = rows.length === 1 ? rows[0] : undefined
   const hasToggles = wayToAnswer(schedules, choosing.choices) === 'toggles'
   // Their toggles stand on "Accept" from the start.
   const hasNotResponded = rows.length > 0 && rows.every(isPending)
   return (
     <View style={[styles.box, { backgroundColor: tint2 }]}>
       {rows.map((row, index) => {
-        const time = row.splitTeamTime?.starts_at
-        const label = positionLabel(row, time && formatSplitTeamTime(time, schedules[0]?.organization_time_zone))
+        const label = rowLabel(row)
         return (
           <View
             key={`${row.id}:${row.splitTeamTime?.id}`}
@@ -45,7 +43,7 @@ export function PositionAndTeamsRenderer({ schedules, ...choosing }: Choosing & 
           </View>
         )
       })}
-      {(onlyRow || hasNotResponded) && (
+      {(hasNotResponded || rows.length === 1) && (
         <Text footnote style={styles.footnote}>
           {hasNotResponded ? 'You have not responded.' : 'This position is confirmed.'}
         </Text>
