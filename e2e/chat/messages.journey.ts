@@ -10,6 +10,7 @@ import {
   setAppState,
   shown,
   shownButton,
+  storedJson,
   worldOf,
 } from '../steps.ts'
 import { afterRetries, openChat, refreshToken } from './chat_steps.ts'
@@ -336,16 +337,11 @@ test('a message whose answer was lost stands there once when the person comes ba
   await expect(message(app, 'Only once')).toHaveCount(1)
 })
 
-test('what the app was closed over stands there as not sent, and is sent once or thrown away', async ({
+test('what the phone ended the app over is told of at the next start, and is sent once or thrown away', async ({
   app,
   service,
 }) => {
   const path = pathOf('13', '/messages')
-  const reopen = async () => {
-    await app.reload()
-    await app.getByRole('tab').first().waitFor()
-    await openConversation(app, service, '13')
-  }
   service.control.writeInChat({ conversation: '13', author: cast.ann, text: 'Yes' })
   await openConversation(app, service, '13')
   service.control.disturb({ path, method: 'POST', status: 500 })
@@ -355,7 +351,8 @@ test('what the app was closed over stands there as not sent, and is sent once or
   await send(app, 'On its way')
   await expect(shown(app, 'Sending')).toBeVisible()
 
-  await reopen()
+  await app.reload()
+  await dismissAlert(app, 'A message that you wrote in the chat was not sent.', 'Open')
   await expect(field(app)).toHaveValue('')
   await expect(shown(app, 'Failed to send | Try again')).toHaveCount(2)
   service.control.settle()
@@ -365,9 +362,26 @@ test('what the app was closed over stands there as not sent, and is sent once or
   await shownButton(app, 'Delete message').click()
   await shownButton(app, 'Delete').click()
   await expect(message(app, 'Yes')).toHaveCount(1)
-  await reopen()
+  await app.reload()
+  await app.getByRole('tab').first().waitFor()
+  await openConversation(app, service, '13')
   await expect(message(app, 'On its way')).toHaveCount(1)
   await expect(message(app, 'Yes')).toHaveCount(1)
+})
+
+test('a message of which only the answer was lost with the app is not called unsent', async ({ app, service }) => {
+  const isSettled = async () => (await storedJson(app, 'chat_unsent_messages'))?.[0]?.isTold
+  service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })
+  await openLink(app, 'conversations/14')
+  service.control.disturb({ path: pathOf('14', '/messages'), method: 'POST', afterWork: true, hold: true })
+  await send(app, 'I am sick')
+  await expect(shown(app, 'Sending')).toBeVisible()
+
+  await app.reload()
+  await expect.poll(isSettled).toBe(true)
+  await app.getByRole('tab').last().click()
+  await openLink(app, 'conversations/14')
+  await expect(shown(message(app, 'I am sick'), 'Sent')).toBeVisible()
 })
 
 test('in a thread only what shows there is marked read, and a failed answer is not left behind', async ({

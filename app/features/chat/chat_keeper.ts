@@ -1,32 +1,14 @@
 import { readWhenAsked } from 'chat/asked-reads'
-import { takeBrokenOff } from 'chat/broken-off'
 import { useEffect, useState } from 'react'
 import { appEvents, EVENT_ACCESS_TOKEN_REFRESHED } from '@/core-services/app-state/app_events'
-import { visitAppPath } from '@/core-services/app-state/visit_port'
 import { useVexo } from '@/core-services/live/use_vexo'
 import { JOINED } from '@/core-services/live/vexo_client'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useChatMe } from '@/core-services/session/chat_me'
 import { useToken } from '@/core-services/session/token_facade'
-import { changeStoredValue } from '@/core-services/stored-values/use_async_storage'
-import { Alert } from '@/platform/windows/alert'
+import { useBrokenOffMessages } from './broken_off'
 import { rereadAccessKey, useChatToken } from './chat_token'
 import { useTokenVerifier } from './token_verifier'
-
-/** A message that was on its way when the phone ended the app shows only in its conversation. */
-function tellOfBrokenOff(personId: string): void {
-  changeStoredValue('chat_unsent_messages', (stored) => {
-    const { found, rest } = takeBrokenOff(stored, personId)
-    const last = found.at(-1)
-    if (last) {
-      Alert.alert('Oops', 'A message in the chat may not have been sent.', [
-        { text: 'Later', style: 'cancel' },
-        { text: 'Open', onPress: () => visitAppPath(`conversations/${last.conversationId}`) },
-      ])
-    }
-    return rest
-  })
-}
 
 /** Draws nothing: keeps the token fresh and the header's dot current, also while the chat is closed. */
 export function ChatKeeper({ personId }: { personId: string }) {
@@ -37,7 +19,7 @@ export function ChatKeeper({ personId }: { personId: string }) {
   // What happened until the channel is joined, also once more, came by no event.
   const events = ['STREAM_USER_UPDATED', JOINED]
   useVexo('/chat/v2/me/vexo_subscribe', `chat.people.${personId}`, events, () => readAgain())
-  useEffect(() => tellOfBrokenOff(personId), [personId])
+  useBrokenOffMessages(personId)
   useEffect(() => appEvents.on(EVENT_ACCESS_TOKEN_REFRESHED, rereadAccessKey), [])
   useEffect(() => LogManager.info('chat', 'Token update', { hasAccessToken: Boolean(token?.access_token) }), [token])
   return null

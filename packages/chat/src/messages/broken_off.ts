@@ -1,14 +1,27 @@
-// Apart, since it is asked at each start, long before the chat is loaded.
-import type { Unsent } from './stored_unsent'
+// What the phone has ended the app over. Apart, since it is asked for at each start, long before the chat is loaded.
+import type { Message } from './message'
+import type { StoredUnsent } from './stored_unsent'
 
-type Kept = Unsent & { conversationId: string; keptAt: number; isTold?: boolean }
+export { isNewMessage } from './message'
+
+export const UNSENT_KEY = 'chat_unsent_messages'
 
 const begun = Date.now()
 
-/** The person's messages that an earlier run didn't get through. Each is told once: `rest` remembers it. */
-export function takeBrokenOff(stored: unknown, personId: string): { found: Kept[]; rest: unknown } {
-  const all: Kept[] = Array.isArray(stored) ? stored : []
-  const found = all.filter(({ record, keptAt, isTold }) => !isTold && record?.author?.id === personId && keptAt < begun)
-  if (found.length === 0) return { found, rest: stored }
-  return { found, rest: all.map((one) => (found.includes(one) ? { ...one, isTold: true } : one)) }
-}
+/** The person's messages that an earlier run didn't get through, until they are told. */
+export const brokenOff = (stored: unknown, personId: string): StoredUnsent[] =>
+  (Array.isArray(stored) ? (stored as StoredUnsent[]) : []).filter(
+    ({ record, keptAt, isTold }) => !isTold && record?.author?.id === personId && keptAt < begun,
+  )
+
+export const asTold = (told: StoredUnsent): StoredUnsent => ({ ...told, isTold: true })
+
+/** Whether the service holds what was sent, as far as its words and files tell. */
+export const isSameMessage = (
+  { sentAfter = '', text, attachments }: Message,
+  stored: Pick<Message, 'id' | 'mine' | 'text' | 'attachments'>,
+): boolean =>
+  stored.mine &&
+  stored.id > sentAfter &&
+  stored.text === text &&
+  (attachments ?? []).every(({ id }) => stored.attachments?.some((one) => one.id === id))

@@ -1,5 +1,6 @@
 // What the app may be closed over, in the phone's storage. It outlives the logout, so each says whose it is.
 import { chatHost } from '../host/host'
+import { asTold, UNSENT_KEY } from './broken_off'
 import type { Message } from './message'
 
 /** A new message or an edit that is on its way or has failed. */
@@ -9,12 +10,13 @@ export interface Unsent {
   replyRootId: string | null
 }
 
-interface StoredUnsent extends Unsent {
+export interface StoredUnsent extends Unsent {
   conversationId: string
   keptAt: number
+  /** The person knows that it failed. */
+  isTold?: boolean
 }
 
-const UNSENT_KEY = 'chat_unsent_messages'
 const LIFE = 30 * 24 * 3_600_000
 
 const isLiving = (one: Partial<StoredUnsent> | null): boolean =>
@@ -43,8 +45,8 @@ const asFailed = ({ record, replyRootId }: Unsent): Unsent => ({
 export const readStoredUnsent = (conversationId: string, personId: string): Promise<Unsent[]> =>
   new Promise((resolve) =>
     change((all) => {
-      const own = all.filter((one) => one.conversationId === conversationId && one.record.author?.id === personId)
-      resolve(own.map(asFailed))
-      return all
+      const isOwn = (one: StoredUnsent) => one.conversationId === conversationId && one.record.author?.id === personId
+      resolve(all.filter(isOwn).map(asFailed))
+      return all.map((one) => (isOwn(one) ? asTold(one) : one))
     }),
   )

@@ -5,6 +5,7 @@ import { useChatCurrentPerson } from '../gate/current_person'
 import { localList } from '../service/cache/local_list'
 import { chatQueryClient } from '../service/cache/query_client'
 import { convertAttachmentsForCreate } from './attachments_for_create'
+import { isSameMessage } from './broken_off'
 import { editTime, isNewMessage, isReply, type Message } from './message'
 import { readStoredUnsent, removeStoredUnsent, storeUnsent, type Unsent } from './stored_unsent'
 
@@ -86,15 +87,11 @@ export function forgetStandIn(conversationId: string, stored: Message, key: stri
 
 /** Only its answer was lost: after a refusal it has no key. */
 function isCopyOf({ record, replyRootId }: Unsent, stored: Message): boolean {
-  const { pending, idempotentKey, sentAfter = '', text, attachments } = record
   return (
-    !pending &&
-    Boolean(idempotentKey) &&
-    stored.mine &&
-    stored.id > sentAfter &&
-    stored.text === text &&
-    (isReply(stored) ? stored.replyRootId : null) === replyRootId &&
-    (attachments ?? []).every(({ id }) => stored.attachments?.some((one) => one.id === id))
+    !record.pending &&
+    Boolean(record.idempotentKey) &&
+    isSameMessage(record, stored) &&
+    (isReply(stored) ? stored.replyRootId : null) === replyRootId
   )
 }
 

@@ -1,0 +1,57 @@
+import { asTold, brokenOff, isNewMessage, isSameMessage, UNSENT_KEY } from 'chat/broken-off'
+import { useEffect } from 'react'
+import { visitAppPath } from '@/core-services/app-state/visit_port'
+import { readDocument, useReadBehind } from '@/core-services/query-cache/reads'
+import { getRequestPath } from '@/core-services/requests/json_api'
+import { isRefusal } from '@/core-services/requests/passing_failure'
+import { pathSegment } from '@/core-services/requests/path_segment'
+import { changeStoredValue, readAhead } from '@/core-services/stored-values/use_async_storage'
+import { Alert } from '@/platform/windows/alert'
+
+type BrokenOff = ReturnType<typeof brokenOff>[number]
+
+/** Only its answer may have been lost. */
+async function hasArrived({ conversationId, record }: BrokenOff): Promise<boolean> {
+  const messages = `/chat/v2/me/conversations/${pathSegment(conversationId)}/messages`
+  const path = isNewMessage(record) ? messages : `${messages}/${pathSegment(record.id)}`
+  const params = { per_page: '100', fields: { Message: 'text,mine,attachments' } }
+  try {
+    const { data } = await readDocument(getRequestPath({ path, params }))
+    return [data].flat().some(({ id, attributes }) => isSameMessage(record, { id, ...attributes }))
+  } catch (failure) {
+    // There is no such conversation any more.
+    if (isRefusal(failure)) return false
+    throw failure
+  }
+}
+
+/** The ids of those that have arrived. */
+async function findArrived(personId: string): Promise<string[]> {
+  const [stored] = await readAhead([UNSENT_KEY])
+  const found = await Promise.all(brokenOff(stored, personId).map(async (one) => ((await hasArrived(one)) ? one : [])))
+  return found.flat().map(({ record }) => record.id)
+}
+
+/** That a message was on its way when the phone ended the app shows only in its conversation. Here it is said, once. */
+export function useBrokenOffMessages(personId: string): void {
+  const { data: arrived } = useReadBehind(
+    { key: ['brokenOffMessages', personId], function: () => findArrived(personId) },
+    { staleTime: Number.POSITIVE_INFINITY },
+  )
+  useEffect(() => {
+    if (!arrived) return
+    changeStoredValue(UNSENT_KEY, (stored) => {
+      // Without those that were seen in their conversation meanwhile.
+      const found = brokenOff(stored, personId)
+      const lost = found.findLast(({ record }) => !arrived.includes(record.id))
+      if (lost) tellOf(lost)
+      return found.length > 0 ? (stored as BrokenOff[]).map((one) => (found.includes(one) ? asTold(one) : one)) : stored
+    })
+  }, [arrived, personId])
+}
+
+const tellOf = ({ conversationId }: BrokenOff) =>
+  Alert.alert('Oops', 'A message that you wrote in the chat was not sent.', [
+    { text: 'Later', style: 'cancel' },
+    { text: 'Open', onPress: () => visitAppPath(`conversations/${conversationId}`) },
+  ])
