@@ -18,6 +18,7 @@ const transformedPackages = [
   '@sentry',
   '@native-html',
   'mobx',
+  'whatwg-fetch',
   'stringify-entities',
   'character-entities.*',
 ]

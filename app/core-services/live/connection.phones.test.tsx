@@ -1,13 +1,11 @@
 import { renderHook, waitFor } from '@testing-library/react-native'
 import { DeviceEventEmitter } from 'react-native'
-import { httpFetch } from '@/platform/network/http'
 import { useConnectionInfo } from './connection_info'
 
-jest.mock('@/platform/network/http', () => ({ httpFetch: jest.fn() }))
 jest.mock('../requests/growing_pause', () => ({ growingPause: () => 60_000 }))
 
 test('whoever leaves a Wi-Fi that leads nowhere is connected as soon as another network takes over', async () => {
-  const answer = jest.mocked(httpFetch).mockRejectedValue(new TypeError('Network request failed'))
+  const answer = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'))
   const { result } = await renderHook(useConnectionInfo)
   await waitFor(() => expect(result.current.connected).toBe(false), { timeout: 10_000 })
   answer.mockImplementation(async () => new Response('{}'))

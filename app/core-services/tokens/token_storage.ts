@@ -11,9 +11,6 @@ export const readKeychain = (key: string) => secureStorage.get(key)
 export const writeKeychain = (key: string, text: string) => secureStorage.set(key, text)
 export const deleteKeychain = (key: string) => secureStorage.remove(key)
 
-/** The keychain needs a moment between two steps. */
-export const keychainPause = () => new Promise((resolve) => setTimeout(resolve, 50))
-
 /** Nothing for a damaged one. The text may be a bare token, so the parser's failure, which quotes it, is dropped. */
 function parseToken(text: string): TokenRecord | undefined {
   try {
@@ -61,7 +58,6 @@ export class TokenStore {
     try {
       await writeKeychain(ACCESS_KEY, text)
       LogManager.info('Auth v2', 'Token written to access key')
-      await keychainPause()
       await writeKeychain(key, text)
       LogManager.info('Auth v2', 'Token written to session key')
     } catch (error) {

@@ -1,5 +1,7 @@
-import { connectionFailure } from './connection_failure'
 import type { FilePart } from './file_part'
+
+/** A lost connection is a TypeError with this text on every system. */
+export const connectionFailure = 'Network request failed'
 
 /** Sends a request. Rejects only when there is no complete answer; a cancelled request fails as its signal says. */
 export async function httpFetch(address: string, options: RequestInit = {}): Promise<Response> {

@@ -1,6 +1,6 @@
 import { LogManager } from '../../monitoring/log_manager'
 import { fingerprintsOf, lastSix, type TokenRecord } from '../token_record'
-import { ACCESS_KEY, keychainPause, readAccessKey, writeKeychain } from '../token_storage'
+import { ACCESS_KEY, readAccessKey, writeKeychain } from '../token_storage'
 
 /** Stores a key and makes sure that it is there. */
 export async function writeStoredKey(key: TokenRecord): Promise<void> {
@@ -8,7 +8,6 @@ export async function writeStoredKey(key: TokenRecord): Promise<void> {
   LogManager.info('writeKeychain', 'Writing token to secure storage')
   try {
     await writeKeychain(ACCESS_KEY, JSON.stringify(key))
-    await keychainPause()
     const stored = await readAccessKey()
     if (stored?.access_token !== key.access_token) {
       throw new Error(`Failed to write token. Previous token still exists: ${lastSix(stored?.refresh_token)}`)
