@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import type { VerifiedContact } from '@/core-services/session/contact_verification'
 import { sendOutsideChurches } from '@/core-services/signed-requests/outside_churches'
@@ -14,25 +15,35 @@ const verifySixDigitCode = ({ data }: VerifiedContact, code: string): Promise<Re
   })
 
 /**
- * Asks the service whether the code is right. Whoever waits is told after seven seconds; the answer still counts when
- * it comes later.
+ * Gives the function that asks the service whether a code is right. Whoever waits is told after seven seconds. The answer
+ * still counts when it comes later, and the next try with this code waits for the same one.
  */
-export async function checkSixDigitCode(
-  contact: VerifiedContact,
-  code: string,
-  onVerified: (contact: VerifiedContact) => void,
-): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const timeout = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new NoAnswerInTime()), TIME_LIMIT)
-  })
-  const verification = verifySixDigitCode(contact, code).then(() => {
+export function useCodeCheck(onVerified: (contact: VerifiedContact) => void) {
+  const asked = useRef<{ question: string; answer: Promise<void> }>(undefined)
+
+  function ask(contact: VerifiedContact, code: string): Promise<void> {
     const { data } = contact
-    onVerified({ ...contact, data: { ...data, attributes: { ...data.attributes, verified: true } } })
-  })
-  try {
-    await Promise.race([verification, timeout])
-  } finally {
-    clearTimeout(timer)
+    const question = `${data.id} ${code}`
+    if (asked.current?.question === question) return asked.current.answer
+    const answer = verifySixDigitCode(contact, code).then(() =>
+      onVerified({ ...contact, data: { ...data, attributes: { ...data.attributes, verified: true } } }),
+    )
+    asked.current = { question, answer }
+    answer.catch(() => {
+      if (asked.current?.answer === answer) asked.current = undefined
+    })
+    return answer
+  }
+
+  return async (contact: VerifiedContact, code: string): Promise<void> => {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const timeout = new Promise<never>((_resolve, reject) => {
+      timer = setTimeout(() => reject(new NoAnswerInTime()), TIME_LIMIT)
+    })
+    try {
+      await Promise.race([ask(contact, code), timeout])
+    } finally {
+      clearTimeout(timer)
+    }
   }
 }

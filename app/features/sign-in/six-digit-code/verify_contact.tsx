@@ -18,7 +18,7 @@ import { useSubmission } from '../frame/use_submission'
 import { withDashes } from '../phone-or-email/phone_number'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { useKeepAwaitedCode } from './awaited_code'
-import { checkSixDigitCode, NoAnswerInTime } from './check_six_digit_code'
+import { NoAnswerInTime, useCodeCheck } from './check_six_digit_code'
 import { ResendCodePrompt } from './resend_code_prompt'
 import { SixDigitInput } from './six_digit_input'
 
@@ -51,22 +51,21 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
     }
   }, [verifiedContact?.data.id])
 
+  const checkCode = useCodeCheck((verified) => {
+    // It may come when another number or address has taken its place.
+    if (contactInForce.current === verified.data.id) setGlobal('auth', 'verifiedContact', verified)
+  })
+
   if (!verifiedContact) return null
   const isPhone = verifiedContactIsPhone(verifiedContact)
 
   const handleSubmit = () =>
     submit(async () => {
       dismissKeyboard()
-      // Its answer may have come after the last try was given up.
-      const isVerified = verifiedContact.data.attributes.verified && code === globals.auth.sixDigitCode
       setGlobal('auth', 'sixDigitCode', code)
       AnalyticsManager.logSelectContent('Six digit code entered - next pressed')
       try {
-        const keep = (verified: VerifiedContact) => {
-          // It may come when another number or address has taken its place.
-          if (contactInForce.current === verified.data.id) setGlobal('auth', 'verifiedContact', verified)
-        }
-        if (!isVerified) await checkSixDigitCode(verifiedContact, code, keep)
+        await checkCode(verifiedContact, code)
         navigation.navigate(noPhoneMatch && noEmailMatch ? 'NewPerson' : 'PeopleList')
       } catch (error) {
         oopsAlert(
