@@ -12,6 +12,7 @@ export const APP_TOKEN_EXPIRED_EVENT = 'appTokenExpiredEvent'
 export const EVENT_ACCESS_TOKEN_REFRESHED = 'ACCESS_TOKEN_REFRESHED'
 export const EVENT_MAINTENANCE_MODE = 'MAINTENANCE_MODE'
 export const EVENT_CONNECTION_LOST = 'CONNECTION_LOST'
+export const SERVICE_ANSWERED = 'serviceAnswered'
 export const FAILED_READS_RESET = 'failedReadsReset'
 export const VEXO_LOGOUT_EVENT = 'vexoLogoutEvent'
 
@@ -41,6 +42,7 @@ export interface AppEventArguments {
   [EVENT_ACCESS_TOKEN_REFRESHED]: []
   [EVENT_MAINTENANCE_MODE]: [originURL?: string]
   [EVENT_CONNECTION_LOST]: [detail?: unknown]
+  [SERVICE_ANSWERED]: []
   [FAILED_READS_RESET]: []
   [VEXO_LOGOUT_EVENT]: []
   [ERROR_EVENT]: [error: unknown]

@@ -1,6 +1,8 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { emitConnectionLost } from '../app-state/app_events'
+import { send } from '../requests/send'
+import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
 import { drawHook } from '../testing/draw_hook'
 import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
@@ -81,6 +83,19 @@ test('a network that is only slow is found', async () => {
   emitConnectionLost()
   await until(() => checks().length === 3)
   expect(screen.value?.connected).toBe(false)
+  await until(() => screen.value?.connected)
+})
+
+test('whatever the service answers ends the search for it; that it is out of order does not', async () => {
+  const screen = await showConnection()
+  service.control.disturb({ path: healthCheck, hold: true, times: 100 })
+  emitConnectionLost()
+  await until(() => screen.value?.connected === false && checks().length === 1)
+  service.control.disturb({ path: '/status', status: 502 })
+  await send(Uri.api('/status'))
+  await aMoment()
+  expect(screen.value?.connected).toBe(false)
+  await send(Uri.api('/status'))
   await until(() => screen.value?.connected)
 })
 

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useAppState } from '@/platform/device/app_state'
 import { useReachability } from '@/platform/network/reachability'
 import { hideSplash } from '@/platform/windows/splash'
-import { appEvents, EVENT_CONNECTION_LOST } from '../app-state/app_events'
+import { appEvents, EVENT_CONNECTION_LOST, SERVICE_ANSWERED } from '../app-state/app_events'
 import { ConnectionMonitor } from './connection_monitor'
 
 export { emitConnectionLost } from '../app-state/app_events'
@@ -17,6 +17,7 @@ export function useConnectionInfo() {
   useEffect(() => monitor.setAppState(appState), [monitor, appState])
   useEffect(() => monitor.setReachable(reachable), [monitor, reachable])
   useEffect(() => appEvents.on(EVENT_CONNECTION_LOST, () => monitor.loseConnection()), [monitor])
+  useEffect(() => appEvents.on(SERVICE_ANSWERED, () => monitor.hearAnswer()), [monitor])
   useEffect(() => () => monitor.stop(), [monitor])
 
   return { connected: useSyncExternalStore(monitor.listen, monitor.isConnected), refresh: monitor.refresh }

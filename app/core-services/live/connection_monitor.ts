@@ -47,7 +47,8 @@ export class ConnectionMonitor {
   #waking: ReturnType<typeof setTimeout> | undefined
   /** Of the next check. */
   #callOff = () => {}
-  #running: AbortController | undefined
+  /** From the first question until there is an answer. */
+  #search: AbortController | undefined
   #isRefreshing = false
   #connectedSince = 0
   #shortConnections = 0
@@ -99,6 +100,11 @@ export class ConnectionMonitor {
     this.#checkAfter(growingPause(this.#shortConnections), this.refresh)
   }
 
+  /** Whatever the service answers shows that it can be reached, however long that takes on a full network. */
+  hearAnswer(): void {
+    if (this.#search) this.#find()
+  }
+
   readonly refresh = async (): Promise<void> => {
     if (this.#isRefreshing) {
       LogManager.debug(category, 'Manual refresh already in progress')
@@ -137,20 +143,24 @@ export class ConnectionMonitor {
     if (!reachable) return this.#setConnected(false)
     const controller = new AbortController()
     const { signal } = controller
-    this.#running = controller
-    // A network that is only slow is one, too.
+    this.#search = controller
+    // Where nobody else asks anything, a slow network needs more time to be found.
     const timeLimit = HEALTH_CHECK_TIME * 2 ** Math.min(this.#failures, 2)
     try {
       await retry(() => checkHealth(signal, timeLimit), { retries: REPEATS, delay: PAUSE_BETWEEN_REPEATS, signal })
-      if (signal.aborted) return
-      this.#failures = 0
-      this.#setConnected(true)
+      if (!signal.aborted) this.#find()
     } catch (error) {
       if (signal.aborted) return LogManager.debug(category, 'Connection check aborted')
       LogManager.warn(category, 'All retry attempts failed', { error })
       this.#setConnected(false)
       this.#lookAgain()
     }
+  }
+
+  #find(): void {
+    this.#cancel()
+    this.#failures = 0
+    this.#setConnected(true)
   }
 
   /** The phone has a network: only time, or another one, can change something. */
@@ -163,8 +173,8 @@ export class ConnectionMonitor {
 
   #cancel(): void {
     this.#callOff()
-    this.#running?.abort()
-    this.#running = undefined
+    this.#search?.abort()
+    this.#search = undefined
   }
 
   #setConnected(connected: boolean): void {

@@ -1,4 +1,5 @@
 import { httpFetch } from '@/platform/network/http'
+import { appEvents, SERVICE_ANSWERED } from '../app-state/app_events'
 import { Uri } from './uri'
 
 /** As iOS has it. Android's own client would wait for ever, and with it whoever looks at a loader. */
@@ -24,7 +25,10 @@ export async function send(address: string, options: RequestOptions = {}): Promi
   const init: RequestInit = { ...rest, headers }
   // Browsers refuse "patch", though they take "post" and "get".
   if (options.method) init.method = options.method.toUpperCase()
-  return timeLimit ? sendWithin(timeLimit, address, init) : httpFetch(address, init)
+  const response = await (timeLimit ? sendWithin(timeLimit, address, init) : httpFetch(address, init))
+  // Of the others nobody knows how far they have come.
+  if (response.status < 500) appEvents.emit(SERVICE_ANSWERED)
+  return response
 }
 
 /** Sends a request as it is. Without an answer in so many milliseconds it fails like a lost network. */
