@@ -1,4 +1,7 @@
-/** A deep copy, so that later changes don't reach a sent entry. Errors keep what makes them readable, nothing more. */
+/**
+ * A deep copy, so that later changes don't reach a sent entry. Errors keep what makes them readable, nothing more: many
+ * hold the service's answer, which on phones shows its whole text and address.
+ */
 export function copyForLog(value: unknown, above: unknown[] = []): unknown {
   if (typeof value === 'function') return undefined
   if (typeof value !== 'object' || value === null) return value

@@ -47,6 +47,16 @@ test('whatever is thrown can be logged, and network failures are counted in plac
   ])
 })
 
+test('an error that holds the answer of the service says nothing of it', () => {
+  const response = { url: 'https://files.example/a?signature=secret', _bodyText: 'Ann has asked for prayer' }
+  const error = Object.assign(new Error('HTTP 404'), { response })
+  LogManager.warn('request', 'Attempt 1 failed', { args: { error } })
+  LogManager.error(error, { error })
+  const told = JSON.stringify(calls('crash reporter'))
+  expect(told.match(/HTTP 404/g)?.length).toBeGreaterThan(2)
+  expect(told).not.toMatch(/secret|prayer/)
+})
+
 test('a failure of logging never reaches the caller', () => {
   LogManager.addMetadata('org', null)
   LogManager.withScope(() => {

@@ -123,7 +123,7 @@ export const LogManager = {
 
   dispatchLog(level: LogLevel, category: string, message: string, data?: LogData): void {
     if (Configs.is_sentry_enabled && LogManager.shouldLog('crashReporter', level)) {
-      crashReporter.addBreadcrumb({ category, message, level: crashLevels[level], data })
+      crashReporter.addBreadcrumb({ category, message, level: crashLevels[level], data: copyForLog(data) })
     }
     if (
       Configs.is_datadog_enabled &&
@@ -139,7 +139,7 @@ export const LogManager = {
   error(given: unknown, errorInfo?: ErrorInfo): void {
     guarded('error', () => {
       const { error, message, info } = normalizeError(given, errorInfo)
-      const extra = isMap(info) ? info : undefined
+      const extra = isMap(info) ? (copyForLog(info) as ErrorInfo) : undefined
       if (Configs.is_sentry_enabled) {
         if (given instanceof Error) crashReporter.captureException(error, extra)
         else crashReporter.captureMessage(message, extra)
