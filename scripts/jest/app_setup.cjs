@@ -37,6 +37,5 @@ jest.mock('@sentry/react-native', () => {
     reactNavigationIntegration: () => ({ registerNavigationContainer() {} }),
     httpClientIntegration: () => ({}),
     screenshotIntegration: () => ({}),
-    TouchEventBoundary: ({ children }) => children,
   }
 })

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react'
-import { CrashTouchBoundary } from '@/platform/services/crash_reporter'
 import { type MonitoringConfiguration, MonitoringProvider, userMonitoring } from '@/platform/services/user_monitoring'
 import { currentEnvironment } from '../app-state/environment'
 import { makerApiDomain, monitoringApplicationId, monitoringClientToken, webDomain } from '../app-state/settings'
@@ -27,15 +26,12 @@ function startMonitoring(): MonitoringConfiguration | undefined {
   }
 }
 
-/** The outermost part of the app: crash reports name what was touched, and monitoring sees the whole tree. */
+/**
+ * The outermost part of the app: monitoring sees the whole tree. Crash reports don't name what was touched: the label of
+ * a message is its text.
+ */
 export function AppObserverProvider({ children }: { children: ReactNode }) {
   // As the remote configuration wants it when the tree is built. A change of it builds the tree anew.
   const [monitoring] = useState(startMonitoring)
-  const [reportsTouches] = useState(() => Configs.is_sentry_enabled)
-  const observed = reportsTouches ? (
-    <CrashTouchBoundary labelName="accessibilityLabel">{children}</CrashTouchBoundary>
-  ) : (
-    children
-  )
-  return monitoring ? <MonitoringProvider configuration={monitoring}>{observed}</MonitoringProvider> : observed
+  return monitoring ? <MonitoringProvider configuration={monitoring}>{children}</MonitoringProvider> : children
 }

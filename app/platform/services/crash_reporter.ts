@@ -1,12 +1,8 @@
 import * as Sentry from '@sentry/react-native'
-import type { ComponentType } from 'react'
-import type { CrashEvent, CrashReporter, CrashTouchBoundaryProps } from './crash_reporter_types'
+import { operatingSystem } from '../device/operating_system'
+import type { CrashEvent, CrashReporter } from './crash_reporter_types'
 
 type Integration = ReturnType<typeof Sentry.httpClientIntegration>
-
-/** Notes on touches quote what lies under the finger: a message, a child's allergy, a gift. */
-const isPrivate = ({ type, category = '' }: Sentry.Breadcrumb) =>
-  type === 'http' || ['touch', 'ui.multiClick'].includes(category)
 
 let isConnected = false
 let allowsScreenshots = true
@@ -14,15 +10,20 @@ let allowsScreenshots = true
 export const crashReporter: CrashReporter = {
   start({ integrations, attachScreenshot, beforeSend, ...options }) {
     if (!options.enabled || !options.dsn) return
+    // With the option itself the native side would take pictures too, and it doesn't ask `beforeScreenshot`. An iPhone's
+    // hide all texts; Android's would show whoever reads the reports a private message.
+    const takesPictures = attachScreenshot && operatingSystem === 'ios'
     Sentry.init({
       ...options,
-      // With the option the native side would take pictures too, and it doesn't ask `beforeScreenshot`.
-      integrations: [...(integrations as Integration[]), ...(attachScreenshot ? [Sentry.screenshotIntegration()] : [])],
+      integrations: [...(integrations as Integration[]), ...(takesPictures ? [Sentry.screenshotIntegration()] : [])],
       beforeSend: (event) => beforeSend(event as CrashEvent) as Sentry.ErrorEvent | null,
       beforeScreenshot: () => allowsScreenshots,
-      // The SDK's own notes on requests hold whole addresses, signed ones too. An iPhone's native side makes some more.
+      // The SDK's own notes on requests hold whole addresses, signed ones too.
+      beforeBreadcrumb: (entry) => (entry.type === 'http' ? null : entry),
+      // An iPhone's native side makes notes that nothing here sees: of requests, and of each screen with its title, which
+      // may be the name of whoever the person writes to.
       enableNetworkBreadcrumbs: false,
-      beforeBreadcrumb: (entry) => (isPrivate(entry) ? null : entry),
+      enableAutoBreadcrumbTracking: false,
     })
     isConnected = true
   },
@@ -44,5 +45,3 @@ export const crashReporter: CrashReporter = {
   navigationIntegration: () => Sentry.reactNavigationIntegration(),
   httpClientIntegration: (settings) => Sentry.httpClientIntegration(settings),
 }
-
-export const CrashTouchBoundary: ComponentType<CrashTouchBoundaryProps> = Sentry.TouchEventBoundary

@@ -1,4 +1,4 @@
-import type { CrashEvent, CrashReporter, CrashReporterOptions, CrashTouchBoundaryProps } from './crash_reporter_types'
+import type { CrashEvent, CrashReporter, CrashReporterOptions } from './crash_reporter_types'
 import { recorderFor } from './recorded_calls'
 
 const record = recorderFor('crash reporter')
@@ -58,5 +58,3 @@ export const crashReporter: CrashReporter = {
   navigationIntegration: () => ({ registerNavigationContainer: () => record('registerNavigationContainer') }),
   httpClientIntegration: (settings) => settings,
 }
-
-export const CrashTouchBoundary = ({ children }: CrashTouchBoundaryProps) => children

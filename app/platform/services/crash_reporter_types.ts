@@ -1,5 +1,3 @@
-import type { ReactNode } from 'react'
-
 export type CrashLevel = 'debug' | 'info' | 'warning' | 'error' | 'fatal'
 
 export interface CrashEvent {
@@ -49,10 +47,4 @@ export interface CrashReporter {
   crash(): void
   navigationIntegration(): { registerNavigationContainer(reference: unknown): void }
   httpClientIntegration(settings: { failedRequestStatusCodes: number[]; failedRequestTargets: string[] }): unknown
-}
-
-export interface CrashTouchBoundaryProps {
-  /** The property by which a touch is named in the reports. */
-  labelName?: string
-  children?: ReactNode
 }

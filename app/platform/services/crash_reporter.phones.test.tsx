@@ -2,6 +2,7 @@
 import '@/core-services/testing/end_timers'
 import * as Sentry from '@sentry/react-native'
 import { NATIVE } from '@sentry/react-native/dist/js/wrapper'
+import { Platform } from 'react-native'
 import { endTimers } from '@/core-services/testing/end_timers'
 import { crashReporter } from './crash_reporter'
 import type { CrashReporterOptions } from './crash_reporter_types'
@@ -51,14 +52,16 @@ test('with an address errors and feedback go out, with a picture only while that
   crashReporter.start(options)
   expect(crashReporter.isConnected()).toBe(true)
   const [native] = jest.mocked(NATIVE.initNativeSdk).mock.lastCall ?? []
-  expect([!native?.attachScreenshot, native?.enableNetworkBreadcrumbs]).toEqual([true, false])
+  expect(native?.attachScreenshot).toBeFalsy()
+  expect(native).toMatchObject({ enableNetworkBreadcrumbs: false, enableAutoBreadcrumbTracking: false })
 
   Sentry.addBreadcrumb({ type: 'http', data: { url: 'https://files.example/a?signature=secret' } })
-  Sentry.addBreadcrumb({ category: 'touch', message: 'Touch event within element: Please pray for us' })
   const event_id = crashReporter.captureException(new Error('On the home'))
   const report = await sent()
-  expect(report).toMatch(/On the home.*screenshot\.png/)
-  expect(report).not.toMatch(/signature=|pray for us/)
+  expect(report).toContain('On the home')
+  // Android's would show all texts.
+  expect(report.includes('screenshot.png')).toBe(Platform.OS === 'ios')
+  expect(report).not.toContain('signature=')
 
   crashReporter.captureFeedback({ event_id, name: 'Ann', email: 'ann@example.com', comments: 'I was giving' })
   const feedback = await sent()
