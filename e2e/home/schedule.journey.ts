@@ -45,7 +45,7 @@ test('requests leave the card when they are accepted or declined, and a failed l
   service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/44/accept', status: 422 })
   await button(cards(app, 'March 28'), /^Accept, /).tap()
   await answerAlert(app, 'Accept plan requests?')
-  await answerAlert(app, 'There was an error accepting this request.')
+  await answerAlert(app, 'Some of your answers have arrived, but not all.')
   await expect(cards(app, 'March 28')).not.toContainText('Drums')
   await expect(cards(app, 'March 28')).toContainText('Usher')
   expect(

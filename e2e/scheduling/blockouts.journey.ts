@@ -26,7 +26,7 @@ test('a blockout for the household on the day of the clock change; after a failu
 
   service.control.disturb({ path: '/services/v2/me/household_members/1003/blockouts', status: 422 })
   await save(app).tap()
-  await answerAlert(app, 'There was an error adding this household blockout.')
+  await answerAlert(app, 'This blockout was added for some of your household, but not for all.')
   const allDay = sending({ starts_at: '2027-03-14T06:00:00.000Z', ends_at: '2027-03-15T04:59:59.000Z' })
   await expect.poll(() => posts(service)).toMatchObject([allDay, allDay, allDay])
   await save(app).tap()

@@ -1,10 +1,12 @@
 // Signup sheets, the mail to team leaders, messages and public plans.
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, openLink, openScreen, shown } from '../steps.ts'
+import { answerAlert, button, heading, openLink, openScreen, shown } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
+
+const sheets = '/services/v2/me/available_signups/81/signup_sheets'
 
 const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).first().tap()
 
@@ -38,7 +40,6 @@ test.describe('with 401 sheets', () => {
 })
 
 test("what can't be read is not taken for none", async ({ app, service }) => {
-  const sheets = '/services/v2/me/available_signups/81/signup_sheets'
   for (const [path, request, retry, sign] of [
     ['email_team_leaders', '/services/v2/people/1001/assigned_team_leaders', 'Refresh', 'Marta Silva'],
     ['blockouts/new', '/people/v2/me/connected_people', 'Refresh', 'All Day'],
@@ -61,8 +62,25 @@ test("what can't be read is not taken for none", async ({ app, service }) => {
   await expect(shown(app, 'You already serve at this time.')).toBeVisible()
 })
 
+test('a day is named also when its first position is taken, and who got only some of theirs hears so', async ({
+  app,
+  service,
+}) => {
+  service.control.remove({ type: 'SignupSheet', id: '81005' })
+  await openScreen(app, 'MyServices')
+  await button(app, /^Sign up/).tap()
+  await expect(heading(app, 'April 18')).toBeVisible()
+  for (const place of [0, 4, 5]) await app.getByRole('checkbox').nth(place).tap()
+  service.control.remove({ type: 'SignupSheet', id: '81001' })
+  service.control.disturb({ path: `${sheets}/81006/accept`, afterWork: true, cut: true })
+  await button(app, /^Sign up/).tap()
+  await answerAlert(app, 'selected positions. April 11: Greeter April 18: Usher, Coffee')
+  await answerAlert(app, 'You are signed up for some of these positions, but not for all.')
+  await expectScreen(app, 'MyServices')
+  expect(posts(service).map(({ path }) => path)).toEqual(['81001/accept', '81006/accept', '81007/accept'])
+})
+
 test('two sheets that fail close their own screen only', async ({ app, service }) => {
-  const sheets = '/services/v2/me/available_signups/81/signup_sheets'
   await openScreen(app, 'MyServices')
   await button(app, /^Sign up/).tap()
   for (const name of [/^Greeter/, /^Usher/, /^Coffee/]) await tick(app, name)

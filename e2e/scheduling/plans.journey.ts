@@ -102,7 +102,7 @@ test('an acceptance of all whose answer is lost is not repeated over what was de
   // By a mail that was opened in the browser.
   service.control.change({ type: 'Schedule', id: declined, attributes: { status: 'D' } })
   service.control.settle()
-  await answerAlert(app, 'There was an error accepting this request.')
+  await answerAlert(app, 'Some of your answers have arrived, but not all.')
   expect(posts(service)).toHaveLength(5)
 })
 

@@ -40,7 +40,7 @@ test('declines, partial accepts and accepts go out together, and one that fails 
   const failure = await respondToSchedules(schedules, ['41', '42:3012', '44:9'], 'Away').catch((error) => error)
   stopListening()
   toldAs('')(failure)
-  expect(alert.mock.lastCall?.[1]).toBe('There was an error partially accepting this request.')
+  expect(alert.mock.lastCall?.[1]).toMatch('Some of your answers have arrived, but not all.')
   expect(answered).toEqual([['41', '43', '44']])
 
   const { confirmedSchedules, pendingSchedules } = await fetchServicesSchedules()

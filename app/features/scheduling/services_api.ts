@@ -1,6 +1,7 @@
 // What a volunteer sends.
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import type { Write } from '@/core-services/query-cache/writes'
+import { isRefusal } from '@/core-services/requests/passing_failure'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Request } from '@/core-services/signed-requests/request'
 import { type Answerable, responsesTo } from './decline_ids'
@@ -15,9 +16,6 @@ export const servicesPath = (parts: TemplateStringsArray, ...ids: string[]): str
 /** What people are told of a failure, where their write has sent several things. */
 const messages = new WeakMap<object, string>()
 
-/** What is told of this failure, whatever the write says of others. */
-export const tellOf = (failure: unknown, message: string) => void messages.set(failure as object, message)
-
 /** For a write. Together with the reads, so that an outage makes one alert. */
 export const toldAs = (message: string) => (error: unknown) =>
   void prepareFailureAlert()({ message: messages.get(error as object) ?? message, error })
@@ -27,7 +25,7 @@ async function post(path: () => string, body: object, message?: string): Promise
   try {
     await Request.post(path(), body, servicesApiOptions)
   } catch (failure) {
-    if (message) tellOf(failure, message)
+    if (message) messages.set(failure as object, message)
     throw failure
   }
 }
@@ -54,10 +52,15 @@ function partiallyAcceptSchedule(personId: string, scheduleId: string, timeIds: 
   )
 }
 
-/** Waits for all of them. Then it fails if one did. */
-export async function allOf(requests: Promise<unknown>[]): Promise<void> {
-  await Promise.allSettled(requests)
-  await Promise.all(requests)
+/** Waits for all of them. Then it fails if one did, and tells `inPart` if others have come about. */
+export async function allOf(requests: Promise<unknown>[], inPart: string): Promise<void> {
+  const outcomes = await Promise.allSettled(requests)
+  const failures = outcomes.flatMap((outcome) => (outcome.status === 'rejected' ? [outcome.reason] : []))
+  if (failures.length === 0) return
+  // A lost answer is looked up or told of as such, also beside a refusal.
+  const failure = failures.find((reason) => !isRefusal(reason)) ?? failures[0]
+  if (failures.length < outcomes.length) messages.set(failure, inPart)
+  throw failure
 }
 
 /** All at once. Those that arrive count, also when others fail. */
@@ -74,7 +77,8 @@ export async function respondToSchedules(
     else await acceptSchedule(person_id, id)
     answeredIds.push(id)
   })
-  await allOf(responses).finally(() => appEvents.emit(MY_SCHEDULE_CHANGED, answeredIds))
+  const inPart = 'Some of your answers have arrived, but not all. Please look at your schedule.'
+  await allOf(responses, inPart).finally(() => appEvents.emit(MY_SCHEDULE_CHANGED, answeredIds))
 }
 
 /** Which date of which blockout is meant. */

@@ -86,7 +86,10 @@ export async function createBlockouts(
   }
   const { tries } = held
   unfinished = tries
-  await allOf([me, ...memberIds].map((personId) => createFor(personId, tries, timeZone, patience)))
+  await allOf(
+    [me, ...memberIds].map((personId) => createFor(personId, tries, timeZone, patience)),
+    'This blockout was added for some of your household, but not for all. Please try again.',
+  )
   // Whoever has stopped waiting doesn't know of it.
   if (!patience?.aborted) unfinished = undefined
 }

@@ -24,11 +24,14 @@ export function RequestCard({ heading, serviceTypeName, positions, plan, schedul
   const navigation = useNavigation()
   const { track } = usePendo()
   const { isSending, send } = usePlanAnswer(plan.plan_id)
-  const accept = () =>
-    askToConfirm('Accept plan requests?', 'This will accept all pending requests for this plan.', () => {
+  const accept = () => {
+    const names = positions.map(({ name }) => name).join(', ')
+    const message = `This will accept all pending requests for this plan.\n${heading}: ${names}`
+    askToConfirm('Accept plan requests?', message, () => {
       track('Accept')
       send({ schedules })
     })
+  }
   return (
     <ScheduleCard
       heading={heading}

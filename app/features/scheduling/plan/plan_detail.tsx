@@ -113,7 +113,7 @@ function processAction(action: string, schedule: Schedule, schedules: Schedule[]
 const askToAccept = (schedule: Schedule, response: PlanResponse) =>
   Alert.alert(
     'Accept',
-    `Are you sure you want to accept this position?\n\n${planDatesOf(schedule)}: ${positionLabel(schedule)}`,
+    `Are you sure you want to accept this position?\n${planDatesOf(schedule)}: ${positionLabel(schedule)}`,
     [
       { text: 'No', style: 'cancel' },
       { text: 'Yes', onPress: () => response.acceptSchedules([schedule]) },

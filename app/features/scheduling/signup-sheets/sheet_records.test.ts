@@ -26,16 +26,14 @@ test('a conflict counts once: the list keeps its last text, the detail its first
 
 test('each date stands above its positions, also when the first one is taken', () => {
   const data = [
-    sheet('greeter', { sort_date: '1', title: 'July 11', sort_index: 0 }),
-    sheet('usher', { sort_date: '1', title: 'July 11', sort_index: 1 }),
-    sheet('coffee', { sort_date: '2', title: 'July 18', sort_index: 2 }),
-    sheet('parking', { sort_date: '2', title: 'July 18', sort_index: 3 }),
+    sheet('greeter', { sort_date: '1', title: 'July 11', group_key: 'morning', sort_index: 0 }),
+    sheet('usher', { sort_date: '1', title: 'July 11', group_key: 'morning', sort_index: 1 }),
+    sheet('in the evening', { sort_date: '1', title: 'July 11', group_key: 'night', sort_index: 3 }),
+    sheet('coffee', { sort_date: '2', title: 'July 18', group_key: 'night', sort_index: 2 }),
+    sheet('parking', { sort_date: '2', title: 'July 18', group_key: 'night', sort_index: 3 }),
   ]
-  const opening = sheetEntriesOf({ data, included: [] }).filter(({ sort_index }) => sort_index === 0)
-  expect(opening.map(({ id, title }) => [id, title])).toEqual([
-    ['greeter', 'July 11'],
-    ['coffee', 'July 18'],
-  ])
+  const opening = sheetEntriesOf({ data, included: [] }).filter(({ opensGroup }) => opensGroup)
+  expect(opening.map(({ id }) => id)).toEqual(['greeter', 'in the evening', 'coffee'])
 })
 
 test('sheets stand by date, group and index, and missing values last', () => {

@@ -1,6 +1,6 @@
 import type { Resource } from '@/core-services/requests/json_api'
 import { relatedIds } from '@/core-services/requests/json_api'
-import { sortBy } from '../list_rules'
+import { groupBy, sortBy } from '../list_rules'
 
 interface SheetNames {
   id: string
@@ -15,8 +15,9 @@ export interface SheetEntry extends SheetNames {
   display_times: string | null
   sort_date: string | null
   group_key: string | number | null
-  /** 0 opens a group. */
   sort_index: number | null
+  /** Its title stands above it. */
+  opensGroup: boolean
 }
 
 export interface SheetTime {
@@ -50,21 +51,29 @@ function conflictsOf(times: Resource[], keep: 'first' | 'last'): string[] {
 
 export function sheetEntriesOf({ data, included }: { data: Resource[]; included: Resource[] }): SheetEntry[] {
   const timesOf = timesAmong(included)
-  const getSheetWithConflicts = (sheet: Resource): SheetEntry => ({
-    ...(sheet.attributes as SheetEntry),
+  const getSheetWithConflicts = (sheet: Resource) => ({
+    ...(sheet.attributes as Omit<SheetEntry, 'opensGroup'>),
     id: sheet.id,
     conflicts: conflictsOf(timesOf(sheet), 'last'),
   })
-  return sortBy(
+  const sheets = sortBy(
     data.map(getSheetWithConflicts),
     ({ sort_date }) => sort_date,
     ({ group_key }) => group_key,
     ({ sort_index }) => sort_index,
-  ).map((sheet, place, sheets) =>
-    // Where the first position of a group is taken, the next one opens it.
-    sheets[place - 1]?.title === sheet.title ? sheet : { ...sheet, sort_index: 0 },
   )
+  return sheets.map((sheet, place) => {
+    const before = sheets[place - 1]
+    // The index 0 doesn't tell: whoever takes a group's first position takes it along.
+    return { ...sheet, opensGroup: sheet.title !== before?.title || sheet.group_key !== before?.group_key }
+  })
 }
+
+/** "April 11: Greeter, Usher" */
+export const positionsByTitle = (sheets: SheetEntry[]): string[] =>
+  [...groupBy(sheets, ({ title }) => title)].map(
+    ([title, ofTitle]) => `${title}: ${ofTitle.map(({ position_name }) => position_name).join(', ')}`,
+  )
 
 export function sheetDetailOf(sheet: Resource, included: Resource[] = []): SheetDetail {
   const times = timesAmong(included)(sheet)

@@ -12,7 +12,7 @@ interface SheetRowProps {
 }
 
 export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, onShowInfo }: SheetRowProps) {
-  const { id, title, position_name, team_name, display_times, sort_index, conflicts } = sheet
+  const { id, title, position_name, team_name, display_times, opensGroup, conflicts } = sheet
   const isCramped = useIsCramped()
   const place = display_times ? `${team_name} - ${display_times}` : team_name
   const label = (
@@ -24,7 +24,7 @@ export const SheetRow = memo(function SheetRow({ sheet, isSelected, onToggle, on
   const timesText = conflicts.length > 0 ? `View ${pluralize(conflicts.length, 'conflict')}` : 'View times'
   return (
     <View>
-      {sort_index === 0 && (
+      {opensGroup && (
         <Heading level={4} accessibilityRole="header" style={styles.title}>
           {title}
         </Heading>

@@ -14,6 +14,7 @@ import { useLeaveScreen } from '../screen_hooks'
 import { askToConfirm, Page } from '../screen_parts'
 import { usePendo } from '../use_pendo'
 import { useServiceTypeName, useSignupSheets } from './sheet_reads'
+import { positionsByTitle } from './sheet_records'
 import { SheetRow } from './sheet_row'
 import { signingUp } from './signing_up'
 import { SignupSheetInfo } from './signup_sheet_info'
@@ -65,6 +66,10 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
     track('Sign up')
     signing.send(selected)
   }
+  const askToSignUp = () => {
+    const message = ['This will sign you up for the selected positions.', ...positionsByTitle(selected)].join('\n')
+    askToConfirm('Sign up?', message, signUp)
+  }
 
   return (
     <>
@@ -92,7 +97,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
       <AVPlayerAwareActionBar
         buttonText="Sign up"
         disabled={selected.length === 0}
-        buttonOnPress={() => askToConfirm('Sign up?', 'This will sign you up for the selected positions.', signUp)}
+        buttonOnPress={askToSignUp}
       />
       <Modal visible={!!infoSheetId} onClose={closeInfo}>
         {infoSheetId && (
