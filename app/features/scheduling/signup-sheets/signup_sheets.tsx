@@ -94,11 +94,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
           )}
         />
       )}
-      <AVPlayerAwareActionBar
-        buttonText="Sign up"
-        disabled={selected.length === 0}
-        buttonOnPress={askToSignUp}
-      />
+      <AVPlayerAwareActionBar buttonText="Sign up" disabled={selected.length === 0} buttonOnPress={askToSignUp} />
       <Modal visible={!!infoSheetId} onClose={closeInfo}>
         {infoSheetId && (
           <SignupSheetInfo
