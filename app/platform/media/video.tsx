@@ -14,13 +14,19 @@ interface VideoProps {
 }
 
 /** In seconds, enough for the first picture. Android would load each film of a list whole, until its memory is full. */
-const untilPlayed = { preferredForwardBufferDuration: 2 }
+const untilOpened = { preferredForwardBufferDuration: 2 }
 
 /** A video with its whole frame fitted into the view. It stands still until it is told to play. */
 export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoProps) {
   const player = useVideoPlayer(uri, (made) => {
-    made.bufferOptions = untilPlayed
+    made.bufferOptions = untilOpened
   })
+  function leaveFullscreen(): void {
+    onFullscreenChange(false)
+    player.bufferOptions = untilOpened
+    // A film that was seen to its end would else never begin again. And Android keeps what is loaded until it is moved.
+    player.currentTime = 0
+  }
   const view = useRef<Record<'enterFullscreen' | 'exitFullscreen', () => Promise<void>> | null>(null)
   useImperativeHandle(
     ref,
@@ -46,7 +52,7 @@ export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoPr
       contentFit="contain"
       nativeControls={controls}
       onFullscreenEnter={() => onFullscreenChange(true)}
-      onFullscreenExit={() => onFullscreenChange(false)}
+      onFullscreenExit={leaveFullscreen}
     />
   )
 }

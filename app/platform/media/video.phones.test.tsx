@@ -1,0 +1,26 @@
+import { act, render, screen } from '@testing-library/react-native'
+import { createRef } from 'react'
+import { Video, type VideoHandle } from './video'
+
+const mockPlayer = { bufferOptions: {}, currentTime: 0, play() {}, pause() {} }
+jest.mock('expo-video', () => ({
+  VideoView: 'VideoView',
+  useVideoPlayer(_uri: string, setUp: (player: object) => void) {
+    setUp(mockPlayer)
+    return mockPlayer
+  },
+}))
+
+test('a film loads far ahead, into memory that many share, only while it fills the screen', async () => {
+  const film = createRef<VideoHandle>()
+  await render(<Video ref={film} uri="film.mp4" controls={false} onFullscreenChange={() => {}} />)
+  const ahead = () => mockPlayer.bufferOptions
+  expect(ahead()).toEqual({ preferredForwardBufferDuration: 2 })
+  film.current?.play()
+  expect(ahead()).toEqual({})
+  mockPlayer.currentTime = 5
+  const [view] = screen.container.queryAll(({ type }) => type === 'VideoView')
+  await act(() => view?.props['onFullscreenExit']())
+  expect(ahead()).toEqual({ preferredForwardBufferDuration: 2 })
+  expect(mockPlayer.currentTime).toBe(0)
+})
