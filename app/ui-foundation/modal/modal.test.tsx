@@ -85,7 +85,7 @@ test('a pull downwards asks before it closes the very sheet in which something w
   expect(closed).toEqual(['picker'])
 })
 
-test('what an iPhone corrects when "Send" is pressed goes out with the correction', async () => {
+test('what an iPhone corrects only when the field is left goes out with the correction', async () => {
   const sent: string[] = []
   function Note() {
     const [text, setText] = useState('See you at teh')
@@ -98,10 +98,11 @@ test('what an iPhone corrects when "Send" is pressed goes out with the correctio
   }
   await render(<Note />)
   const field = screen.getByDisplayValue('See you at teh')
-  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as never)
+  const blur = () => setTimeout(() => fireEvent.changeText(field, 'See you at the'), 30)
+  const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({ blur } as never)
   await fireEvent.press(screen.getByText('Send'))
-  await fireEvent.changeText(field, 'See you at the')
   await waitFor(() => expect(sent).toEqual(['See you at the']))
+  focused.mockRestore()
 })
 
 test('a screen that a link opens closes the sheets above it, save those that ask first', async () => {

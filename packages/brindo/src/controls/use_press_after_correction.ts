@@ -1,20 +1,29 @@
 import { useLayoutEffect, useRef } from 'react'
 import { Platform, TextInput } from 'react-native'
 
-/** An iPhone corrects the last word when "Send" is pressed, and tells of it a moment later. */
-const CORRECTION_TIME = 30
+/** Until an iPhone has told of its correction. Nobody feels it. */
+const CORRECTION_TIME = 100
 
-/** For buttons that send a text: it goes out as it then stands in its field. */
+/**
+ * For buttons that send what is written. An iPhone corrects the last word only when its field is left, even if that was
+ * emptied before. With `staysInField` the person goes on writing there.
+ */
 export function usePressAfterCorrection<Event extends unknown[]>(
   onPress: ((...event: Event) => unknown) | null | undefined,
+  { staysInField = false } = {},
 ): (...event: Event) => void {
   const newest = useRef(onPress)
   useLayoutEffect(() => {
     newest.current = onPress
   })
   return (...event) => {
-    if (Platform.OS === 'ios' && TextInput.State.currentlyFocusedInput()) {
-      setTimeout(() => newest.current?.(...event), CORRECTION_TIME)
-    } else onPress?.(...event)
+    const field = Platform.OS === 'ios' ? TextInput.State.currentlyFocusedInput() : null
+    if (!field) {
+      onPress?.(...event)
+      return
+    }
+    field.blur()
+    if (staysInField) field.focus()
+    setTimeout(() => newest.current?.(...event), CORRECTION_TIME)
   }
 }

@@ -1,4 +1,4 @@
-import type { Optional } from 'brindo/primitives'
+import { type Optional, usePressAfterCorrection } from 'brindo/primitives'
 import { type ReactNode, useState } from 'react'
 import { LayoutAnimation, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -18,8 +18,16 @@ type Props = { title: string; onPress: () => void } & Optional<{
 }>
 
 /** The bar at the bottom of a screen, with what is mainly done there. */
-export function ActionButton({ visible = true, infoText, buttonIconNameLeft, secondaryButton, ...button }: Props) {
+export function ActionButton({
+  visible = true,
+  infoText,
+  buttonIconNameLeft,
+  secondaryButton,
+  onPress,
+  ...button
+}: Props) {
   const { colors } = useChatTheme()
+  const press = usePressAfterCorrection(onPress)
   const { bottom } = useSafeAreaInsets()
   const justifyContent = useFontScale() > 1 ? 'center' : 'space-between'
   const [wasVisible, setWasVisible] = useState(visible)
@@ -51,6 +59,7 @@ export function ActionButton({ visible = true, infoText, buttonIconNameLeft, sec
           accessibilityLargeContentTitle={button.title}
           style={!secondaryButton && styles.growing}
           {...button}
+          onPress={press}
         />
       </View>
     </View>

@@ -126,7 +126,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     input,
     text,
     onChangeText,
-    onSubmit: usePressAfterCorrection(onSubmit),
+    onSubmit: usePressAfterCorrection(onSubmit, { staysInField: true }),
     cancelEditing,
     disabled,
     isEditing,

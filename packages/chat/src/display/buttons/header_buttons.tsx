@@ -1,4 +1,5 @@
 import { phone } from 'brindo/host'
+import { usePressAfterCorrection } from 'brindo/primitives'
 import { Pressable, StyleSheet } from 'react-native'
 import { useChatTheme } from '../../theme/theme_context'
 import { Icon } from '../icon'
@@ -6,12 +7,12 @@ import { TextButton, type TextButtonProps } from './text_button'
 
 type HeaderButtonProps = TextButtonProps & { title?: string | undefined; tintColor?: string | undefined }
 
-export function HeaderTextButton({ title = 'Submit', tintColor: _tintColor, ...props }: HeaderButtonProps) {
+export function HeaderTextButton({ title = 'Submit', tintColor: _tintColor, onPress, ...props }: HeaderButtonProps) {
   const { colors } = useChatTheme()
   const enabled = phone() === 'ios' ? colors.iOSModalHeaderButtonTextColor : colors.androidModalHeaderButtonTextColor
   const color = props.disabled ? colors.textColorDefaultDisabled : enabled
   return (
-    <TextButton maxFontSizeMultiplier={1} textStyle={{ color }} {...props}>
+    <TextButton maxFontSizeMultiplier={1} textStyle={{ color }} {...props} onPress={usePressAfterCorrection(onPress)}>
       {title}
     </TextButton>
   )
