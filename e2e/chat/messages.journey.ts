@@ -54,6 +54,7 @@ test('Ann and Ben chat, answer in a thread, and lose their conversation', async 
   await expect(sheet(ben, 'Message actions')).toHaveText(/^👍👎🙏😂❤️Reply to messageCopy text$/)
   await ben.getByRole('link', { name: 'Reply to message' }).click()
   await expect(ben.getByRole('heading', { name: 'Reply to Ann', level: 1 })).toBeVisible()
+  await expect(shown(ben, 'Team:')).toBeVisible()
   await send(ben, 'Hello yourself')
   await shownButton(ben, 'Exit replies').click()
   for (const phone of [app, ben])

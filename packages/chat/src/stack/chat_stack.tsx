@@ -66,7 +66,6 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
       screen: ConversationScreen,
       options: ({ navigation, route }) => ({
         title: route.params.title ?? 'Reply',
-        // Without the group's name a thread looks like a private conversation.
         headerTitle: (props) => <TitleWithBadge {...props} badge={route.params.badge} />,
         headerLeft: backButton(navigation.goBack),
       }),

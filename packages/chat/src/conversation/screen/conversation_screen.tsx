@@ -1,7 +1,7 @@
 import { useTheme } from '@react-navigation/native'
 import { usePrefetchQuery } from '@tanstack/react-query'
 import { phoneZone } from 'datetime-fmt/moment'
-import { Suspense, useEffect } from 'react'
+import { Suspense, useEffect, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DefaultLoading } from '../../display/default_loading'
@@ -95,7 +95,13 @@ function useHeaderParams(params: ConversationParams, conversation: Conversation 
   const navigation = useChatNavigation<'Conversation'>()
   const isThread = Boolean(params.reply_root_id)
   const title = isThread ? replyTitle(params.reply_root_author_name) : conversation?.title
-  const badge = conversation?.badges?.[0]
+  const group = conversation?.badges?.[0]
+  // Without a name of those who read it, a thread looks like a private conversation.
+  const readers = isThread ? conversation?.title : undefined
+  const badge = useMemo(
+    () => group ?? (readers ? { appName: '', cvnResourceType: readers } : undefined),
+    [group, readers],
+  )
   const deleted = conversation?.deleted
   const isShown = params.title === title && params.badge === badge && params.deleted === deleted
   useEffect(() => {
