@@ -147,13 +147,18 @@ function startANewAccount(initialRoute: string = kwInitialRoutes.findChurch, aut
   logoutCurrentPerson(initialRoute)
 }
 
+/** A phone without any room left keeps nobody out. */
 async function saveCurrentSession(): Promise<void> {
   const { organization: org, campus, person } = PersonStore
   if (!org || !person) return
   const generation = sessionGeneration()
-  const [token] = await Promise.all([keys.getStoredKey(), saveSession({ org, campus, person })])
-  // By now it may be another person's.
-  if (generation === sessionGeneration()) await updateKeyForCurrentOrg(token).catch(() => {})
+  try {
+    const [token] = await Promise.all([keys.getStoredKey(), saveSession({ org, campus, person })])
+    // By now it may be another person's.
+    if (generation === sessionGeneration()) await updateKeyForCurrentOrg(token)
+  } catch (error) {
+    LogManager.warn('session', 'The session could not be saved', { error })
+  }
 }
 
 async function updateKeyForCurrentOrg(token: TokenRecord | undefined): Promise<void> {

@@ -432,6 +432,26 @@ test.each([
   expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atGrace)
 })
 
+test.each([
+  ['gives no records back', 'getItem'],
+  ['has no room left', 'setItem'],
+] as const)('a start at which the storage %s signs nobody out', async (_, operation) => {
+  await signIn(ann.atGrace)
+  await storage.remove('@StartupCache:version')
+  app.close()
+  const work = browserStore[operation]
+  const refusal = jest.spyOn(browserStore, operation).mockImplementation((key: string, text = '') => {
+    if (key.startsWith('@PersonStore:') || operation === 'setItem') throw new Error('The database is locked')
+    return work(key, text)
+  })
+  await start()
+  await expectOnScreen(grace, '421', ann.atGrace)
+  await until(() => app.PersonStore.isLoggedIn)
+  refusal.mockRestore()
+  await restart()
+  await expectOnScreen(grace, '421', ann.atGrace)
+})
+
 test('a guest stays one with a damaged key and campus, and after rubbish for the next token', async () => {
   await enterAsGuest(grace)
   await expectOnScreen(grace, '421')

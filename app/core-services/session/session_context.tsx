@@ -1,9 +1,18 @@
 import { reaction } from 'mobx'
-import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import {
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useState,
+} from 'react'
 import { appEvents, LOGOUT_EVENT, SET_INITIAL_ROUTE_EVENT, SWITCH_SESSION_EVENT } from '../app-state/app_events'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
-import { useAsyncStorage } from '../stored-values/use_async_storage'
+import { changeStoredValue, useAsyncStorage } from '../stored-values/use_async_storage'
 import { GlobalsContext, useSetGlobalFor } from './globals_context'
 import type { PersonRecord } from './person_record'
 import { PersonStore } from './person_store'
@@ -30,7 +39,12 @@ const { PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey }
 const { LastLoggedInOrgKey, LastLoggedInCampusKey } = PersonStoreKeys
 
 function useStoredRecord<Record extends Resource>(key: string) {
-  const [stored, store] = useAsyncStorage<Record | null>(key, null, true)
+  const [stored] = useAsyncStorage<Record | null>(key, null, true)
+  // Where nothing is known, nothing is written: a record that can't be read at this start stays for the next.
+  const store = useCallback(
+    (record: Record | null) => changeStoredValue(key, (held) => record ?? (held && null)),
+    [key],
+  )
   return [soundRecord(stored) as Record | null, store] as const
 }
 

@@ -3,6 +3,7 @@ import { kwInitialRoutes } from '../../app-state/initial_routes'
 import { sessionGeneration } from '../../app-state/session_control'
 import { LogManager } from '../../monitoring/log_manager'
 import { isPassingFailure } from '../../requests/passing_failure'
+import { readStoredJson } from '../../stored-values/stored_json'
 import { keys } from '../../tokens/keys'
 import type { TokenRecord } from '../../tokens/token_record'
 import { tokenStore } from '../../tokens/token_store'
@@ -22,6 +23,14 @@ async function findToken(): Promise<TokenRecord | undefined> {
   return tokenStore.authToken ?? keys.getStoredKey()
 }
 
+/** A logout has taken away its records. One that can't be read at the moment is still there. */
+async function hasLoggedOut(): Promise<boolean> {
+  const { PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey } = PersonStoreKeys
+  const keys = [PersonStorePersonKey, PersonStoreOrganizationKey, PersonStoreCampusKey]
+  const records = await Promise.all(keys.map((key) => readStoredJson(key).catch(() => 'unreadable')))
+  return !records.some(Boolean)
+}
+
 /** Left behind by a logout that couldn't delete it or didn't end, or by a sign-in that didn't get far. */
 async function forgetLeftoverToken(): Promise<void> {
   LogManager.info('session', 'A token without a church is left over')
@@ -32,7 +41,7 @@ async function forgetLeftoverToken(): Promise<void> {
 
 /** Where the app was closed during a change of church, goes on in the one that was meant. Tells whether that was so. */
 async function endChangeOfChurch(): Promise<boolean> {
-  const sessionKey = await storage.get(PersonStoreKeys.EnteredSessionKey)
+  const sessionKey = await storage.get(PersonStoreKeys.EnteredSessionKey).catch(() => null)
   if (!sessionKey) return false
   try {
     const { storedKey, ...records } = await loadSession(sessionKey)
@@ -52,7 +61,8 @@ async function endChangeOfChurch(): Promise<boolean> {
 async function restoreSession(): Promise<boolean> {
   if (await endChangeOfChurch()) return true
   const key = await findToken()
-  if (!PersonStore.organization && !PersonStore.campus && !PersonStore.person) {
+  const isKnown = PersonStore.organization || PersonStore.campus || PersonStore.person
+  if (!isKnown && (!key || (await hasLoggedOut()))) {
     if (key) await forgetLeftoverToken()
     LogManager.info('session', 'No previous session found')
     return false
@@ -69,7 +79,9 @@ async function restoreSession(): Promise<boolean> {
     // The entries bear no ids: another session must not be answered with them.
     await refreshStartupCache()
   }
-  await loadPreparedCheckin()
+  await loadPreparedCheckin().catch((error) =>
+    LogManager.warn('startup', 'The prepared check-in is not readable', { error }),
+  )
   return true
 }
 

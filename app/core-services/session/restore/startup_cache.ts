@@ -52,8 +52,12 @@ export async function loadFromStartupCache(): Promise<void> {
 export async function refreshStartupCache(): Promise<void> {
   fresh = false
   if (storedVersion === VERSION) return
-  await storage.set(versionKey, VERSION)
-  storedVersion = VERSION
+  try {
+    await storage.set(versionKey, VERSION)
+    storedVersion = VERSION
+  } catch (error) {
+    LogManager.warn('startup', 'The version of the startup cache could not be stored', { error })
+  }
 }
 
 async function readStored(key: string): Promise<CachedDocument | undefined> {
