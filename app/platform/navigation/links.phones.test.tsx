@@ -32,7 +32,7 @@ test('the link by which Android opens the screens of a running app anew is told,
   const heard: string[] = []
   const listen = () => onURL((url) => heard.push(url))
   const endScreens = listen()
-  jest.mocked(Linking.addEventListener).mock.lastCall?.[1]({ url: 'kirkway://giving' })
+  jest.mocked(Linking.addEventListener).mock.lastCall?.[1]({ url: 'app.kirkway://giving' })
   endScreens()
   listen()
   await new Promise((resolve) => setTimeout(resolve, 20))

@@ -25,10 +25,11 @@ test('an app that a test has installed answers for its links', async () => {
 test("the app's own links come back to it, until the listener goes", async () => {
   const received: string[] = []
   const stop = onURL((address) => received.push(address))
-  await openURL('kirkway://groups/12')
+  await openURL('KIRKWAY://groups/12')
+  globalThis.kirkwayTest?.openLink('app.kirkway://giving')
   globalThis.kirkwayTest?.openLink('https://grace.kirkway.test/giving')
   stop()
   await openURL('kirkway://me')
-  expect(received).toEqual(['kirkway://groups/12', 'https://grace.kirkway.test/giving'])
+  expect(received).toEqual(['kirkway://groups/12', 'kirkway://giving', 'https://grace.kirkway.test/giving'])
   expect(await getInitialURL()).toBeNull()
 })

@@ -3,6 +3,7 @@ import { Linking } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
 import { restartKey } from '../device/restart'
 import { storage } from '../storage/storage'
+import { withOwnScheme } from './own_scheme'
 
 export const canOpenURL = (address: string): Promise<boolean> => Linking.canOpenURL(address)
 
@@ -24,7 +25,7 @@ let isOldStory = hasRestarted().catch(() => false)
 /** The link that started the app, if one did. */
 export async function getInitialURL(): Promise<string | null> {
   const url = await Linking.getInitialURL()
-  return (await isOldStory) ? null : (url ?? null)
+  return (await isOldStory) || !url ? null : withOwnScheme(url)
 }
 
 let hasBegun = false
@@ -33,7 +34,7 @@ let hasBegun = false
 export function onURL(handler: (address: string) => void): () => void {
   const tell = (url: string) => {
     isOldStory = Promise.resolve(true)
-    handler(url)
+    handler(withOwnScheme(url))
   }
   const subscription = Linking.addEventListener('url', ({ url }) => tell(url))
   // Android may end the screens and not the app. Of the link that opens them again nobody has heard.

@@ -1,5 +1,6 @@
 import appConfiguration from '@/app.json'
 import { offerToTests } from '../testing/test_object'
+import { withOwnScheme } from './own_scheme'
 
 const webSchemes = ['http', 'https']
 const phoneSchemes = ['mailto', 'tel', 'sms']
@@ -34,7 +35,8 @@ export async function openSettings(): Promise<void> {
 
 /** Only what stands in `?link=`: the page's own address would be taken for a link into the app. */
 export async function getInitialURL(): Promise<string | null> {
-  return new URLSearchParams(globalThis.window?.location.search).get('link')
+  const link = new URLSearchParams(globalThis.window?.location.search).get('link')
+  return link && withOwnScheme(link)
 }
 
 /** Links that arrive while the app runs. Returns the function that ends it. */
@@ -48,7 +50,7 @@ export function onURL(handler: (address: string) => void): () => void {
 export const isPackageInstalled = async (packageName: string): Promise<boolean> => installedApps.has(packageName)
 
 function deliver(address: string) {
-  for (const handler of [...handlers]) handler(address)
+  for (const handler of [...handlers]) handler(withOwnScheme(address))
 }
 
 offerToTests({
