@@ -5,6 +5,7 @@ import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { emailField, phoneField, verify } from '../sign-in/sign_in_steps.ts'
 import { alert, answerAlert, button, dismissAlert, lastButton, openLink, shown, standsStill } from '../steps.ts'
+import { chooseGrace } from '../week/week_steps.ts'
 import { cards, choose, openMe, rows } from './home_steps.ts'
 
 const church = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name} Ann Smith`) })
@@ -71,7 +72,7 @@ test.describe('with two churches', () => {
 
   test('who logs out of one reads that they stay logged in to the other', async ({ app }) => {
     await openMe(app)
-    await logOut(app, 'Grace Church', 'You stay logged in to Riverside Church on this phone.')
+    await logOut(app, 'Grace Church', 'Still logged in on this phone: Ann Smith at Riverside Church.')
     await expect.poll(() => stored(app)).not.toContain('session_42_')
     await app.reload()
     await lastButton(app, 'Log in').tap()
@@ -90,9 +91,32 @@ test.describe('with two churches', () => {
   })
 })
 
+test('on a shared phone the questions say whose login stays', async ({ app, service }) => {
+  const person = (name: string) => app.getByRole('button', { name: new RegExp(`Grace Church ${name}`) })
+  await openMe(app)
+  await app.evaluate(() =>
+    Object.assign(globalThis.kirkwayTest ?? {}, { location: { answer: 'granted', latitude: 41.9, longitude: -87.6 } }),
+  )
+  await button(app, 'Church search').tap()
+  await answerAlert(app, 'Find another church?', 'Search')
+  await chooseGrace(app, service, 'ben@example.com', 'Ben')
+  await openMe(app)
+  await person('Ann Smith').tap()
+  await choose(app, 'Switch to this account')
+  await dismissAlert(
+    app,
+    'switch to Grace Church? Still logged in on this phone: Ben Smith at Grace Church.',
+    'Never mind',
+  )
+  await person('Ben Smith').tap()
+  await choose(app, 'Log out')
+  await answerAlert(app, 'log out? Still logged in on this phone: Ann Smith at Grace Church.', 'Yes, log out')
+  await expectScreen(app, 'FindChurch')
+})
+
 test('the church search asks first, and whoever turns back from it is still logged in', async ({ app }) => {
   const search = button(app, 'Church search')
-  const question = 'You stay logged in to Grace Church on this phone.'
+  const question = 'Still logged in on this phone: Ann Smith at Grace Church.'
   await openMe(app)
   await standsStill(search)
   await search.tap()
@@ -114,7 +138,7 @@ test('a guest who has left a login behind reads of it before the search, too', a
   await openLink(app, 'home')
   await openMe(app)
   await button(app, 'Church search').tap()
-  await answerAlert(app, 'You stay logged in to Grace Church on this phone.', 'Search')
+  await answerAlert(app, 'Still logged in on this phone: Ann Smith at Grace Church.', 'Search')
   await expectScreen(app, 'FindChurch')
   await app.reload()
   await expectScreen(app, 'LoggedOut')

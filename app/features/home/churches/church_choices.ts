@@ -33,9 +33,13 @@ async function savedSessions(): Promise<SavedSession[]> {
   return (await Promise.all(keys.map(readSession))).flatMap((session) => session ?? [])
 }
 
+const isInUse = ({ org, person }: SavedSession) =>
+  org.id === PersonStore.organizationId && person.id === PersonStore.personId
+
+/** Says whose, since a phone may be borrowed or shared. */
 function loginsGoOn(sessions: SavedSession[]): string {
-  const names = new Set(sessions.map(({ org }) => org.attributes['name']))
-  return names.size > 0 ? `You stay logged in to ${inOneSentence([...names])} on this phone.` : ''
+  const logins = sessions.map(({ org, person }) => `${person.attributes['name']} at ${org.attributes['name']}`)
+  return logins.length > 0 ? `Still logged in on this phone: ${inOneSentence(logins)}.` : ''
 }
 
 const readChurch = async (sessionKey: string) => (await readSession(sessionKey))?.org.attributes
@@ -72,7 +76,7 @@ async function deleteLoginDataAlert(sessionKey: string, navigation: AppNavigatio
   const church = await readChurch(sessionKey)
   if (!church) return
   const { name, contact_email } = church
-  const question = `Are you sure you would like to log out from ${name} and delete your Kirkway login data for ${name}?`
+  const question = `Are you sure you would like to log out from ${name} and delete your Kirkway login data for ${name}? This also logs out your other phones.`
   const where = contact_email ? ` at ${contact_email}` : ''
   const caution = `${name} may still have information about your activity, please contact them${where} if you would like to have this information removed.`
   confirm('Delete your login data', `${question}\n\n    ${caution}`, 'Yes, delete it', () => {
@@ -83,14 +87,8 @@ async function deleteLoginDataAlert(sessionKey: string, navigation: AppNavigatio
 }
 
 async function logoutAlert(): Promise<void> {
-  const isHere = ({ org }: SavedSession) => org.id === PersonStore.organizationId
-  const sessions = await savedSessions()
-  // Two people may share a phone.
-  const others = sessions.filter((session) => isHere(session) && session.person.id !== PersonStore.personId)
-  const names = others.map(({ person }) => person.attributes['name'])
-  const remark = names.length > 0 ? `${inOneSentence(names)} can still use their login on this phone.` : ''
-  const elsewhere = loginsGoOn(sessions.filter((session) => !isHere(session)))
-  const question = ['Are you sure you want to log out?', elsewhere, remark].filter(Boolean).join(' ')
+  const remark = loginsGoOn((await savedSessions()).filter((session) => !isInUse(session)))
+  const question = `Are you sure you want to log out? ${remark}`.trim()
   confirm('Log out', question, 'Yes, log out', () => {
     record('Log out')
     LogManager.info('session', 'Logged out from church switcher list')
@@ -112,9 +110,9 @@ async function removeAccountAlert(sessionKey: string, onRemoved: () => void): Pr
 async function switchChurchAlert(sessionKey: string): Promise<void> {
   const church = await readChurch(sessionKey)
   if (!church) return
-  const name = PersonStore.person?.attributes['name']
-  const remark = name ? ` The login of ${name} stays on this phone.` : ''
-  confirm('Switch accounts', `Do you want to log out and switch to ${church['name']}?${remark}`, 'Yes, switch', () => {
+  const remark = loginsGoOn((await savedSessions()).filter(isInUse))
+  const question = `Do you want to log out and switch to ${church['name']}? ${remark}`.trim()
+  confirm('Switch accounts', question, 'Yes, switch', () => {
     record('Switch account')
     appEvents.emit(SWITCH_SESSION_EVENT, sessionKey)
   })
