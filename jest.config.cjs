@@ -56,7 +56,7 @@ const phone = (platform) => ({
   displayName: platform,
   preset: `jest-expo/${platform}`,
   testMatch: ['**/*.phones.test.tsx'],
-  setupFilesAfterEnv: ['<rootDir>/scripts/jest/phone_setup.cjs'],
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest/phone/index.ts'],
   transform: babel({ caller: { name: 'metro', bundler: 'metro', platform } }),
 })
 

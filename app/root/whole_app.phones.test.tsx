@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { format } from 'node:util'
 import * as Sentry from '@sentry/react-native'
 import { fireEvent, render, screen } from '@testing-library/react-native/pure'
-import { ActionSheetIOS, Linking, Platform, StatusBar } from 'react-native'
+import { Linking, Platform, StatusBar } from 'react-native'
 import { paymentId } from 'service-contract'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
 import { endTimers } from '@/core-services/testing/end_timers'
@@ -15,9 +15,6 @@ let service: Awaited<ReturnType<typeof connectPhoneToService>>
 let addresses: Record<string, SampleAddress>
 const shownRoutes = new Set<string | undefined>()
 let signedIn = false
-const { phoneWindows } = globalThis as unknown as {
-  phoneWindows: { openSystemWindow(name: string, options: { putsAppAside: boolean }): () => void }
-}
 const consoleErrors = jest.spyOn(console, 'error').mockImplementation(() => {})
 
 // The app reads its settings as it loads, so it is loaded only once the service has its port.
@@ -121,9 +118,8 @@ const type = async (label: string, text: string) =>
 
 async function choose(text: string) {
   if (Platform.OS === 'android') return press(text)
-  const offers = jest.mocked(ActionSheetIOS.showActionSheetWithOptions).mock.calls
-  await settleUntil(() => offers.length > 0)
-  const [{ options }, answer] = offers.pop() ?? [{ options: ['nothing'] }]
+  await settleUntil(() => testPhone.choices.length > 0)
+  const [{ options }, answer] = testPhone.choices.pop() ?? [{ options: ['nothing'] }]
   expect(options).toContain(text)
   answer?.(options.indexOf(text))
 }
@@ -223,7 +219,7 @@ test('a link closes the sheet below a list of choices', async () => {
 test('the thanks for a gift come when Apple Pay has gone', async () => {
   if (Platform.OS !== 'ios') return
   jest.spyOn(require('@stripe/stripe-react-native'), 'createPlatformPayPaymentMethod').mockImplementation(async () => {
-    const close = phoneWindows.openSystemWindow('Apple Pay', { putsAppAside: true })
+    const close = testPhone.openSystemWindow('Apple Pay')
     // It has answered, and says "Done" for a while.
     setTimeout(close, 1500)
     return { paymentMethod: { id: paymentId('pm_1', { kind: 'applePay', brand: 'Visa', last4: '4242' }) } }

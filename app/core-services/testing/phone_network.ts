@@ -2,54 +2,72 @@
 import { spawn } from 'node:child_process'
 import { request } from 'node:http'
 import path from 'node:path'
-import { DeviceEventEmitter, NativeModules } from 'react-native'
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native'
 import type { Control } from 'stand-in/src/control/control.ts'
-
-/** React Native's, which knows less than a browser's. */
-const {
-  Headers: PhoneHeaders,
-  Request: PhoneRequest,
-  Response: PhoneResponse,
-}: typeof globalThis = require('whatwg-fetch')
 
 export const traffic = { running: 0, begun: 0 }
 
+interface Question {
+  method: string
+  headers?: Record<string, string>
+  body?: string | null | undefined
+}
+
+interface Answer {
+  status: number
+  headers: Record<string, string>
+  text: string
+}
+
 /** Node doesn't find the names under "localhost", so every request goes to this machine and names its host. */
-function phoneFetch(address: string, { method = 'GET', headers, body, signal }: RequestInit = {}): Promise<Response> {
+function ask(address: string, { method, headers, body }: Question): Promise<Answer> {
   const { host, port, pathname, search } = new URL(address)
   traffic.begun++
   traffic.running++
-  return new Promise<Response>((resolve, reject) => {
+  return new Promise<Answer>((resolve, reject) => {
     if (!port) throw new TypeError('Network request failed')
-    const fields = { ...Object.fromEntries(new PhoneHeaders(headers)), host }
+    const fields = { ...headers, host }
     const sent = request({ host: '127.0.0.1', port, method, path: pathname + search, headers: fields, agent: false })
-    signal?.addEventListener('abort', () => sent.destroy(new DOMException('Aborted', 'AbortError')))
     sent.on('error', reject)
-    sent.on('response', (answer) => {
-      const init = { status: answer.statusCode ?? 0, headers: answer.headers as Record<string, string>, url: address }
-      answer.toArray().then((parts) => resolve(new PhoneResponse(Buffer.concat(parts).toString(), init)), reject)
+    sent.on('response', async (answer) => {
+      const parts = await answer.toArray()
+      const text = Buffer.concat(parts).toString()
+      resolve({ status: answer.statusCode ?? 0, headers: answer.headers as Record<string, string>, text })
     })
-    sent.end(body?.toString())
+    sent.end(body)
   }).finally(() => traffic.running--)
 }
 
-/** The system's side of an `XMLHttpRequest`, by which Android's app asks. */
-async function answerRequest(
-  method: string,
-  address: string,
-  id: number,
-  fields: [string, string][],
-  { string = null },
-) {
+/** The system's side of React Native's requests. */
+async function answerRequest(id: number, address: string, question: Question) {
   const tell = (event: string, ...told: unknown[]) => DeviceEventEmitter.emit(event, [id, ...told])
   try {
-    const answer = await phoneFetch(address, { method, headers: Object.fromEntries(fields), body: string })
-    tell('didReceiveNetworkResponse', answer.status, Object.fromEntries(answer.headers), address)
-    tell('didReceiveNetworkData', await answer.text())
+    const { status, headers, text } = await ask(address, question)
+    tell('didReceiveNetworkResponse', status, headers, address)
+    tell('didReceiveNetworkData', text)
     tell('didCompleteNetworkResponse', '', false)
   } catch {
     tell('didCompleteNetworkResponse', 'No answer', false)
   }
+}
+
+interface IPhoneRequest {
+  method: string
+  url: string
+  headers: Record<string, string>
+  data: { string?: string }
+}
+
+let lastId = 0
+const sendRequest = {
+  ios({ url, data, ...question }: IPhoneRequest, tellId: (id: number) => void) {
+    lastId += 1
+    tellId(lastId)
+    answerRequest(lastId, url, { ...question, body: data.string })
+  },
+  android(method: string, address: string, id: number, headers: [string, string][], data: { string?: string }) {
+    answerRequest(id, address, { method, headers: Object.fromEntries(headers), body: data.string })
+  },
 }
 
 /** It never opens. */
@@ -80,19 +98,17 @@ export async function connectPhoneToService(scenario: string): Promise<{ control
     })
   })
   process.env.EXPO_PUBLIC_STAND_IN_PORT = port
-  NativeModules.Networking.sendRequest = answerRequest
-  Object.assign(globalThis, {
-    fetch: phoneFetch,
-    Headers: PhoneHeaders,
-    Request: PhoneRequest,
-    Response: PhoneResponse,
-    XMLHttpRequest: require('react-native/Libraries/Network/XMLHttpRequest').default,
-    WebSocket: SilentSocket,
-  })
+  NativeModules['Networking'].sendRequest = sendRequest[Platform.OS as 'ios']
+  // React Native's own, which know less than a browser's, and hand over each answer by a timer.
+  const { fetch, Headers, Request, Response } = require('whatwg-fetch')
+  const XMLHttpRequest = require('react-native/Libraries/Network/XMLHttpRequest').default
+  // Texts only: what `fetch` asks for depends on the engine.
+  Object.defineProperty(XMLHttpRequest.prototype, 'responseType', { get: () => 'text', set() {} })
+  Object.assign(globalThis, { fetch, Headers, Request, Response, XMLHttpRequest, WebSocket: SilentSocket })
   return {
     async control(operation, ...[argument]) {
       const post = { method: 'POST', body: JSON.stringify(argument ?? {}) }
-      return (await phoneFetch(`http://api.kirkway.localhost:${port}/control/${operation}`, post)).json()
+      return JSON.parse((await ask(`http://api.kirkway.localhost:${port}/control/${operation}`, post)).text)
     },
     close: () => service.kill(),
   }

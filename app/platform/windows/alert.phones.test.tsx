@@ -2,40 +2,37 @@ import { DeviceEventEmitter } from 'react-native'
 import { appIsLocked } from '../device/app_lock'
 import { Alert } from './alert'
 
-type Shown = { title: string; buttons: { onPress(): void }[] }
-
-const onScreen = () => (globalThis as unknown as { alertsOnScreen: Shown[] }).alertsOnScreen
-const setState = async (app_state: string) => void DeviceEventEmitter.emit('appStateDidChange', { app_state })
+const titles = () => testPhone.alerts.map(({ title }) => title)
 
 test('each alert is seen and answered: one at a time, and none while the app is put away', async () => {
-  const answer = () => onScreen().pop()?.buttons[0]?.onPress()
+  const answer = () => testPhone.alerts.pop()?.buttons[0]?.onPress?.()
   const heard: string[] = []
 
-  await setState('background')
+  await testPhone.lock()
   Alert.alert('Oops!', 'Not sent', [{ text: 'OK', onPress: () => heard.push('Oops!') }])
   Alert.alert('Discard changes?', '', [{ text: 'OK', onPress: () => heard.push('Discard') }])
-  expect(onScreen()).toEqual([])
-  await setState('active')
-  expect(onScreen().map(({ title }) => title)).toEqual(['Oops!'])
-  await setState('background')
-  await setState('active')
-  expect(onScreen().map(({ title }) => title)).toEqual(['Oops!'])
+  expect(titles()).toEqual([])
+  await testPhone.unlock()
+  expect(titles()).toEqual(['Oops!'])
+  await testPhone.lock()
+  await testPhone.unlock()
+  expect(titles()).toEqual(['Oops!'])
   answer()
-  expect(onScreen().map(({ title }) => title)).toEqual(['Discard changes?'])
+  expect(titles()).toEqual(['Discard changes?'])
   answer()
   expect(heard).toEqual(['Oops!', 'Discard'])
-  expect(onScreen()).toEqual([])
+  expect(titles()).toEqual([])
 })
 
 test('nobody reads or answers an alert above the lock', async () => {
-  await setState('background')
+  await testPhone.lock()
   Alert.alert('Your gift was not sent')
   // The lock may hear of the return after all others.
   const lock = DeviceEventEmitter.addListener('appStateDidChange', () => appIsLocked.set(true))
-  await setState('active')
+  await testPhone.unlock()
   Alert.alert('Oops!')
-  expect(onScreen()).toEqual([])
+  expect(titles()).toEqual([])
   appIsLocked.set(false)
-  expect(onScreen().map(({ title }) => title)).toEqual(['Your gift was not sent'])
+  expect(titles()).toEqual(['Your gift was not sent'])
   lock.remove()
 })

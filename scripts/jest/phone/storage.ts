@@ -1,0 +1,63 @@
+// What the phone keeps for the app, and when it can't give that back. Read in AsyncStorageModule.java and
+// SecureStoreModule.kt of the two libraries.
+import { NativeModules, Platform } from 'react-native'
+
+const stored = new Map<string, string>()
+
+type Answer = (errors: { message: string }[] | null, result?: unknown) => void
+
+/** Android hands over its rows in a window of this size, and one that doesn't fit fails the whole question. */
+const LARGEST_ROW = 2 ** 21
+const isTooLarge = (key: string) => Buffer.byteLength(key + (stored.get(key) ?? '')) > LARGEST_ROW
+
+/** Below the library's own JavaScript. */
+NativeModules['RNCAsyncStorage'] = {
+  multiGet(keys: string[], answer: Answer) {
+    const fails = Platform.OS === 'android' && keys.some(isTooLarge)
+    queueMicrotask(() =>
+      fails
+        ? answer([{ message: 'Row too big to fit into CursorWindow' }])
+        : answer(
+            null,
+            keys.map((key) => [key, stored.get(key) ?? null]),
+          ),
+    )
+  },
+  multiSet(entries: [string, string][], answer: Answer) {
+    for (const [key, value] of entries) stored.set(key, value)
+    queueMicrotask(() => answer(null))
+  },
+  multiRemove(keys: string[], answer: Answer) {
+    for (const key of keys) stored.delete(key)
+    queueMicrotask(() => answer(null))
+  },
+  getAllKeys: (answer: Answer) => queueMicrotask(() => answer(null, [...stored.keys()])),
+}
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage'),
+)
+
+let refusals = 0
+
+/** The keychain refuses the next questions: some Androids do so for a moment. */
+export function refuseSecrets(times: number) {
+  refusals = times
+}
+
+jest.mock('expo-secure-store', () => {
+  const secrets = new Map<string, string>()
+  const checked = (key: string) => {
+    if (!/^[\w.-]+$/.test(key)) throw new TypeError(`The keychain refuses the key "${key}".`)
+    return key
+  }
+  return {
+    async getItemAsync(key: string) {
+      if (mockRefuses()) throw new Error('Could not decrypt the value')
+      return secrets.get(checked(key)) ?? null
+    },
+    setItemAsync: async (key: string, value: string) => void secrets.set(checked(key), value),
+    deleteItemAsync: async (key: string) => void secrets.delete(checked(key)),
+  }
+})
+
+const mockRefuses = () => refusals > 0 && refusals-- > 0
