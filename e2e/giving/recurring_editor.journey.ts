@@ -103,9 +103,13 @@ test('neither a checked entry nor a second thought moves the day', async ({ page
   await openEditor(page, '$35.00')
   await pick(page, 'Frequency interval', 'Every other week')
   await pick(page, 'Frequency date', 'Friday')
-  await button(page, 'Toggle recurring donation').tap()
+  const toggle = button(page, 'Toggle recurring donation')
+  // Who pauses it by ear hears how it stands, not what a press would do.
+  await expect(toggle).toHaveAccessibleDescription('Active')
+  await toggle.tap()
+  await expect(toggle).toHaveAccessibleDescription('On hold')
   await expect(nextDonation(page)).toHaveCount(0)
-  await button(page, 'Toggle recurring donation').tap()
+  await toggle.tap()
   await expect(nextDonation(page)).toContainText('April 2, 2027')
   await button(page, 'Update').tap()
   await expect

@@ -4,25 +4,23 @@ import { Alert } from '@/platform/windows/alert'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { controlShape, EditorRow } from './editor_layout'
 
-const RowButton = ({
-  label,
-  state,
-  text,
-  color,
-  onPress,
-}: {
+interface RowButtonProps {
   label: string
-  /** For screen readers: a value is how things stand, not what a press would do. */
-  state?: string
   text: string
   color?: string
+  /** How things stand, where the text says what a press does. */
+  state?: string
+  hint?: string
   onPress: () => void
-}) => (
+}
+
+const RowButton = ({ label, text, color, state, hint, onPress }: RowButtonProps) => (
   <EditorRow>
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityValue={{ text: state }}
+      accessibilityHint={hint}
       onPress={onPress}
       style={controlShape}
     >
@@ -31,15 +29,13 @@ const RowButton = ({
   </EditorRow>
 )
 
+const running = { text: 'Pause', state: 'Active', hint: 'Pauses it' }
+const onHold = { text: 'Resume', state: 'On hold', hint: 'Resumes it' }
+
 export const PauseButton = ({ isOnHold, onToggle }: { isOnHold: boolean; onToggle: () => void }) => (
   <>
     <ItemSeparator leftPadded={false} style={{ marginTop: space(4) }} />
-    <RowButton
-      label="Toggle recurring donation"
-      state={isOnHold ? 'On hold' : 'Active'}
-      text={isOnHold ? 'Resume' : 'Pause'}
-      onPress={onToggle}
-    />
+    <RowButton label="Toggle recurring donation" {...(isOnHold ? onHold : running)} onPress={onToggle} />
   </>
 )
 
