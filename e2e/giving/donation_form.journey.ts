@@ -291,6 +291,31 @@ test.describe('in the last week of 2026', () => {
   })
 })
 
+test.describe('shortly before midnight', () => {
+  test.use({ now: '2027-01-02T23:50:00-06:00' })
+
+  test('a recurring gift that is pressed after it starts on a later day, and names those that go on', async ({
+    app,
+    service,
+  }) => {
+    await openForm(app, '60', visa)
+    const others = shownWith(app, 'This comes on top of $50.00 Weekly on Sunday')
+    await expect(others).toHaveCount(0)
+    await pick(app, 'Frequency', 'Weekly')
+    await expect(button(app, 'Starting Jan 3, 2027')).toBeVisible()
+    await expect(others).toBeVisible()
+    const later = '2027-01-03T00:10:00-06:00'
+    service.control.moveClock({ to: later })
+    await app.clock.setSystemTime(new Date(later))
+    await button(app, 'Start giving $60.00').tap()
+    await dismissAlert(app, 'Please select a start date and try again.')
+    await expect(button(app, 'Starting Jan 10, 2027')).toBeVisible()
+    await pick(app, 'Fund', 'Winter shelter')
+    await expect(others).toHaveCount(0)
+    expect(bodiesTo(service, '/giving/v2/me/recurring_donations')).toEqual([])
+  })
+})
+
 test.describe('two days after the form was opened', () => {
   test.use({ now: '2026-12-26T10:00:00-06:00' })
 

@@ -1,14 +1,16 @@
-import { Button, platformMargin, ScrollView, space } from 'brindo'
+import { Button, platformMargin, ScrollView, space, Text } from 'brindo'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { useSettled } from '@/app-shell/hooks/use_settled'
 import { PersonStore } from '@/core-services/session/person_store'
+import { inOneSentence } from '@/ui-foundation/in_one_sentence'
 import type { FormChoices } from '../donations_state'
 import { DonationDisplay } from '../pad/donation_display'
 import { processUsingWebview } from '../provider/donation_roads'
 import { centsOf } from '../rules/amounts'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
+import { runningGifts } from '../rules/history_texts'
 import { inAppPaymentApproved } from '../rules/organization_rules'
 import { paymentMethodIsAccount } from '../rules/payment_options'
 import { useDeepLinkFund, useDonationSchedules, useFunds, useInAppDonationsEnabled } from '../service/form_hooks'
@@ -44,7 +46,8 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
   const { run: openInBrowser } = useOneAtATime()
   const [chosenFund, setFund] = useState(choices.fund)
   useEffect(() => void Object.assign(choices, { fund: chosenFund }), [choices, chosenFund])
-  useEarlierGifts(isOneTime(frequency.frequency))
+  const isOnce = isOneTime(frequency.frequency)
+  const earlierGifts = useEarlierGifts(isOnce)
 
   // Once: the gift must not turn to another fund when the church closes one, or puts one first.
   if (!chosenFund && firstFund) setFund(firstFund)
@@ -53,17 +56,17 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
   // "Give" comes where "Next" was, and lies below the sheets of choices.
   const isSettled = useSettled([chosenFund?.id, frequency.frequency, frequency.day, option?.id].join())
   const label = giveLabel(totalCents, frequency.frequency, isInApp)
+  const running = fund && earlierGifts && !isOnce && !donation.given ? runningGifts(earlierGifts, fund) : []
 
   function handleGiveOnPress() {
     if (!option) return
     if (!fund) return incompleteAlert('Please select a fund and try again.')
-    if (!isOneTime(frequency.frequency) && !frequency.startDate) {
-      return incompleteAlert('Please select a start date and try again.')
-    }
+    const startDate = frequency.startDateNow()
+    if (!isOnce && !startDate) return incompleteAlert('Please select a start date and try again.')
     const details: DonationDetails = {
       selectedDonationFrequency: frequency.frequency,
       selectedFrequencyDate: frequency.day,
-      selectedStartDate: frequency.startDate,
+      selectedStartDate: startDate,
       selectedPaymentMethodId: option.id,
       selectedFund: fund,
       totalDonation: totalCents / 100,
@@ -86,6 +89,9 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
         <FrequencyGroup {...frequency} schedules={schedules} />
         <PaymentGroup {...payment} org={org} />
       </ScrollView>
+      {running.length > 0 && (
+        <Text footnote style={styles.remark}>{`This comes on top of ${inOneSentence(running)}.`}</Text>
+      )}
       <View style={[styles.give, { pointerEvents: isSettled ? 'auto' : 'none' }]}>
         <Button
           text={label}
@@ -102,5 +108,6 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
 
 const styles = StyleSheet.create({
   sections: { gap: space(2), paddingHorizontal: platformMargin, paddingBottom: space(2) },
+  remark: { textAlign: 'center', paddingHorizontal: platformMargin, paddingTop: space(1) },
   give: { alignItems: 'center', paddingHorizontal: platformMargin, paddingVertical: space(2) },
 })

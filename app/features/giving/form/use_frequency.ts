@@ -13,6 +13,8 @@ interface StartDates {
   loadedOn: CalendarDate
 }
 
+const anew = (rhythm: Rhythm): Rhythm => ({ ...rhythm })
+
 /** How often the gift repeats, and from when. Only the dates of the choice that is shown count. */
 export function useFrequency(choices: FormChoices) {
   const [rhythm, setRhythm] = useState(choices.rhythm ?? { frequency: DONATION_FREQUENCIES.once, day: null })
@@ -35,11 +37,14 @@ export function useFrequency(choices: FormChoices) {
   const dates = loaded?.of === rhythm ? loaded : undefined
   const startDate = dates?.occurrences.find((date) => date === picked) ?? dates?.occurrences[0] ?? null
 
-  // The form may lie open for days.
-  const today = churchToday()
-  const hasPassed = !!dates && !!startDate && startDate < today && dates.loadedOn < today
+  // The form may lie open for days, and a gift begins on a later day than that on which its dates were asked for.
+  function isTooLate(): boolean {
+    const today = churchToday()
+    return !!dates && !!startDate && startDate <= today && dates.loadedOn < today
+  }
+  const hasPassed = isTooLate()
   useEffect(() => {
-    if (hasPassed) setRhythm((before) => ({ ...before }))
+    if (hasPassed) setRhythm(anew)
   }, [hasPassed])
 
   return {
@@ -54,6 +59,12 @@ export function useFrequency(choices: FormChoices) {
       if (!isSame) setPicked(undefined)
     },
     pickStartDate: setPicked,
+    /** At the press: midnight may have passed since it was shown. */
+    startDateNow() {
+      if (!isTooLate()) return startDate
+      setRhythm(anew)
+      return null
+    },
   }
 }
 

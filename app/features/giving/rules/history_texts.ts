@@ -1,10 +1,18 @@
 // The texts of a gift in the history. What is not included is left out.
 
 import { date } from 'datetime-fmt'
-import type { Resource } from '@/core-services/requests/json_api'
+import type { Document, Resource } from '@/core-services/requests/json_api'
 import { ofType, relatedId, relatedIds, withoutRepeats } from '@/core-services/requests/json_api'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
-import type { Designation, Donation, Donor, Fund, InKindDonation, PaymentSource } from '../service/giving_records'
+import type {
+  Designation,
+  Donation,
+  Donor,
+  Fund,
+  InKindDonation,
+  PaymentSource,
+  RecurringDonation,
+} from '../service/giving_records'
 
 export interface DonationIncludes {
   designations: Designation[]
@@ -43,6 +51,21 @@ export const fundDesignations = (donation: Gift, includes: DonationIncludes) =>
     const amount = formattedCurrencyText(designation.attributes.amount_cents ?? 0)
     return fund ? [{ name: fund.attributes.name ?? '', amount }] : []
   })
+
+/** Of the recurring gifts to a fund that go on: "$50.00 Weekly on Sunday" */
+export function runningGifts({ data, included = [] }: Document<RecurringDonation[]>, fund: Fund): string[] {
+  const includes = {
+    designations: includedOfType(included, 'RecurringDonationDesignation'),
+    funds: includedOfType(included, 'Fund'),
+  }
+  return data
+    .filter(({ attributes }) => !attributes.on_hold_indefinitely)
+    .flatMap((gift) =>
+      fundDesignations(gift, includes)
+        .filter(({ name }) => name === fund.attributes.name)
+        .map(({ amount }) => `${amount} ${gift.attributes.humanized_schedule ?? ''}`.trim()),
+    )
+}
 
 export function compileDonationDetails(donation: Gift, includes: DonationIncludes) {
   const cents = designationsOf(donation, includes).reduce(

@@ -54,9 +54,13 @@ export async function fetchDonationSchedules(): Promise<RecurringDonationSchedul
 export const fetchRecurringDonation = (id: string) =>
   readGiving<RecurringDonation>(`${recurringDonationsPath}/${pathSegment(id)}?include=designations,designations.fund`)
 
-/** Of the newest gifts under one of these paths. */
-export const fetchGiftIds = async (path: string): Promise<string[]> =>
-  (await readGiving<Resource[]>(`${path}?per_page=100`)).data.map(({ id }) => id)
+/** The newest hundred. */
+export const fetchGifts = (isOnce: boolean) =>
+  readGiving<Resource[]>(
+    isOnce
+      ? `${donationHistoryPath}?per_page=100`
+      : `${recurringDonationsPath}?per_page=100&include=designations,designations.fund`,
+  )
 
 /** For somebody who has pressed "Give". */
 const inAMoment = { ...givingVersion, timeLimit: 5000 }

@@ -14,7 +14,7 @@ import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
 import { compileDonationDetails, includedOfType } from '../rules/history_texts'
 import {
   donationHistoryPath,
-  fetchGiftIds,
+  fetchGifts,
   fetchNewestDonations,
   fetchRecurringDonations,
   recurringDonationsPath,
@@ -39,15 +39,13 @@ interface UnconfirmedGift extends GiftTexts {
 /** By then nobody gives the same again by mistake. */
 const DAY = 24 * 3600_000
 
-function earlierGifts(isOnce: boolean) {
-  const path = isOnce ? donationHistoryPath : recurringDonationsPath
-  return { key: [path, 'ids'], function: () => fetchGiftIds(path) }
-}
+const earlierGifts = (isOnce: boolean) => ({
+  key: [isOnce ? donationHistoryPath : recurringDonationsPath, 'earlier'],
+  function: () => fetchGifts(isOnce),
+})
 
 /** For the form: what is new after a lost answer can only be told by what was there before. Nobody waits for it. */
-export function useEarlierGifts(isOnce: boolean): void {
-  useReadBehind(earlierGifts(isOnce), readAtEachOpening)
-}
+export const useEarlierGifts = (isOnce: boolean) => useReadBehind(earlierGifts(isOnce), readAtEachOpening).data
 
 /**
  * What a list of gifts tells of its end: nothing by an earlier one, by one of whom the person gives with, or by a
@@ -100,7 +98,7 @@ export async function sendRemembered<Outcome>(
   send: () => Promise<Outcome>,
 ): Promise<Outcome> {
   const texts = textsOf(details)
-  const earlier = currentData<string[]>(earlierGifts(texts.isOnce).key)
+  const earlier = currentData<Document<Resource[]>>(earlierGifts(texts.isOnce).key)?.data.map(({ id }) => id)
   const key = ownKey()
   const others = (await readUnconfirmed(key)).flatMap((gift) => (isSame(gift, texts) ? [] : { ...gift, isTold: true }))
   await remember(key, [...others, { triedAt: Date.now(), ...texts, earlier }])
