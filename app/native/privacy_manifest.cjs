@@ -13,6 +13,8 @@ const collectedData = [
   'PurchaseHistory',
   'EmailsOrTextMessages',
   'PhotosorVideos',
+  // Notes on sermons and events, and answers in forms.
+  'OtherUserContent',
   'UserID',
   'DeviceID',
   // How far a sermon was heard.
@@ -20,6 +22,8 @@ const collectedData = [
   'CustomerSupport',
   'CrashData',
   'PerformanceData',
+  // What the app has noted before a crash.
+  'OtherDiagnosticData',
 ]
 
 /** What Apple is told of the data that the app takes. `pod install` adds which of the phone's interfaces it uses. */
