@@ -1,6 +1,7 @@
 import type { ServiceCall } from '@/platform/testing/test_object'
 import { Configs } from './configs'
 import { LogManager } from './log_manager'
+import { uILogAlert } from './ui_log_alert'
 
 const calls = (service: string): ServiceCall[] =>
   globalThis.kirkwayTest?.serviceCalls.filter((call) => call.service === service) ?? []
@@ -47,14 +48,16 @@ test('whatever is thrown can be logged, and network failures are counted in plac
   ])
 })
 
-test('an error that holds the answer of the service says nothing of it', () => {
+test('no note holds the answer of the service, or anybody’s mail address', () => {
   const response = { url: 'https://files.example/a?signature=secret', _bodyText: 'Ann has asked for prayer' }
   const error = Object.assign(new Error('HTTP 404'), { response })
   LogManager.warn('request', 'Attempt 1 failed', { args: { error } })
   LogManager.error(error, { error })
+  uILogAlert({ title: 'Email invite sent', message: 'An invite has been sent to bo@example.com to join.' })
   const told = JSON.stringify(calls('crash reporter'))
   expect(told.match(/HTTP 404/g)?.length).toBeGreaterThan(2)
-  expect(told).not.toMatch(/secret|prayer/)
+  expect(told).toContain('sent to … to join')
+  expect(told).not.toMatch(/secret|prayer|bo@/)
 })
 
 test('a failure of logging never reaches the caller', () => {
