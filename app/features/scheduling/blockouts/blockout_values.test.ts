@@ -45,6 +45,15 @@ test.each([
   expect(withStart(dentist, at(start)).end).toEqual(at(end))
 })
 
+test.each([
+  ['07-10T00:00', '07-25T23:59:59'],
+  ['07-25T00:00', '07-25T23:59:59'],
+  ['08-02T00:00', '08-02T23:59:59'],
+])('holidays until July 25 that begin on %s end on %s', (start, end) => {
+  const holidays = withEnd(fresh(), at('07-25T23:59:59'))
+  expect(withStart(holidays, at(start)).end).toEqual(at(end))
+})
+
 test('a day without a midnight, for the phone or for the church, is still a whole one', () => {
   const santiago = 'America/Santiago'
   const day = { starts_at: '2027-09-05T04:00:00.000Z', ends_at: '2027-09-06T02:59:59.000Z' }

@@ -40,7 +40,6 @@ export function valuesOf(blockout: Blockout): BlockoutValues {
 }
 
 const startOfDay = (value: Date) => getUpdatedDateTime(value, 0, 0, 0)
-const noon = (value: Date) => getUpdatedDateTime(value, 12, 0, 0)
 const endOfDay = (value: Date) => getUpdatedDateTime(value, 23, 59, 59)
 
 export const withAllDay = (values: BlockoutValues, isAllDay: boolean): BlockoutValues =>
@@ -54,14 +53,18 @@ const endingAt = (values: BlockoutValues, end: Date): BlockoutValues => ({
   recurrence: withUntil(values.recurrence, values.recurrence.until, end),
 })
 
-/** The end goes along, and the monthly choices, which depend on the start's day, begin anew. */
-export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
+/** A day, or some hours of one, move along with their start. A journey ends when it did, if it has begun by then. */
+function endFor({ start: before, end }: BlockoutValues, start: Date): Date {
+  const lastsDays = end > inPhoneZone(before).add(1, 'day').toDate()
+  if (lastsDays && start <= end) return end
   // Whole days stay whole, also when hours are picked for them: then it lasts until the evening.
-  const end = fillsWholeDays(values.start, values.end, phoneZone())
-    ? endOfDay(movedAlong(noon(values.end), noon(values.start), noon(start)))
-    : movedAlong(values.end, values.start, start)
+  return fillsWholeDays(before, end, phoneZone()) ? endOfDay(start) : movedAlong(end, before, start)
+}
+
+/** The monthly choices, which depend on the start's day, begin anew. */
+export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
   const recurrence = { ...values.recurrence, interval: values.recurrence.interval && DEFAULT_INTERVAL }
-  return endingAt({ ...values, start, recurrence }, end)
+  return endingAt({ ...values, start, recurrence }, endFor(values, start))
 }
 
 export function withEnd(values: BlockoutValues, end: Date): BlockoutValues {
