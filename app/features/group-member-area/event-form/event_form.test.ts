@@ -4,6 +4,7 @@ import {
   addChanges,
   type FormChanges,
   type FormSource,
+  type FormValues,
   formOf,
   initialAttributes,
   meetingScheduleDefaults,
@@ -40,7 +41,7 @@ test.each([
 const { startsAt, endsAt } = initialAttributes({ group, event })
 const atNine = startsAt.clone().hour(21)
 
-test.each<[string, FormChanges[], object]>([
+test.each<[string, FormValues[], object]>([
   ['a later hour', [{ startsAt: atNine }], { ends_at: '2027-01-31T22:30:00' }],
   [
     'a later day, and back',
@@ -66,7 +67,7 @@ const weekly = (last_occurrence_date: string) => ({
 const single = { type: 'RepeatingEvent', id: '2', attributes: { repeating_frequency: 'never' } }
 const all = { editAllOccurences: true }
 
-test.each<[string, Omit<FormSource, 'group'>, FormChanges[], object | undefined]>([
+test.each<[string, Omit<FormSource, 'group'>, FormValues[], object | undefined]>([
   ['a new event', {}, [{ frequencyName: 'weekly' }], { frequency_name: 'weekly' }],
   ['a single event', { event, repeatingEvent: single }, [{ frequencyName: 'weekly' }], { frequency_name: 'weekly' }],
   ['one occurrence', { event, repeatingEvent: weekly('2027-02-28') }, [{ name: 'Soup' }], undefined],
@@ -103,6 +104,21 @@ test('what was not touched follows the record', () => {
     name: 'Supper and soup',
     starts_at: '2027-01-31T18:00:00',
   })
+})
+
+test.each([
+  ['hour', atNine, '2027-02-05T01:00:00Z', { starts_at: '2027-02-04T21:00:00', ends_at: '2027-02-04T22:30:00' }],
+  [
+    'day',
+    onDay(startsAt, '2027-02-12'),
+    '2027-02-01T00:00:00Z',
+    { starts_at: '2027-02-12T18:00:00', ends_at: '2027-02-12T19:30:00' },
+  ],
+])('a new %s leaves alone what the office has changed beside it', (_name, chosen, starts_at, sent) => {
+  const changes = addChanges({ group, event }, {}, { startsAt: chosen })
+  const ends_at = new Date(Date.parse(starts_at) + 90 * 60_000).toISOString()
+  const moved = { ...event, attributes: { ...event.attributes, starts_at, ends_at } }
+  expect(eventPayload(formOf({ group, event: moved }, changes), { group, event: moved })).toMatchObject(sent)
 })
 
 test('unreadable times and errors without a source do no harm', () => {

@@ -1,5 +1,5 @@
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
-import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
+import { addDays, type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
 import { churchZone, inZone, type Moment, withoutZone } from '@/date-formatting/zoned_time'
 import type { Group, GroupEvent } from '@/features/group-discovery'
 import type { Reminder, RepeatingEvent } from '../events/event_records'
@@ -51,10 +51,14 @@ function getLocationIdOrUrl(type: string | undefined, meeting: Group | GroupEven
   return type === 'virtual' ? (meeting.attributes.virtual_location_url ?? '') : undefined
 }
 
-export function initialAttributes({ group, event, repeatingEvent, nextReminder }: FormSource): FormAttributes {
+/** Whose clock times the form has. */
+const zoneOf = ({ event }: FormSource): string => event?.attributes.time_zone ?? churchZone()
+
+export function initialAttributes(source: FormSource): FormAttributes {
+  const { group, event, repeatingEvent, nextReminder } = source
   const given = event?.attributes ?? {}
   const series = repeatingEvent?.attributes ?? {}
-  const zone = given.time_zone ?? churchZone()
+  const zone = zoneOf(source)
   const weekCount = series.week_count?.join(',') ?? ''
   const locationType = given.location_type_preference ?? group.attributes.location_type_preference
   const reminders = group.attributes.automated_event_reminder_defaults
@@ -85,31 +89,64 @@ function settled(form: FormAttributes): FormAttributes {
   return { ...form, endsAt, weekCount: weekSets.includes(form.weekCount) ? form.weekCount : (weekSets[0] ?? '') }
 }
 
-export type FormChanges = Partial<FormAttributes>
+/** What a control sets. */
+export type FormValues = Partial<FormAttributes>
+
+/** Day and hour apart: the office may move the event by one of them while somebody changes the other. */
+interface Times {
+  startDay: CalendarDate
+  startTime: string
+  /** Days from the start's on. */
+  endDay: number
+  endTime: string
+}
+
+type SplitForm = Omit<FormAttributes, 'startsAt' | 'endsAt'> & Times
+
+export type FormChanges = Partial<SplitForm>
+
+const clockTime = 'HH:mm:ss'
+
+export function split({ startsAt, endsAt, ...others }: FormAttributes): SplitForm {
+  const startDay = toCalendarDate(startsAt)
+  return {
+    ...others,
+    startDay,
+    startTime: startsAt.format(clockTime),
+    endDay: withoutZone(toCalendarDate(endsAt)).diff(withoutZone(startDay), 'days'),
+    endTime: endsAt.format(clockTime),
+  }
+}
+
+function joined({ startDay, startTime, endDay, endTime, ...others }: SplitForm, zone: string): FormAttributes {
+  const at = (day: CalendarDate, time: string) => inZone(`${day}T${time}`, zone)
+  return { ...others, startsAt: at(startDay, startTime), endsAt: at(addDays(startDay, endDay), endTime) }
+}
 
 /** The record may be read again while somebody writes: what they haven't touched follows it. */
 export const formOf = (source: FormSource, changes: FormChanges): FormAttributes =>
-  settled({ ...initialAttributes(source), ...changes })
+  settled(joined({ ...split(initialAttributes(source)), ...changes }, zoneOf(source)))
 
 /** A new start takes the end along. */
-const withEnd = (form: FormAttributes, { startsAt }: FormChanges) =>
+const withEnd = (form: FormAttributes, { startsAt }: FormValues) =>
   startsAt && form.endsAt >= form.startsAt
     ? { endsAt: startsAt.clone().add(form.endsAt.diff(form.startsAt), 'milliseconds') }
     : {}
 
 /** Adds to what was changed before, with all that follows from it. */
-export function addChanges(source: FormSource, earlier: FormChanges, more: FormChanges): FormChanges {
+export function addChanges(source: FormSource, earlier: FormChanges, more: FormValues): FormChanges {
   if (more.editAllOccurences === false) {
     // How the series repeats can't be changed for one of its events.
     const { frequencyName, weekCount, lastOccurrenceDate, ...others } = earlier
     return { ...others, ...more }
   }
   const before = formOf(source, earlier)
-  const after = settled({ ...before, ...withEnd(before, more), ...more })
-  const names = Object.keys(after) as (keyof FormAttributes)[]
+  const after = split(settled({ ...before, ...withEnd(before, more), ...more }))
+  const shown = split(before)
+  const names = Object.keys(after) as (keyof SplitForm)[]
   return {
     ...earlier,
-    ...Object.fromEntries(names.flatMap((name) => (after[name] === before[name] ? [] : [[name, after[name]]]))),
+    ...Object.fromEntries(names.flatMap((name) => (after[name] === shown[name] ? [] : [[name, after[name]]]))),
   }
 }
 
@@ -120,7 +157,7 @@ export interface MeetingSchedule {
 }
 
 /** What a new event takes from the group's usual meetings. */
-export function meetingScheduleDefaults(schedule: MeetingSchedule | undefined): FormChanges {
+export function meetingScheduleDefaults(schedule: MeetingSchedule | undefined): FormValues {
   if (!schedule?.frequency?.name) return {}
   const zone = churchZone()
   const startsAt = validMoment(schedule.next_occurrence_starts_at, zone)
@@ -136,7 +173,7 @@ export function meetingScheduleDefaults(schedule: MeetingSchedule | undefined): 
 }
 
 /** When the form of a past event becomes that of a new one. Place, reminder and RSVPs stay. */
-export function clearedForNewEvent({ attributes }: GroupEvent): FormChanges {
+export function clearedForNewEvent({ attributes }: GroupEvent): FormValues {
   const zone = churchZone()
   const hourOf = (time: string | null | undefined) => validMoment(time, zone)?.startOf('hour') ?? thisHour(zone)
   return {

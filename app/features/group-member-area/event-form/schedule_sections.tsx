@@ -5,7 +5,7 @@ import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, type Moment } from '@/date-formatting/zoned_time'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { FieldBox, FormSection } from '../parts/form_elements'
-import { type FormAttributes, type FormChanges, onDay } from './form_state'
+import { type FormAttributes, type FormValues, onDay } from './form_state'
 import { DatePicker } from './pickers/date_picker'
 import { SelectPicker } from './pickers/select_picker'
 import { TimePicker } from './pickers/time_picker'
@@ -13,7 +13,7 @@ import { frequencies, frequencyForDate, weeklyOptions } from './recurrence'
 
 interface ScheduleProps {
   form: FormAttributes
-  change: (changes: FormChanges) => void
+  change: (changes: FormValues) => void
   disabled: boolean
 }
 
@@ -75,7 +75,7 @@ function DateAndTime({ title, dateLabel, timeLabel, value, disabled, onChange }:
 function Repetition({ form, change, disabled }: ScheduleProps) {
   const newRepeatOptionsEnabled = useFeatureEnabled('ROLLOUT_groups_new_event_repeat_options')
   const date = toCalendarDate(form.startsAt)
-  const changeSeries = (changes: FormChanges) => change({ ...changes, editAllOccurences: true })
+  const changeSeries = (changes: FormValues) => change({ ...changes, editAllOccurences: true })
   return (
     <FormSection title="Repeats">
       <FieldBox>

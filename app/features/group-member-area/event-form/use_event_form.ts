@@ -7,15 +7,17 @@ import {
   clearedForNewEvent,
   type FormChanges,
   type FormSource,
+  type FormValues,
   formOf,
   initialAttributes,
   meetingScheduleDefaults,
+  split,
 } from './form_state'
 
 const scheduleFields = 'fields[MeetingSchedule]=next_occurrence_starts_at,next_occurrence_ends_at,frequency'
 
 /** Whether the prefill is still to come. Its failure leaves the form as it is. */
-function useMeetingScheduleDefaults(groupId: string, skip: boolean, change: (changes: FormChanges) => void) {
+function useMeetingScheduleDefaults(groupId: string, skip: boolean, change: (values: FormValues) => void) {
   const [isRead, setIsRead] = useState(false)
   const prefill = useEffectEvent(change)
   useEffect(() => {
@@ -33,16 +35,16 @@ export function useEventForm(given: FormSource, onSaved: () => void) {
   const { group, event, location } = given
   const [isNew, setIsNew] = useState(!event)
   const source = isNew ? { group, location } : given
-  const [changes, setChanges] = useState<FormChanges>(() => (isNew ? initialAttributes(given) : {}))
+  const [changes, setChanges] = useState<FormChanges>(() => (isNew ? split(initialAttributes(given)) : {}))
   const form = formOf(source, changes)
-  const change = (more: FormChanges) => setChanges((earlier) => addChanges(source, earlier, more))
+  const change = (more: FormValues) => setChanges((earlier) => addChanges(source, earlier, more))
   const isPrefilling = useMeetingScheduleDefaults(group.id, !isNew, change)
   useUnsavedChanges([form.name, form.description])
   const edit = useEdit(source, onSaved)
   const planning = usePlanning(group, onSaved)
 
   function clearFormForNewEvent() {
-    if (event) setChanges({ ...form, ...clearedForNewEvent(event) })
+    if (event) setChanges(split({ ...form, ...clearedForNewEvent(event) }))
     setIsNew(true)
   }
   return {
