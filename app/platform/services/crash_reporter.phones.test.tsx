@@ -15,6 +15,7 @@ jest.mock('@sentry/react-native/dist/js/wrapper', () => {
     initNativeSdk: jest.fn(async () => true),
     captureScreenshot: async () => [screenshot],
     sendEnvelope: jest.fn(async () => {}),
+    addBreadcrumb: jest.fn(),
     primitiveProcessor: (value: unknown) => value,
   }
   return {
@@ -22,6 +23,7 @@ jest.mock('@sentry/react-native/dist/js/wrapper', () => {
     getRNSentryModule: () => undefined,
   }
 })
+jest.spyOn(console, 'error').mockImplementation(() => {})
 afterAll(endTimers)
 
 const options: CrashReporterOptions = {
@@ -56,12 +58,15 @@ test('with an address errors and feedback go out, with a picture only while that
   expect(native).toMatchObject({ enableNetworkBreadcrumbs: false, enableAutoBreadcrumbTracking: false })
 
   Sentry.addBreadcrumb({ type: 'http', data: { url: 'https://files.example/a?signature=secret' } })
+  console.error(Object.assign(new Error('HTTP 404'), { response: { _bodyText: 'Ann has asked for prayer' } }))
   const event_id = crashReporter.captureException(new Error('On the home'))
   const report = await sent()
   expect(report).toContain('On the home')
   // Android's would show all texts.
   expect(report.includes('screenshot.png')).toBe(Platform.OS === 'ios')
-  expect(report).not.toContain('signature=')
+  // The phone's own reports, of a crash, hold the notes whole.
+  const notes = JSON.stringify(jest.mocked(NATIVE.addBreadcrumb).mock.calls)
+  expect(report + notes).not.toMatch(/signature=|prayer/)
 
   crashReporter.captureFeedback({ event_id, name: 'Ann', email: 'ann@example.com', comments: 'I was giving' })
   const feedback = await sent()

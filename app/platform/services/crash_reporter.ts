@@ -18,8 +18,9 @@ export const crashReporter: CrashReporter = {
       integrations: [...(integrations as Integration[]), ...(takesPictures ? [Sentry.screenshotIntegration()] : [])],
       beforeSend: (event) => beforeSend(event as CrashEvent) as Sentry.ErrorEvent | null,
       beforeScreenshot: () => allowsScreenshots,
-      // The SDK's own notes on requests hold whole addresses, signed ones too.
-      beforeBreadcrumb: (entry) => (entry.type === 'http' ? null : entry),
+      // The SDK's own notes on requests hold whole addresses, signed ones too. Those on the console hold whole errors: React
+      // writes there what a screen has failed with, and that has the service's answer in it.
+      beforeBreadcrumb: (entry) => (entry.type === 'http' || entry.category === 'console' ? null : entry),
       // An iPhone's native side makes notes that nothing here sees: of requests, and of each screen with its title, which
       // may be the name of whoever the person writes to.
       enableNetworkBreadcrumbs: false,
