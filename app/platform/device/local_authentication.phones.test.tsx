@@ -1,0 +1,33 @@
+import { DeviceEventEmitter } from 'react-native'
+import { authenticate } from './local_authentication'
+
+/** As Android's module does it: one question at a time, whether the system shows it or not. */
+const mockModule = {
+  isShown: false,
+  answer: undefined as ((result: object) => void) | undefined,
+}
+jest.mock('expo-local-authentication', () => ({
+  AuthenticationType: {},
+  authenticateAsync: async () => {
+    if (mockModule.answer) return { success: false, error: 'app_cancel' }
+    if (mockModule.isShown) return { success: true }
+    return new Promise((resolve) => {
+      mockModule.answer = resolve
+    })
+  },
+  async cancelAuthenticate() {
+    mockModule.answer?.({ success: false, error: 'user_cancel' })
+    mockModule.answer = undefined
+  },
+}))
+
+test('whoever leaves before the question for the finger is there can unlock the app when they are back', async () => {
+  const ask = () => authenticate({ promptMessage: 'Unlock Kirkway' })
+  const first = ask()
+  // A second tap takes no question away.
+  expect(await ask()).toEqual({ success: false, error: 'app_cancel' })
+  for (const app_state of ['background', 'active']) DeviceEventEmitter.emit('appStateDidChange', { app_state })
+  mockModule.isShown = true
+  expect(await ask()).toEqual({ success: true })
+  expect(await first).toEqual({ success: false, error: 'user_cancel' })
+})
