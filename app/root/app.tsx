@@ -14,6 +14,7 @@ import { splashCoversStart } from '@/platform/windows/splash'
 import { AppLaunchingIndicator } from './app_launching_indicator'
 import { followIncomingLink } from './first_screen'
 import { goBack } from './go_back'
+import { useIsOnlyApp } from './only_app'
 import { prepare } from './preparation'
 import { ProviderTree } from './provider_tree'
 
@@ -54,6 +55,7 @@ function startServices(): () => void {
 
 export function App() {
   const [configActivated, setConfigActivated] = useState(() => isActivatedAlready)
+  const isOnlyApp = useIsOnlyApp()
   /** Everything below is built anew when it changes. */
   const [remoteConfigRefreshKey, setRefreshKey] = useState(0)
 
@@ -72,7 +74,7 @@ export function App() {
     return startServices()
   }, [configActivated])
 
-  if (configActivated) return <ProviderTree key={remoteConfigRefreshKey} />
+  if (configActivated && isOnlyApp) return <ProviderTree key={remoteConfigRefreshKey} />
   if (splashCoversStart) return null
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>

@@ -13,19 +13,11 @@ type ShowActionSheet = ActionSheetProviderRef['showActionSheetWithOptions']
 
 const showSheet = createRef<ShowActionSheet>()
 
-function offer(show: ShowActionSheet) {
-  showSheet.current = show
-  return () => {
-    // Android draws the app anew, as for larger letters, and only then takes the former one away.
-    if (showSheet.current === show) showSheet.current = null
-  }
-}
-
 /** Stands once near the root: Android's sheet is drawn inside it. */
 export function ActionSheetProvider({ children }: { children: ReactElement }) {
   const drawnSheet = useRef<ActionSheetProviderRef>(null)
   const { bottom } = useSafeAreaInsets()
-  useImperativeHandle<ShowActionSheet, ShowActionSheet>(offer, () => (options, callback) => {
+  useImperativeHandle<ShowActionSheet, ShowActionSheet>(showSheet, () => (options, callback) => {
     // In a window of its own, or Android would draw it below an open modal. That reaches below the phone's buttons.
     const androidOnly = { useModal: true, containerStyle: { paddingBottom: bottom } }
     drawnSheet.current?.showActionSheetWithOptions({ ...androidOnly, ...options }, callback)
