@@ -1,20 +1,32 @@
-// Takes the place of platform/media/audio: sounds that a test moves and lets report.
+// Takes the place of platform/media/audio: a player that a test moves and lets report.
 import type { PlaybackStatus, SoundOptions } from '@/platform/media/audio'
 
-/** Every sound that was loaded, the oldest first. */
-export const sounds: FakeSound[] = []
+/** Every player that was opened, the oldest first. */
+export const players: FakePlayer[] = []
 
-export class FakeSound {
+export class FakePlayer {
+  isOpen = true
+  isLoaded = false
   isPlaying = false
-  isLoaded = true
-  position: number
-  readonly address: string
+  position = 0
+  readonly addresses: string[] = []
   readonly options: SoundOptions
 
-  constructor(address: string, options: SoundOptions) {
-    this.address = address
+  constructor(options: SoundOptions) {
     this.options = options
-    this.position = options.startAt()
+    players.push(this)
+  }
+
+  async load(address: string) {
+    this.clear()
+    this.addresses.push(address)
+    this.position = this.options.startAt()
+    this.isLoaded = true
+  }
+
+  clear() {
+    this.isLoaded = false
+    this.isPlaying = false
   }
 
   get status(): PlaybackStatus {
@@ -37,9 +49,9 @@ export class FakeSound {
     this.position = position
   }
 
-  unload() {
-    this.isLoaded = false
-    this.isPlaying = false
+  close() {
+    this.clear()
+    this.isOpen = false
   }
 
   showOnLockScreen() {}
@@ -50,10 +62,4 @@ export class FakeSound {
   }
 }
 
-export const prepareForSound = async () => {}
-
-export async function createSound(address: string, options: SoundOptions) {
-  const sound = new FakeSound(address, options)
-  sounds.push(sound)
-  return sound
-}
+export const SoundPlayer = FakePlayer

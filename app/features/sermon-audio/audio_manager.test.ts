@@ -2,7 +2,7 @@ import { runLogout } from '@/core-services/app-state/session_control'
 import { Request } from '@/core-services/signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
-import { type FakeSound, sounds } from './audio_for_tests'
+import { type FakePlayer, players } from './audio_for_tests'
 import { AudioManager } from './audio_manager'
 
 jest.mock('@/platform/media/audio', () => require('./audio_for_tests'))
@@ -17,7 +17,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   service.control.reset({ scenario: 'signed-in' })
   await signInForTests(service, '1001')
-  sounds.length = 0
+  players.length = 0
   posts = jest.spyOn(Request, 'post')
 })
 afterEach(async () => {
@@ -34,8 +34,8 @@ const failed = jest.fn()
 const start = (id: unknown) =>
   AudioManager.startNew({ type: 'playAudio', episode: { id, attributes: { title: `Sermon ${id}` } } }, opened, failed)
 
-const playing = () => sounds.filter((sound) => sound.isPlaying)
-const latest = () => sounds.at(-1) as FakeSound
+const playing = () => players.filter(({ isPlaying }) => isPlaying)
+const latest = () => players.at(-1) as FakePlayer
 const addressRequests = () => service.control.requests({ path: '/publishing/v2/episodes/*' }).filter(isForAddress)
 const isForAddress = ({ path }: { path: string }) => path.endsWith('/audio_download')
 const savedProgress = () =>
@@ -52,18 +52,18 @@ function expire() {
 
 test('when an address expires while the network stalls, one sound goes on where it was', async () => {
   await start('701')
-  const first = latest()
-  first.position = 754_900
-  first.report()
+  latest().position = 754_900
+  latest().report()
   expire()
   service.control.disturb({ path: '/publishing/v2/episodes/701/audio_download', hold: true })
-  for (let second = 0; second < 3; second += 1) first.report({ isBuffering: true })
+  for (let second = 0; second < 3; second += 1) latest().report({ isBuffering: true })
   await until(() => addressRequests().length === 2)
   service.control.settle()
 
-  await until(() => playing().length === 1 && !first.isLoaded)
+  await until(() => latest().addresses.length === 2 && latest().isPlaying)
   expect(addressRequests()).toHaveLength(2)
-  expect(sounds).toHaveLength(2)
+  // A locked phone would give another one no sound.
+  expect(players).toHaveLength(1)
   expect(latest().position).toBe(754_900)
 })
 
@@ -80,7 +80,7 @@ test.each([
   await until(() => addressRequests().length === 2)
   for (let tap = 0; tap < taps; tap += 1) AudioManager.togglePlay()
   service.control.settle()
-  await until(() => sounds.length === 2 && AudioManager.status.isPlaying === plays)
+  await until(() => latest().addresses.length === 2 && AudioManager.status.isPlaying === plays)
   expect(playing()).toHaveLength(plays ? 1 : 0)
   expect(latest().position).toBe(60_000)
 })
@@ -93,12 +93,9 @@ test('a paused sermon whose address has expired goes on at its place, also for p
   service.control.remove({ type: 'EpisodeProgress', id: '1001 701' })
   expire()
   await AudioManager.play()
-  expect(sounds.map(({ isLoaded, isPlaying }) => [isLoaded, isPlaying])).toEqual([
-    [false, false],
-    [true, true],
-  ])
+  expect(playing()).toHaveLength(1)
   expect(latest().position).toBe(95_000)
-  expect(latest().address).not.toBe(sounds[0]?.address)
+  expect(new Set(latest().addresses).size).toBe(2)
 })
 
 test('of two sermons started at once only the later is heard, and keeps its own progress', async () => {
@@ -175,7 +172,7 @@ test('a sermon that was asked for without a network doesn’t begin by itself mu
   latest().report({ error: 'Response code: 403' })
   expire()
   service.control.settle()
-  await until(() => sounds.length === 2)
+  await until(() => latest().addresses.length === 2)
   expect(playing()).toEqual([])
 })
 
@@ -269,6 +266,6 @@ test.each(['../../../giving/v2/donations?x=', '..', '', { toString: () => '701' 
     await start(id)
     const paths = service.control.requests().map(({ path }) => path)
     expect(paths.filter((path) => !path.startsWith('/publishing/v2/episodes/'))).toEqual([])
-    expect(sounds).toEqual([])
+    expect(players.flatMap(({ addresses }) => addresses)).toEqual([])
   },
 )

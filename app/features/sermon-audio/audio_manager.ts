@@ -1,7 +1,7 @@
 import { AUDIO_EVENT, type AudioEpisode } from '@/app-shell/audio-player/audio_events'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { createSound, type PlaybackStatus, prepareForSound, type Sound } from '@/platform/media/audio'
+import { type PlaybackStatus, SoundPlayer } from '@/platform/media/audio'
 import { skipTarget } from '@/platform/media/playhead'
 import { AudioAnnouncer } from './audio_announcer'
 import { episodeToPlay } from './audio_message'
@@ -20,6 +20,7 @@ const LONGEST_WAIT = 60_000
 /** An episode whose sound is on its way. */
 interface Loading {
   episode: AudioEpisode
+  askedAt: number
 }
 
 /** Plays the sermons: one at a time, from where the person stopped, whatever screen is open. */
@@ -28,11 +29,11 @@ class SermonPlayer extends AudioAnnouncer {
   #isPlaying = false
   /** Always of the episode's own sound, which has no position before it was there. */
   #status: PlaybackStatus = {}
-  #sound: Sound | undefined
+  /** Stays from one sermon to the next, and while the address of one is renewed. */
+  #player: SoundPlayer | undefined
   #expireAtTime: number | undefined
   /** Milliseconds that the person had heard when the episode was opened. */
   #progress = 0
-  #musicControlEnabled = false
   #playAfterSlide = false
   /** The person's wish, while the sound for it may still be on its way. */
   #wantsToPlay = false
@@ -66,10 +67,7 @@ class SermonPlayer extends AudioAnnouncer {
       this.#wantsToPlay = false
       this.#saveProgress(status.positionMillis)
     }
-    if (status.isLoaded) {
-      this.isPlaying = status.isPlaying === true
-      if (this.#isPlaying) this.enableMusicControl()
-    }
+    if (status.isLoaded) this.isPlaying = status.isPlaying === true
     this.#status = status
     this.announce(AUDIO_EVENT.StatusChange, status)
     if (this.#episode && status.positionMillis !== undefined) {
@@ -89,8 +87,10 @@ class SermonPlayer extends AudioAnnouncer {
     this.#loading = undefined
     if (episode.id === this.#episode?.id) return
 
-    const loading = { episode }
+    const loading = { episode, askedAt: Date.now() }
     this.#loading = loading
+    // Now, since the phone may be locked before the sound is there. The former sermon's is there already.
+    if (!this.#player) this.#openPlayer(episode)
     let link = episode.attributes.kirkway_url
     try {
       const url = await this.loadUrl(loading)
@@ -101,19 +101,19 @@ class SermonPlayer extends AudioAnnouncer {
     } catch (error) {
       if (loading !== this.#loading) return
       this.#loading = undefined
+      if (episode.id === this.#episode?.id) this.#saveProgress()
       // Without an address the former sermon is still there, and goes on.
-      if (episode.id === this.#episode?.id) {
-        this.#saveProgress()
-        this.unloadCurrentSound()
-      }
+      if (!this.#sound) this.unloadCurrentSound()
       onError(error, link)
     }
   }
 
   async play(): Promise<void> {
     this.#wantsToPlay = true
-    if (this.#isAwaitingSound) this.isPlaying = true
-    else if (!this.#sound || (!this.#isPlaying && this.#hasExpired)) await this.#renewSound()
+    if (this.#loading && this.#isAwaitingSound) {
+      this.#loading.askedAt = Date.now()
+      this.isPlaying = true
+    } else if (!this.#sound || (!this.#isPlaying && this.#hasExpired)) await this.#renewSound()
     else await this.#startSound(this.#sound)
   }
 
@@ -175,24 +175,19 @@ class SermonPlayer extends AudioAnnouncer {
     this.status = {}
   }
 
-  /** Asks for an address of the sound. Once there is one, the former sound goes. */
+  /** Asks for an address of the sound. */
   async loadUrl(loading: Loading): Promise<string | undefined> {
     const { episode } = loading
     const isNew = episode.id !== this.#episode?.id
-    const askedAt = Date.now()
     const [download, progress] = await Promise.all([
       fetchAudioURL(episode.id),
       isNew ? fetchPersonEpisodeProgress(episode.id) : undefined,
     ])
     if (!download || loading !== this.#loading) return undefined
-    // Perhaps the phone was put away without a network. Taken out again, it must not begin to speak by itself.
-    const isLate = Date.now() - askedAt > LONGEST_WAIT
-    if (isLate && !this.#sound) this.#wantsToPlay = false
-    this.unloadCurrentSound()
     this.#expireAtTime = Date.now() + download.expires_in_seconds * 1000
     if (isNew) {
       this.#progress = (progress ?? 0) * 1000
-      this.#wantsToPlay = !isLate
+      this.#wantsToPlay = true
       this.episode = episode
       this.isPlaying = false
       this.status = { isLoaded: false }
@@ -201,11 +196,10 @@ class SermonPlayer extends AudioAnnouncer {
   }
 
   unloadCurrentSound(): void {
-    const sound = this.#sound
-    this.#sound = undefined
-    this.#musicControlEnabled = false
+    const player = this.#player
+    this.#player = undefined
     try {
-      sound?.unload()
+      player?.close()
     } catch (error) {
       LogManager.warn('av_player', `unloadCurrentSound error: ${(error as Error).message}`)
     }
@@ -213,23 +207,21 @@ class SermonPlayer extends AudioAnnouncer {
 
   onPlaybackStatusUpdate(status: PlaybackStatus): void {
     // No sound comes back from an error: the next "play" loads it again.
-    if (status.error) this.unloadCurrentSound()
+    if (status.error) this.#player?.clear()
     if ((status.isBuffering || status.error) && this.#hasExpired) {
       this.#renewSound()
       return
     }
     if (status.error) {
       LogManager.error(`Encountered a fatal error during playback: ${status.error}`)
+      this.unloadCurrentSound()
       this.isPlaying = false
     }
     this.status = status
   }
 
-  enableMusicControl(): void {
-    if (this.#musicControlEnabled || !this.#sound || !this.#episode) return
-    const { title, library_art_url } = this.#episode.attributes
-    this.#sound.showOnLockScreen({ title, artworkUrl: library_art_url })
-    this.#musicControlEnabled = true
+  get #sound(): SoundPlayer | undefined {
+    return this.#player?.isLoaded ? this.#player : undefined
   }
 
   get #hasExpired(): boolean {
@@ -240,10 +232,9 @@ class SermonPlayer extends AudioAnnouncer {
     return this.#loading !== undefined && this.#loading.episode.id === this.#episode?.id
   }
 
-  async #loadSound(url: string | undefined, loading: Loading): Promise<void> {
-    if (!url) throw new Error('The service gave no address of the sound')
-    await prepareForSound()
-    const sound = await createSound(url, {
+  /** The player, which the phone's lock screen shows. */
+  #openPlayer({ attributes: { title, library_art_url } }: AudioEpisode): SoundPlayer {
+    this.#player ??= new SoundPlayer({
       startAt: () => this.#status.positionMillis ?? this.#progress,
       skips,
       onStatus: (status) => this.onPlaybackStatusUpdate(status),
@@ -253,20 +244,27 @@ class SermonPlayer extends AudioAnnouncer {
         moveTo: (position) => this.slideComplete(position),
       },
     })
-    if (loading !== this.#loading) {
-      sound.unload()
-      return
-    }
+    this.#player.showOnLockScreen({ title, artworkUrl: library_art_url })
+    return this.#player
+  }
+
+  async #loadSound(url: string | undefined, loading: Loading): Promise<void> {
+    if (!url) throw new Error('The service gave no address of the sound')
+    const player = this.#openPlayer(loading.episode)
+    const wasHeard = this.#sound?.status.isPlaying
+    await player.load(url)
+    if (loading !== this.#loading) return
     this.#loading = undefined
-    this.#sound = sound
-    if (this.#wantsToPlay) await this.#startSound(sound)
-    else this.status = sound.status
+    // Perhaps the phone was put away without a network. Taken out again, it must not begin to speak by itself.
+    if (!wasHeard && Date.now() - loading.askedAt > LONGEST_WAIT) this.#wantsToPlay = false
+    if (this.#wantsToPlay) await this.#startSound(player)
+    else this.status = player.status
   }
 
   /** Goes on at the same place with a new address. One at a time: more sounds than one could begin otherwise. */
   async #renewSound(): Promise<void> {
     if (!this.#episode || this.#loading) return
-    const loading = { episode: this.#episode }
+    const loading = { episode: this.#episode, askedAt: Date.now() }
     this.#loading = loading
     this.isPlaying = this.#wantsToPlay
     try {
@@ -278,11 +276,13 @@ class SermonPlayer extends AudioAnnouncer {
     if (loading !== this.#loading) return
     // Without a new one the old sound has to do, if it is still there.
     this.#loading = undefined
-    if (!this.#sound) this.isPlaying = false
-    else if (this.#wantsToPlay) await this.#startSound(this.#sound)
+    if (!this.#sound) {
+      this.isPlaying = false
+      this.unloadCurrentSound()
+    } else if (this.#wantsToPlay) await this.#startSound(this.#sound)
   }
 
-  async #startSound(sound: Sound): Promise<void> {
+  async #startSound(sound: SoundPlayer): Promise<void> {
     await sound.play()
     if (sound === this.#sound) this.status = sound.status
   }

@@ -1,4 +1,4 @@
-import { createSound } from './audio'
+import { SoundPlayer } from './audio'
 
 type Report = Record<string, unknown>
 
@@ -13,6 +13,7 @@ const mockPlayer = {
     mockPlayer.hear = listener
     return { remove() {} }
   },
+  replace() {},
   async seekTo(seconds: number) {
     mockPlayer.currentTime = seconds
   },
@@ -40,7 +41,7 @@ afterEach(() => jest.restoreAllMocks())
 async function playFrom(seconds: number) {
   const commands: unknown[] = []
   const statuses: object[] = []
-  const sound = await createSound('https://sounds.example/1', {
+  const sound = new SoundPlayer({
     startAt: () => seconds * 1000,
     skips: { forward: 30_000, back: 15_000 },
     onStatus: (status) => statuses.push(status),
@@ -50,6 +51,7 @@ async function playFrom(seconds: number) {
       moveTo: (position) => commands.push(position),
     },
   })
+  await sound.load('https://sounds.example/1')
   await sound.play()
   /** A second later. */
   const report = (now: Partial<typeof mockPlayer>, more: Report = {}) => {

@@ -24,7 +24,7 @@ interface OutsideCommands {
 }
 
 export interface SoundOptions {
-  /** Asked once the sound is there. */
+  /** Asked once a sound is there. */
   startAt: () => number
   skips: SkipLengths
   onStatus: (status: PlaybackStatus) => void
@@ -37,7 +37,7 @@ interface LockScreenInformation {
 }
 
 /** Plays with the silent switch on and behind other apps, and silences theirs. */
-export const prepareForSound = (): Promise<void> =>
+const prepareForSound = (): Promise<void> =>
   setAudioModeAsync({
     // Or the music of before would begin again at each pause.
     interruptionMode: 'doNotMixPersistent',
@@ -46,19 +46,6 @@ export const prepareForSound = (): Promise<void> =>
     allowsRecording: false,
     shouldRouteThroughEarpiece: false,
   })
-
-/** Loads a sound. Fails when there is none at the address. */
-export async function createSound(address: string, options: SoundOptions): Promise<Sound> {
-  const player = createAudioPlayer({ uri: address }, { updateInterval: 1000 })
-  try {
-    await untilLoaded(player)
-    await player.seekTo(options.startAt() / 1000, 0, 0)
-  } catch (error) {
-    player.release()
-    throw error
-  }
-  return new Sound(player, options)
-}
 
 function untilLoaded(player: AudioPlayer): Promise<void> {
   return new Promise((resolve, reject) => {
@@ -73,21 +60,55 @@ function untilLoaded(player: AudioPlayer): Promise<void> {
   })
 }
 
-export class Sound {
-  #player: AudioPlayer
+/** Plays one sound after another. */
+export class SoundPlayer {
+  #player = createAudioPlayer(null, { updateInterval: 1000 })
   #options: SoundOptions
-  #subscription: { remove: () => void }
+  /** Of the sound that is there, or on its way. */
+  #address: string | undefined
+  #subscription: { remove: () => void } | undefined
   /** Where the sound was when it was last looked at. */
-  #playhead: Playhead
+  #playhead: Playhead = { isPlaying: false, position: 0, seenAt: 0 }
+  #isOnLockScreen = false
   #hasFinished = false
   #runningMoves = 0
   #lastReport = ''
 
-  constructor(player: AudioPlayer, options: SoundOptions) {
-    this.#player = player
+  constructor(options: SoundOptions) {
     this.#options = options
-    this.#playhead = { isPlaying: false, position: player.currentTime * 1000, seenAt: performance.now() }
-    this.#subscription = player.addListener('playbackStatusUpdate', (status) => this.#hear(status))
+  }
+
+  /** Whether it has a sound that can be heard. */
+  get isLoaded(): boolean {
+    return this.#subscription !== undefined
+  }
+
+  /** Loads a sound in place of the one before. Fails when there is none at the address. */
+  async load(address: string): Promise<void> {
+    this.clear()
+    this.#address = address
+    await prepareForSound()
+    this.#requireCurrent(address)
+    this.#player.replace({ uri: address })
+    await untilLoaded(this.#player)
+    this.#requireCurrent(address)
+    await this.#player.seekTo(this.#options.startAt() / 1000, 0, 0)
+    this.#requireCurrent(address)
+    this.#see(this.#player.currentTime * 1000)
+    this.#subscription = this.#player.addListener('playbackStatusUpdate', (status) => this.#hear(status))
+  }
+
+  #requireCurrent(address: string): void {
+    if (address !== this.#address) throw new Error('Another sound has taken its place')
+  }
+
+  /** Nothing more is heard, nor heard of, until another sound is loaded. */
+  clear(): void {
+    this.#address = undefined
+    this.#subscription?.remove()
+    this.#subscription = undefined
+    this.#playhead.isPlaying = false
+    this.#player.pause()
   }
 
   /** As it is at this moment. */
@@ -131,28 +152,35 @@ export class Sound {
     this.#see(position)
   }
 
-  unload(): void {
-    this.#subscription.remove()
+  /** The end of the player. */
+  close(): void {
     try {
-      this.#player.pause()
+      this.clear()
     } finally {
       this.#player.clearLockScreenControls()
       this.#player.release()
     }
   }
 
+  /**
+   * From Android 15 on, a locked phone lets only what is shown there begin to speak. So it has to be there before the
+   * phone is locked, and stays while a sound is replaced.
+   */
   showOnLockScreen({ title, artworkUrl }: LockScreenInformation): void {
+    const metadata = { ...(title && { title }), ...(artworkUrl && { artworkUrl }) }
+    // Shown a second time, Android's library would open a second session under the same name.
+    if (this.#isOnLockScreen) {
+      this.#player.updateLockScreenMetadata(metadata)
+      return
+    }
+    this.#isOnLockScreen = true
     const { forward, back } = this.#options.skips
-    this.#player.setActiveForLockScreen(
-      true,
-      { ...(title && { title }), ...(artworkUrl && { artworkUrl }) },
-      {
-        showSeekForward: true,
-        showSeekBackward: true,
-        seekForwardIntervalSeconds: forward / 1000,
-        seekBackwardIntervalSeconds: back / 1000,
-      },
-    )
+    this.#player.setActiveForLockScreen(true, metadata, {
+      showSeekForward: true,
+      showSeekBackward: true,
+      seekForwardIntervalSeconds: forward / 1000,
+      seekBackwardIntervalSeconds: back / 1000,
+    })
   }
 
   #see(position: number): void {
