@@ -49,3 +49,16 @@ test('a picture that fails stops loading, and an avatar falls back to its icon',
     expect(glyphs()).not.toEqual([])
   }
 })
+
+test('a row that a list hands on shows no face of the conversation before', async () => {
+  const picture = () => screen.container.queryAll(({ type }) => type === 'Image')[0]
+  for (const facesOf of [
+    (uri: string) => <Avatar sourceUri={uri} />,
+    (uri: string) => <AvatarGroup sourceUris={[uri]} />,
+  ]) {
+    await render(facesOf('ann.jpg'))
+    const before = picture()
+    await screen.rerender(facesOf('ben.jpg'))
+    expect(picture()).not.toBe(before)
+  }
+})
