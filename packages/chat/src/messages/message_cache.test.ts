@@ -8,6 +8,7 @@ import type { Client } from '../service/requests/client'
 import { type Message, shownMessages } from './message'
 import { updateCacheWithMessage, updateCacheWithReaction } from './message_events'
 import { getMessageQueryKey, getMessagesQueryKey } from './message_requests'
+import { generatePlaceholderUlid } from './placeholder_ids'
 import { sendMessage } from './sending'
 import { readStoredUnsent } from './stored_unsent'
 import { forgetArrived, unsentIn, withUnsent } from './unsent_messages'
@@ -162,6 +163,13 @@ test.each([
   expect(second.key === first.key).toBe(isSameKey)
   await second.succeed(stored('A'))
   expect(list.shown()).toEqual([stored('A')])
+})
+
+test('on a phone whose clock is slow, messages on their way stand below all others, in their order', async () => {
+  const newest = generatePlaceholderUlid({ offsetMs: 3_600_000 })
+  const list = await openList([stored(newest)])
+  for (const text of ['One', 'Two', 'Three']) startSending(text)
+  expect(list.shown().map(({ text }) => text)).toEqual(['Three', 'Two', 'One', newest])
 })
 
 test('what the app is closed over is there afterwards, by the key that tells whether it got through', async () => {

@@ -19,7 +19,7 @@ import {
 } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
-import { areUnsentShown, findUnsent, forgetSent, forgetUnsent, keepUnsent } from './unsent_messages'
+import { areUnsentShown, findUnsent, forgetSent, forgetUnsent, keepUnsent, unsentIn } from './unsent_messages'
 
 /** With a stored `message` it is an edit; with a failed one, another try. */
 type Target = { conversationId: string } & Optional<{ message: Message; replyRootId: string | null }>
@@ -27,6 +27,8 @@ type Target = { conversationId: string } & Optional<{ message: Message; replyRoo
 type Content = { text: string; attachments?: AttachmentInput[] | undefined }
 
 type Sending = Target & Content & { client: Pick<Client, 'post' | 'patch'>; currentPerson: ChatPersonRecord }
+
+const unsentIds = (conversationId: string) => unsentIn(conversationId).map(({ record }) => record.id)
 
 const optimisticallyCreateMessage = ({
   conversationId,
@@ -37,7 +39,7 @@ const optimisticallyCreateMessage = ({
   replyRootId,
 }: Sending): Message => ({
   type: 'Message',
-  id: message?.id ?? generateTempMessageId(),
+  id: message?.id ?? generateTempMessageId([newestListedId(conversationId), ...unsentIds(conversationId)]),
   text,
   createdAt: new Date().toISOString(),
   mine: true,
