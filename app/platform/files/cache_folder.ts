@@ -30,6 +30,9 @@ export async function saveDataUrl(dataUrl: string, fileName: string): Promise<{ 
   return { uri }
 }
 
+/** It may have gone already. */
+export const deleteFile = (uri: string): Promise<void> => deleteAsync(uri, { idempotent: true }).catch(() => {})
+
 /** Those of the pickers, and Android's of React Native's own pictures, such as the chat's. */
 const personalFolders = ['DocumentPicker', 'ImagePicker', 'ImageManipulator', 'image_cache']
 

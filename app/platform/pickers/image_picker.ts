@@ -2,8 +2,8 @@ import { Directory, File, Paths } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   getPendingResultAsync,
+  type ImagePickerAsset,
   type ImagePickerOptions,
-  type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
   type MediaType,
@@ -13,6 +13,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
 import { operatingSystem } from '../device/operating_system'
+import { deleteFile } from '../files/cache_folder'
 import { Alert } from '../windows/alert'
 import { BottomSheet } from '../windows/bottom_sheet'
 import { inSystemWindow } from '../windows/system_window'
@@ -52,24 +53,23 @@ export const launchLibrary = (options: MediaOptions = {}): Promise<PickerResult<
   )
 
 /** What was picked, or taken since then, when Android had ended the app behind its camera or library. */
-export async function interruptedPick(since: number): Promise<PickerResult<PickedMedium>> {
+export async function interruptedPick(since: number, options: MediaOptions): Promise<PickerResult<PickedMedium>> {
   const found = await getPendingResultAsync()
-  if (found && 'assets' in found) return resultOf(found)
-  const photo = await leftByCamera(since)
-  return { canceled: !photo, assets: photo ? [photo] : [] }
+  const assets = found && 'assets' in found ? (found.assets ?? []) : leftByCamera(since)
+  return toResult(Promise.resolve({ canceled: assets.length === 0, assets }), options)
 }
 
-/** The library's answer is lost when the whole app was ended. The camera's file still lies where it was asked for. */
-async function leftByCamera(since: number): Promise<PickedMedium | undefined> {
+/** The camera's answer is lost when the whole app was ended. What it took still lies where it was asked for. */
+function leftByCamera(since: number): TakenMedium[] {
   const folder = new Directory(Paths.cache, 'ImagePicker')
   const entries = folder.exists ? folder.list() : []
-  const file = entries.find(
-    (entry): entry is File =>
-      entry instanceof File && entry.extension === '.jpeg' && !!entry.size && (entry.modificationTime ?? 0) >= since,
+  const taken = entries.find(
+    (entry): entry is File => entry instanceof File && entry.size > 0 && (entry.modificationTime ?? 0) >= since,
   )
-  if (!file) return undefined
-  const { width, height } = await ImageManipulator.manipulate(file.uri).renderAsync()
-  return { uri: file.uri, fileName: file.name, mimeType: 'image/jpeg', fileSize: file.size, width, height }
+  if (!taken) return []
+  const { uri, name: fileName, size: fileSize } = taken
+  const kind = fileName.endsWith('.mp4') ? ({ type: 'video', mimeType: 'video/mp4' } as const) : {}
+  return [{ uri, fileName, fileSize, width: 0, height: 0, ...kind }]
 }
 
 const mediaTypesOf = ({ withVideos }: MediaOptions): MediaType[] => (withVideos ? ['images', 'videos'] : ['images'])
@@ -81,48 +81,51 @@ const pickerOptions = (options: MediaOptions): ImagePickerOptions => ({
   // For both, 0 is "as the system allows".
   selectionLimit: options.maxFiles ?? 0,
   videoMaxDuration: options.maxVideoSeconds ?? 0,
-  quality: options.quality ?? 1,
+  // It is made anew here.
+  quality: 1,
   // Or an iPhone's photo comes as HEIC, which few others can show.
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   videoQuality: UIImagePickerControllerQualityType.High,
 })
 
+type TakenMedium = Pick<ImagePickerAsset, 'uri' | 'width' | 'height'> & Partial<ImagePickerAsset>
+
 /** Phones fail as a whole when they can't read one of the chosen files, such as one that only a cloud holds. */
 async function toResult(
-  picking: Promise<ImagePickerResult>,
+  picking: Promise<{ canceled: boolean; assets: TakenMedium[] | null }>,
   options: MediaOptions,
 ): Promise<PickerResult<PickedMedium>> {
   try {
-    const { canceled, assets } = resultOf(await picking)
-    const fitting: PickedMedium[] = []
+    const { canceled, assets } = await picking
+    const media: PickedMedium[] = []
     // One after the other: each takes up to 100 MB of memory.
-    for (const medium of assets) fitting.push(await fit(medium, options))
-    return { canceled, assets: fitting }
+    for (const asset of assets ?? []) media.push(await toMedium(asset, options))
+    return { canceled, assets: media }
   } catch {
     Alert.alert('Oops!', "Your phone couldn't read what you chose. Please try again, or choose something else.")
     return { canceled: true, assets: [] }
   }
 }
 
-async function fit(medium: PickedMedium, { maxSide, quality }: MediaOptions): Promise<PickedMedium> {
-  if (!maxSide || Math.max(medium.width, medium.height) <= maxSide) return medium
-  const work = ImageManipulator.manipulate(medium.uri, { maxWidth: maxSide, maxHeight: maxSide })
+async function toMedium(asset: TakenMedium, { maxSide, quality = 1 }: MediaOptions): Promise<PickedMedium> {
+  const { uri, width, height, mimeType, fileName, fileSize, type } = asset
+  // The two kinds of pictures may move, and no camera takes them.
+  if (type === 'video' || mimeType === 'image/gif' || mimeType === 'image/webp')
+    return { uri, width, height, mimeType, fileName: fileName ?? undefined, fileSize }
+  // Phones leave the place in a photo where it was taken, also in one that they compress.
+  const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG
+  const work = ImageManipulator.manipulate(uri, maxSide ? { maxWidth: maxSide, maxHeight: maxSide } : {})
   const photo = await work.renderAsync()
-  const { uri, width, height } = await photo.saveAsync({ format: SaveFormat.JPEG, compress: quality ?? 1 })
+  const made = await photo.saveAsync({ format, compress: quality })
   work.release()
   photo.release()
-  const fileName = medium.fileName?.replace(/(\.\w+)?$/, '.jpg')
-  return { uri, fileName, mimeType: 'image/jpeg', fileSize: undefined, width, height }
+  await deleteFile(uri)
+  return {
+    uri: made.uri,
+    width: made.width,
+    height: made.height,
+    mimeType: `image/${format}`,
+    fileName: fileName?.replace(/(\.\w+)?$/, `.${format}`),
+    fileSize: new File(made.uri).size,
+  }
 }
-
-const resultOf = ({ canceled, assets }: ImagePickerResult): PickerResult<PickedMedium> => ({
-  canceled,
-  assets: (assets ?? []).map(({ uri, fileName, mimeType, fileSize, width, height }) => ({
-    uri,
-    fileName: fileName ?? undefined,
-    mimeType,
-    fileSize,
-    width,
-    height,
-  })),
-})

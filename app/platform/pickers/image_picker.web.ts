@@ -19,7 +19,10 @@ export async function launchLibrary(options: MediaOptions = {}): Promise<PickerR
 }
 
 /** A browser doesn't end the page behind its chooser. */
-export const interruptedPick = async (): Promise<PickerResult<PickedMedium>> => ({ canceled: true, assets: [] })
+export const interruptedPick = async (_since: number, _options: MediaOptions): Promise<PickerResult<PickedMedium>> => ({
+  canceled: true,
+  assets: [],
+})
 
 const acceptedTypes = ({ withVideos }: MediaOptions) => (withVideos ? 'image/*,video/*' : 'image/*')
 

@@ -9,7 +9,7 @@ export interface MediaOptions {
   maxFiles?: number | undefined
   /** How little a photo is compressed, from 0 to 1. */
   quality?: number | undefined
-  /** In pixels. A phone makes a larger photo smaller, as JPEG; a browser leaves it as it is. */
+  /** In pixels. A phone makes a larger photo smaller; a browser leaves it as it is. */
   maxSide?: number | undefined
   maxVideoSeconds?: number | undefined
 }

@@ -17,7 +17,7 @@ jest.mock('@/platform/windows/alert')
 const photo = (uri: string, width: number, height: number) => ({ uri, width, height }) as ImagePickerAsset
 const pick = () => ImageManager.openPicker({ checkSize: true, multiple: true })
 
-test('photos that are larger than the service takes are made smaller, and one that can’t be is told of', async () => {
+test('photos are made no larger than the service takes, and one that can’t be read is told of', async () => {
   const assets = [photo('wide', 8064, 6048), photo('fitting', 5184, 3888), photo('high', 4284, 5712)]
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets })
   const manipulate = jest.mocked(ImageManipulator.manipulate as unknown as (uri: string, bounds: object) => object)
@@ -25,7 +25,7 @@ test('photos that are larger than the service takes are made smaller, and one th
     const saveAsync = async () => ({ uri: `smaller ${uri}`, width: maxWidth, height: maxHeight })
     return { renderAsync: async () => ({ saveAsync, release() {} }), release() {} }
   })
-  expect(await pick()).toEqual(['smaller wide', 'fitting', 'smaller high'])
+  expect(await pick()).toEqual(['smaller wide', 'smaller fitting', 'smaller high'])
   expect(Alert.alert).not.toHaveBeenCalled()
 
   manipulate.mockReturnValue({ renderAsync: () => Promise.reject(new Error('Loading bitmap failed')) })

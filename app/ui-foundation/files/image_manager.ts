@@ -11,7 +11,7 @@ import { Alert } from '@/platform/windows/alert'
 
 const MAX_SIDE = 5184
 const MAX_MEGABYTES = 50
-/** All go out as JPEG, which Android makes only of a photo that it is to compress. Newer iPhones take larger ones. */
+/** Newer iPhones take larger ones. */
 const LIMITS = { quality: 0.8, maxSide: MAX_SIDE }
 
 type Measures = Partial<Record<'width' | 'height' | 'fileSize' | 'size', number | undefined>>
