@@ -19,6 +19,7 @@ import { copyText, readCopiedText } from '@/platform/device/clipboard'
 import { useColorScheme } from '@/platform/device/color_scheme'
 import { deviceInfo } from '@/platform/device/device_info'
 import { operatingSystem } from '@/platform/device/operating_system'
+import { deleteFile } from '@/platform/files/cache_folder'
 import { dismissKeyboard, KeyboardAvoidingView, useKeyboardIsOpen } from '@/platform/gestures/keyboard'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { SwipeRow } from '@/platform/gestures/swipe_row'
@@ -70,6 +71,7 @@ export function configureChat(): void {
     send: (address, init) => sendWithin(defaultTimeLimit, address, init),
     httpFetch,
     appendFile,
+    deleteFile,
     pathSegment,
     schemeOf: byName(schemeOf),
     apiHost: byName(apiHost),

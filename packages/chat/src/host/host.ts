@@ -54,6 +54,8 @@ export interface ChatHost {
   /** Without a time limit, for uploads. */
   httpFetch: (address: string, init?: RequestInit) => Promise<Response>
   appendFile: (form: FormData, part: string, file: { uri: string; type: string; name: string }) => Promise<void>
+  /** One that was picked: the phone holds a copy of it for the app. */
+  deleteFile: (uri: string) => void
   /** Makes one segment of a path out of an id, and throws where there is none to be made. */
   pathSegment: (value: string | number) => string
 

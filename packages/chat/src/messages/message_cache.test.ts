@@ -14,6 +14,7 @@ import { readStoredUnsent } from './stored_unsent'
 import { forgetArrived, unsentIn, withUnsent } from './unsent_messages'
 
 const alert = jest.fn()
+const deleteFile = jest.fn()
 let storage: unknown
 configureChatHost({
   pathSegment: String,
@@ -22,6 +23,7 @@ configureChatHost({
   },
   Alert: { alert },
   announce: jest.fn(),
+  deleteFile,
 } as unknown as ChatHost)
 afterEach(() => {
   chatQueryClient.clear()
@@ -144,10 +146,13 @@ test.each([
   ['is there with its photo', 'C', { attachments: [photo('1')] }, { attachments: [photo('1')] }, true],
   ['is there with another photo', 'C', { attachments: [photo('2')] }, { attachments: [photo('1')] }, false],
 ])('a message without an answer that %s', async (_, id, found, sent, isForgotten) => {
+  deleteFile.mockClear()
   await openList([stored('B'), stored('A')])
   await startSending('Yes', undefined, sent).fail(new TypeError('Failed to fetch'))
   forgetArrived('12', unsentIn('12'), [stored(id, { text: 'Yes', mine: true, ...found })])
   expect(unsentIn('12')).toHaveLength(isForgotten ? 0 : 1)
+  // Until it has arrived, the phone may hold the only copy of its photo.
+  expect(deleteFile).toHaveBeenCalledTimes(isForgotten && 'attachments' in sent ? 1 : 0)
 })
 
 test.each([

@@ -2,6 +2,7 @@
 // they lie apart from the pages, which every load replaces.
 import { queryOptions, useSuspenseQuery } from '@tanstack/react-query'
 import { useChatCurrentPerson } from '../gate/current_person'
+import { chatHost } from '../host/host'
 import { localList } from '../service/cache/local_list'
 import { chatQueryClient } from '../service/cache/query_client'
 import { convertAttachmentsForCreate } from './attachments_for_create'
@@ -53,6 +54,9 @@ export function keepUnsent(conversationId: string, unsent: Unsent): void {
 export function forgetUnsent(conversationId: string, record: Message): void {
   if (findUnsent(conversationId, record.id)) replaceUnsent(conversationId, record, [])
   removeStoredUnsent(conversationId, record)
+  for (const attachment of record.attachmentsForCreate ?? []) {
+    if (attachment.type === 'MessageAttachment') chatHost().deleteFile(attachment.file.uri)
+  }
 }
 
 /** By conversation: the ids of those that have arrived. None of them stands for two equal ones. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { announce, showAlert } from '../../../host/host'
+import { announce, chatHost, showAlert } from '../../../host/host'
 import { type AttachmentUpload, type PickedFile, refusalOf } from '../../../messages/attachments/uploads/picked_files'
 import { MissingFile, useUploadClient } from '../../../messages/attachments/uploads/upload_client'
 import { localList } from '../../../service/cache/local_list'
@@ -97,6 +97,7 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
     removeAttachment({ file }: AttachmentUpload): void {
       running.get(file)?.abort()
       change((all) => all.filter((one) => one.file.uri !== file.uri))
+      chatHost().deleteFile(file.uri)
     },
     /** Leaves those that have failed: the app may hold the only copy. */
     reset(): AttachmentUpload[] {
