@@ -46,7 +46,7 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
   await openEditor(page, '$50.00')
   await expect(amounts(page)).toHaveValue('20.00')
   await button(page, 'Delete recurring donation').tap()
-  await answerAlert(page, 'Are you sure you want to delete this recurring donation?', 'Delete')
+  await answerAlert(page, 'delete this recurring donation? $20.00 Weekly on Sunday: General', 'Delete')
   await expect.poll(() => store.find('RecurringDonation', recurringIds.weekly)).toBeUndefined()
   await expect(page.getByText('$50.00')).toHaveCount(0)
 

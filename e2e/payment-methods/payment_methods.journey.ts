@@ -115,7 +115,7 @@ test('nothing is removed without a yes, and a refusal is told in the words of th
   await openLink(app, 'profile/payment-methods')
   await button(app, 'MasterCard ∙∙ 4444').tap()
   await trash(app).tap()
-  await answerAlert(app, 'Are you sure you want to remove MasterCard?', 'Cancel')
+  await answerAlert(app, 'Are you sure you want to remove MasterCard ...4444?', 'Cancel')
   await expect(shownWith(app, 'associated with a recurring donation')).toHaveCount(0)
   expect(bodiesTo(service, '*', 'DELETE')).toEqual([])
   await trash(app).tap()

@@ -104,7 +104,7 @@ test('what was saved counts, although its answer was lost', async ({ app, servic
   await edit(app, '62', '62001')
   lose(`${blockouts}/62/delete`)
   await button(app, 'Delete').tap()
-  await answerAlert(app, 'Delete This Blockout?')
+  await answerAlert(app, /only this one date\.\s.+, 2027/)
   await expectScreen(app, 'ChurchHome')
   expect(service.control.find({ type: 'Blockout', id: '62' })).toBeUndefined()
 

@@ -17,6 +17,7 @@ import {
   USED_BY_RECURRING_DONATION,
 } from '@/features/giving'
 import { Alert } from '@/platform/windows/alert'
+import { methodTitle } from './method_texts'
 
 /** The service's own words, where it has some for people. */
 async function reasonOf(failure: unknown): Promise<string> {
@@ -26,7 +27,8 @@ async function reasonOf(failure: unknown): Promise<string> {
 }
 
 /** What the trash button does. Nothing is deleted without the person's yes. */
-export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean, onRemoved: () => void) {
+export function useRemoval(method: PaymentMethod, isShared: boolean, onRemoved: () => void) {
+  const { id } = method
   const navigation = useNavigation()
   const { run } = useOneAtATime()
   const read = { key: ['deletability', id], function: () => checkPaymentMethodIsDeletable(id) }
@@ -62,7 +64,7 @@ export function useRemoval({ id, attributes }: PaymentMethod, isShared: boolean,
       if (!navigation.isFocused()) return
       if (answer && !answer.deletable) return refuse(answer.reason)
     }
-    Alert.alert('Remove Payment Method', `Are you sure you want to remove ${attributes.brand}?`, [
+    Alert.alert('Remove Payment Method', `Are you sure you want to remove ${methodTitle(method)}?`, [
       { text: 'Cancel', style: 'cancel' },
       { text: 'Delete', style: 'destructive', onPress: () => removal.send() },
     ])

@@ -9,7 +9,7 @@ import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { amountToSend, reachesMinimum } from '../rules/amounts'
-import { includedOfType } from '../rules/history_texts'
+import { giftText, includedOfType } from '../rules/history_texts'
 import { editingMyGivingRecurringPaymentMethods } from '../rules/payment_options'
 import { churchToday } from '../rules/schedules'
 import { allFunds, reloadChoices } from '../service/form_hooks'
@@ -134,7 +134,7 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
             // Who thinks again has changed nothing.
             onToggle={() => change({ onHold: gift.onHold === stored.onHold ? !stored.onHold : undefined })}
           />
-          <DeleteButton onDelete={() => deletion.send()} />
+          <DeleteButton gift={giftText(document)} onDelete={() => deletion.send()} />
         </ScrollView>
       </SendingForm>
     </Modal.Content>

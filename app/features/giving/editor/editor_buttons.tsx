@@ -39,10 +39,11 @@ export const PauseButton = ({ isOnHold, onToggle }: { isOnHold: boolean; onToggl
   </>
 )
 
-export function DeleteButton({ onDelete }: { onDelete: () => void }) {
+/** `gift` says which one is meant. */
+export function DeleteButton({ gift, onDelete }: { gift: string; onDelete: () => void }) {
   const { textError } = useTheme()
   const deleteAlert = () =>
-    Alert.alert('Delete Recurring Donation', 'Are you sure you want to delete this recurring donation?', [
+    Alert.alert('Delete Recurring Donation', `Are you sure you want to delete this recurring donation?\n${gift}`, [
       { text: 'Cancel', style: 'cancel' },
       { text: 'Delete', style: 'destructive', onPress: onDelete },
     ])

@@ -52,18 +52,23 @@ export const fundDesignations = (donation: Gift, includes: DonationIncludes) =>
     return fund ? [{ name: fund.attributes.name ?? '', amount }] : []
   })
 
+export const recurringIncludesOf = (included: Resource[] = []): DonationIncludes => ({
+  designations: includedOfType(included, 'RecurringDonationDesignation'),
+  funds: includedOfType(included, 'Fund'),
+})
+
+const withSchedule = (amount: string, { attributes }: RecurringDonation) =>
+  `${amount} ${attributes.humanized_schedule ?? ''}`.trim()
+
 /** Of the recurring gifts to a fund that go on: "$50.00 Weekly on Sunday" */
-export function runningGifts({ data, included = [] }: Document<RecurringDonation[]>, fund: Fund): string[] {
-  const includes = {
-    designations: includedOfType(included, 'RecurringDonationDesignation'),
-    funds: includedOfType(included, 'Fund'),
-  }
+export function runningGifts({ data, included }: Document<RecurringDonation[]>, fund: Fund): string[] {
+  const includes = recurringIncludesOf(included)
   return data
     .filter(({ attributes }) => !attributes.on_hold_indefinitely)
     .flatMap((gift) =>
       fundDesignations(gift, includes)
         .filter(({ name }) => name === fund.attributes.name)
-        .map(({ amount }) => `${amount} ${gift.attributes.humanized_schedule ?? ''}`.trim()),
+        .map(({ amount }) => withSchedule(amount, gift)),
     )
 }
 
@@ -79,6 +84,12 @@ export function compileDonationDetails(donation: Gift, includes: DonationInclude
     amounts,
     paymentSource: related(donation, 'payment_source', includes.paymentSources),
   }
+}
+
+/** "$50.00 Weekly on Sunday: General" */
+export function giftText({ data, included }: Document<RecurringDonation>): string {
+  const { amountText, fundNames } = compileDonationDetails(data, recurringIncludesOf(included))
+  return `${withSchedule(amountText, data)}: ${fundNames}`
 }
 
 export function personNameForDonation(donation: Gift, { people }: Pick<DonationIncludes, 'people'>): string {

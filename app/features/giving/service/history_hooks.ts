@@ -4,7 +4,7 @@ import { changeHeldData, readAgain } from '@/core-services/query-cache/held_answ
 import { type ApiCacheRequest, usePages, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { donationIncludesOf, includedOfType } from '../rules/history_texts'
+import { donationIncludesOf, includedOfType, recurringIncludesOf } from '../rules/history_texts'
 import { savedOption } from '../rules/payment_options'
 import { alertingRead, givingRead } from './alerting_read'
 import {
@@ -16,15 +16,7 @@ import {
   pledgesPath,
   recurringDonationsPath,
 } from './giving_reads'
-import type {
-  Designation,
-  Donation,
-  Fund,
-  GivingOrg,
-  InKindDonation,
-  Pledge,
-  RecurringDonation,
-} from './giving_records'
+import type { Donation, GivingOrg, InKindDonation, Pledge, RecurringDonation } from './giving_records'
 import { type GivingPreferences, updateMyGivingPrefrences } from './giving_writes'
 
 const donor = { key: ['donor'], function: fetchDonors }
@@ -65,19 +57,18 @@ function usePagedGifts<Gift, Related>(read: ApiCacheRequest, sort: (included: Re
   return { donations: records, ...related, ...pages }
 }
 
-const recurringIncludesOf = (included: Resource[]) => ({
-  designations: includedOfType(included, 'RecurringDonationDesignation') as Designation[],
-  funds: includedOfType(included, 'Fund') as Fund[],
+const includesWithMethods = (included: Resource[]) => ({
+  ...recurringIncludesOf(included),
   paymentMethods: includedOfType(included, 'PaymentMethod').map(savedOption),
 })
 
 export const useRecurringDonations = () =>
-  usePagedGifts<RecurringDonation, ReturnType<typeof recurringIncludesOf>>(
+  usePagedGifts<RecurringDonation, ReturnType<typeof includesWithMethods>>(
     alertingRead(
       { path: `${recurringDonationsPath}?per_page=100&include=payment_method,designations,designations.fund` },
       'Giving information',
     ),
-    recurringIncludesOf,
+    includesWithMethods,
   )
 
 export const useMonetaryDonationHistory = (deductibleOnly: boolean) =>

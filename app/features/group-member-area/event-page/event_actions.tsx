@@ -2,7 +2,7 @@ import { useWrite } from '@/core-services/query-cache/writes'
 import { type GroupEvent, groupsRequest, groupsRequestPost } from '@/features/group-discovery'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { Alert, type AlertButton } from '@/platform/windows/alert'
-import { addressOf } from '../events/event_records'
+import { addressOf, eventInWords } from '../events/event_records'
 import { GroupActions } from '../parts/group_actions'
 import { shareLink } from '../parts/share_link'
 
@@ -45,7 +45,7 @@ function RestoreAction({ event, onRestored, refresh }: Pick<EventActionsProps, '
     const no: AlertButton = { text: 'No', style: 'cancel' }
     Alert.alert(
       "Are you sure you'd like to restore this event?",
-      undefined,
+      eventInWords(event),
       operatingSystem === 'ios' ? [yes, no] : [no, yes],
     )
   }

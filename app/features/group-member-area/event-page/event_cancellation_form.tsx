@@ -6,7 +6,7 @@ import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { keepEventChange, refetchEventLists } from '../events/event_reads'
-import { addressOf } from '../events/event_records'
+import { addressOf, eventInWords } from '../events/event_records'
 import { MessageInput } from '../parts/form_elements'
 import { useGroup } from '../parts/use_group'
 import { withAttributes } from '../parts/writes'
@@ -68,6 +68,7 @@ export function EventCancellationForm({ event, onClose, goBack }: CancellationPr
       <Modal.Header spokenTitle="Cancel event" backLabel="Close" headerRight={done} />
       <WritingArea>
         <Heading level={3}>Are you sure you want to cancel this event?</Heading>
+        <Text>{eventInWords(event)}</Text>
         <Checkbox
           checked={notifyMembers}
           label={<Text style={{ fontSize: 18 }}>Notify members</Text>}

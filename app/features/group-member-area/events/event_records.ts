@@ -1,5 +1,5 @@
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
-import type { GroupEvent } from '@/features/group-discovery'
+import { eventTimeAttributes, type GroupEvent } from '@/features/group-discovery'
 
 export type Rsvp = Resource<{ response?: string | null; name?: string; avatar_url?: string | null }>
 
@@ -36,6 +36,10 @@ export function relatedRecords(event: GroupEvent, included: Resource[] = []): Re
     rsvpResponses: included.filter(({ type }) => type === 'RsvpResponse'),
   }
 }
+
+/** For a question about one of many: "Alpha evening, Tuesday Mar 5, 7pm-8:30pm" */
+export const eventInWords = (event: GroupEvent): string =>
+  `${event.attributes.name}, ${eventTimeAttributes(event, true).time}`
 
 /** An event of another area may have the id of one of the group's. */
 export const keyOfEvent = ({ id, attributes }: GroupEvent): string => `${attributes.source?.app ?? ''}${id}`

@@ -15,7 +15,8 @@ import { usePendo } from '../use_pendo'
 import type { Blockout } from './blockout'
 import { type BlockoutsGiven, type Creation, createBlockouts } from './blockout_creation'
 import { findBlockoutDates, hasValues, isStillThere } from './blockout_reads'
-import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes } from './blockout_values'
+import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes, valuesOf } from './blockout_values'
+import { longDate } from './wall_time'
 
 const thenRead = () => appEvents.emit(MY_SCHEDULE_CHANGED)
 
@@ -83,9 +84,10 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
     const memberIds = values.forHousehold ? manageableHouseholdMemberIds : []
     addition.send({ attributes: createAttributes(values, timeZone), memberIds, timeZone })
   }
-  return {
-    writes: [addition, change, deletion],
-    handleSave,
-    createDeleteAlert: (ids: BlockoutDateIds) => askToConfirm(...deleteQuestion(values), () => deletion.send(ids)),
+  function createDeleteAlert(ids: BlockoutDateIds) {
+    const [title, message] = deleteQuestion(values)
+    const meant = [longDate(valuesOf(blockout).start), blockout.reason].filter(Boolean).join(': ')
+    askToConfirm(title, `${message}\n${meant}`, () => deletion.send(ids))
   }
+  return { writes: [addition, change, deletion], handleSave, createDeleteAlert }
 }
