@@ -25,7 +25,7 @@ test('an app that a test has installed answers for its links', async () => {
 test("the app's own links come back to it, until the listener goes", async () => {
   const received: string[] = []
   const stop = onURL((address) => received.push(address))
-  await openURL('KIRKWAY://groups/12')
+  await openURL(' KIRKWAY://groups/12')
   globalThis.kirkwayTest?.openLink('app.kirkway://giving')
   globalThis.kirkwayTest?.openLink('https://grace.kirkway.test/giving')
   stop()

@@ -7,6 +7,8 @@ const { scheme, ios } = appConfiguration.expo
  * capitals as they are: taken for another app's, such a link would be handed back to the phone without end.
  */
 export const withOwnScheme = (address: string): string =>
-  address.replace(/^[^:/?#]+(?=:)/, (given) =>
-    [scheme, ios.bundleIdentifier].includes(given.toLowerCase()) ? scheme : given,
-  )
+  address
+    .trim()
+    .replace(/^[^:/?#]+(?=:)/, (given) =>
+      [scheme, ios.bundleIdentifier].includes(given.toLowerCase()) ? scheme : given,
+    )
