@@ -73,7 +73,10 @@ test('the app opens only for its owner, at the start and after a long time away'
   await expect(webPage(app)).toBeVisible()
 })
 
-test('messages that come behind the lock are marked read once the owner has unlocked it', async ({ app, service }) => {
+test('messages that come behind the lock are not read aloud, and marked read once the owner has unlocked it', async ({
+  app,
+  service,
+}) => {
   const marks = () => service.control.requests({ path: pathOf('13', '/mark_read') }).length
   await switchLockOn(app)
   await openConversation(app, service, '13')
@@ -86,6 +89,10 @@ test('messages that come behind the lock are marked read once the owner has unlo
   expect(marks()).toBe(0)
   await unlock(app)
   await expect.poll(marks).toBe(1)
+  benWrites(service, '13', 'There you are')
+  const said = app.getByRole('status')
+  await expect(said).toContainText('Ben Smith: There you are')
+  expect(await said.textContent()).not.toContain('Hello?')
 })
 
 test('what a link opens above the app waits until the owner has unlocked it', async ({ app }) => {

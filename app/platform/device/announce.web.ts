@@ -1,3 +1,5 @@
+import { appIsLocked } from './app_lock'
+
 let region: HTMLElement | undefined
 
 const HIDDEN = 'position: fixed; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)'
@@ -17,7 +19,7 @@ const NOTICED = 100
 const FORGOTTEN = 10_000
 
 export function announce(text: string): void {
-  if (typeof document === 'undefined') return
+  if (typeof document === 'undefined' || appIsLocked.get()) return
   region ??= drawRegion()
   const line = document.createElement('p')
   line.textContent = text
