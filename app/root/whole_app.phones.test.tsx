@@ -168,6 +168,22 @@ test.each(linkedRoutes())('a link opens %s', async (name) => {
   await reach(address.leadsTo ?? name)
 })
 
+test('what is saved right before the phone is locked arrives, though the login has to be renewed first', async () => {
+  openLink('giving/profile/recurring-donations')
+  await reach('FullRecurringList')
+  await press(/35\.00/)
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Toggle recurring donation')))
+  await settle()
+  await service.control('endTokens', { reason: 'expired' })
+  await press('Update')
+  await testPhone.lock()
+  await settle()
+  expect(await service.control('requests', { path: '/giving/*', method: 'PATCH' })).toHaveLength(1)
+  await testPhone.unlock()
+  await settle()
+  expect(takeFaults()).toEqual([])
+})
+
 test('a link in a sheet above another one leads to its screen', async () => {
   openLink('giving/profile/recurring-donations')
   await reach('FullRecurringList')
