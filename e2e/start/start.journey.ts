@@ -254,10 +254,9 @@ test('the notice of a lost network covers an open web page, too, and can be put 
   await expect(notice).toHaveCount(0)
   await expect(greeting).toBeVisible()
 
-  const healthChecks = () => service.control.requests({ path: '/api/v2/health_check' }).length
-  const before = healthChecks()
+  const healthCheck = app.waitForResponse(/health_check/)
   await setReachable(app, true)
-  await expect.poll(healthChecks).toBeGreaterThan(before)
+  await (await healthCheck).finished()
   await setReachable(app, false)
   await expect(notice).toBeVisible()
   expect(service.control.requests({ path: '/serve' })).toHaveLength(1)
