@@ -1,4 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
+import { operatingSystem } from '../device/operating_system'
+
+/** In characters. Android gives nothing back that is larger, and refuses every value once it holds 6 MB in all. */
+const LARGEST_VALUE = operatingSystem === 'android' ? 2_000_000 : Number.POSITIVE_INFINITY
 
 /** Values that are on their way already, until somebody reads or changes them. */
 const ahead = new Map<string, Promise<string | null>>()
@@ -21,9 +25,12 @@ export const storage = {
     // A value that is too large for Android fails all that were fetched with it.
     return value ? value.catch(read) : read()
   },
-  set(key: string, value: string): Promise<void> {
+  async set(key: string, value: string): Promise<void> {
     ahead.delete(key)
-    return AsyncStorage.setItem(key, value)
+    if (value.length <= LARGEST_VALUE) return AsyncStorage.setItem(key, value)
+    // What it had before is outdated.
+    await AsyncStorage.removeItem(key)
+    throw new Error('The value is too large for the phone')
   },
   remove(key: string): Promise<void> {
     ahead.delete(key)

@@ -8,6 +8,8 @@ type Answer = (errors: { message: string }[] | null, result?: unknown) => void
 
 /** Android hands over its rows in a window of this size, and one that doesn't fit fails the whole question. */
 const LARGEST_ROW = 2 ** 21
+/** And its database takes no more in all. */
+const MOST_BYTES = 6 * 2 ** 20
 const isTooLarge = (key: string) => Buffer.byteLength(key + (stored.get(key) ?? '')) > LARGEST_ROW
 
 /** Below the library's own JavaScript. */
@@ -24,8 +26,10 @@ NativeModules['RNCAsyncStorage'] = {
     )
   },
   multiSet(entries: [string, string][], answer: Answer) {
-    for (const [key, value] of entries) stored.set(key, value)
-    queueMicrotask(() => answer(null))
+    const all = [...new Map([...stored, ...entries])]
+    const isFull = Platform.OS === 'android' && Buffer.byteLength(all.join('')) > MOST_BYTES
+    if (!isFull) for (const [key, value] of entries) stored.set(key, value)
+    queueMicrotask(() => answer(isFull ? [{ message: 'database or disk is full' }] : null))
   },
   multiRemove(keys: string[], answer: Answer) {
     for (const key of keys) stored.delete(key)
