@@ -259,6 +259,14 @@ test('the position that a mail declines stands on "Decline", and all that is sen
   await sendDecline(app)
   await expect(shown(app, 'This position is confirmed.')).toBeVisible()
   expect(posts(service).map(({ path }) => path)).toEqual(['43/decline', '44/accept'])
+
+  // She is asked once more. Nothing else is open by now.
+  service.control.change({ type: 'Schedule', id: '43', attributes: { status: 'U' } })
+  await openLink(app, 'services/scheduling_request/decline/abc?plan_id=6&schedule_id=43')
+  await expect(shown(app, 'Mar 28 Decline: Drums (Worship)')).toBeVisible()
+  await sendDecline(app)
+  await expect.poll(() => posts(service, '/decline')).toHaveLength(2)
+  expect(posts(service)).toHaveLength(3)
 })
 
 test('"My services" accepts all requests in one go, and its blockout form opens again after Escape', async ({

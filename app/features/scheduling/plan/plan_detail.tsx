@@ -18,7 +18,9 @@ import {
   holdsChoices,
   isConfirmed,
   isPending,
+  noChoices,
   onlyConfirmedRow,
+  schedulesToAnswer,
   wayToAnswer,
 } from './plan_choices'
 import { PlanDetailRenderer } from './plan_detail_renderer'
@@ -100,12 +102,13 @@ const closedRequest = `This request is no longer open.\n${changeOfMind}`
 const notFor = (name: string) => `This request isn't for ${name}, or is no longer open.\n${changeOfMind}`
 
 function processAction(action: string, schedule: Schedule, schedules: Schedule[], response: PlanResponse) {
-  const isOnly = schedules.length === 1
-  if (action === SCHEDULING_REQUEST_ACCEPT && isOnly && isPending(schedule)) askToAccept(schedule, response)
-  if (action === SCHEDULING_REQUEST_DECLINE && (isPending(schedule) || isConfirmed(schedule))) {
-    if (isOnly) response.beginDecline(schedule)
-    // Several are answered together: until then it stands on "Decline".
-    else response.setChoices((held) => declineWhole(held, schedule))
+  if (action === SCHEDULING_REQUEST_ACCEPT && schedules.length === 1 && isPending(schedule)) {
+    askToAccept(schedule, response)
+  } else if (action === SCHEDULING_REQUEST_DECLINE && (isPending(schedule) || isConfirmed(schedule))) {
+    const answered = schedulesToAnswer(schedules, declineWhole(noChoices, schedule))
+    // What else is open is submitted along with it: until then it stands on "Decline".
+    if (answered.length > 1) response.setChoices((held) => declineWhole(held, schedule))
+    else response.beginDecline(schedule)
   }
 }
 
