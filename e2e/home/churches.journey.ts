@@ -39,7 +39,7 @@ test.describe('with two churches', () => {
 
     await church(app, 'Grace Church').tap()
     await choose(app, 'Remove saved account')
-    await answerAlert(app, 'remove Grace Church from your list', 'Yes, remove it')
+    await answerAlert(app, 'saved accounts? Ann Smith will need a code to log in again.', 'Yes, remove it')
     await expect(church(app, 'Grace Church')).toHaveCount(0)
     await app.reload()
     await firstScreen(app)
@@ -72,7 +72,7 @@ test.describe('with two churches', () => {
 
   test('who logs out of one reads that they stay logged in to the other', async ({ app }) => {
     await openMe(app)
-    await logOut(app, 'Grace Church', 'Still logged in on this phone: Ann Smith at Riverside Church.')
+    await logOut(app, 'Grace Church', 'Ann Smith at Riverside Church stays logged in on this phone.')
     await expect.poll(() => stored(app)).not.toContain('session_42_')
     await app.reload()
     await lastButton(app, 'Log in').tap()
@@ -105,18 +105,18 @@ test('on a shared phone the questions say whose login stays', async ({ app, serv
   await choose(app, 'Switch to this account')
   await dismissAlert(
     app,
-    'switch to Grace Church? Still logged in on this phone: Ben Smith at Grace Church.',
+    'switch to Grace Church? Ben Smith at Grace Church stays logged in on this phone.',
     'Never mind',
   )
   await person('Ben Smith').tap()
   await choose(app, 'Log out')
-  await answerAlert(app, 'log out? Still logged in on this phone: Ann Smith at Grace Church.', 'Yes, log out')
+  await answerAlert(app, 'log out? Ann Smith at Grace Church stays logged in on this phone.', 'Yes, log out')
   await expectScreen(app, 'FindChurch')
 })
 
 test('the church search asks first, and whoever turns back from it is still logged in', async ({ app }) => {
   const search = button(app, 'Church search')
-  const question = 'Still logged in on this phone: Ann Smith at Grace Church.'
+  const question = 'Ann Smith at Grace Church stays logged in on this phone.'
   await openMe(app)
   await standsStill(search)
   await search.tap()
@@ -138,7 +138,7 @@ test('a guest who has left a login behind reads of it before the search, too', a
   await openLink(app, 'home')
   await openMe(app)
   await button(app, 'Church search').tap()
-  await answerAlert(app, 'Still logged in on this phone: Ann Smith at Grace Church.', 'Search')
+  await answerAlert(app, 'Ann Smith at Grace Church stays logged in on this phone.', 'Search')
   await expectScreen(app, 'FindChurch')
   await app.reload()
   await expectScreen(app, 'LoggedOut')

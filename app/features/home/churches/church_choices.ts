@@ -39,7 +39,8 @@ const isInUse = ({ org, person }: SavedSession) =>
 /** Says whose, since a phone may be borrowed or shared. */
 function loginsGoOn(sessions: SavedSession[]): string {
   const logins = sessions.map(({ org, person }) => `${person.attributes['name']} at ${org.attributes['name']}`)
-  return logins.length > 0 ? `Still logged in on this phone: ${inOneSentence(logins)}.` : ''
+  const stay = logins.length === 1 ? 'stays' : 'stay'
+  return logins.length > 0 ? `${inOneSentence(logins)} ${stay} logged in on this phone.` : ''
 }
 
 const readChurch = async (sessionKey: string) => (await readSession(sessionKey))?.org.attributes
@@ -97,9 +98,10 @@ async function logoutAlert(): Promise<void> {
 }
 
 async function removeAccountAlert(sessionKey: string, onRemoved: () => void): Promise<void> {
-  const church = await readChurch(sessionKey)
-  if (!church) return
-  const question = `Are you sure you would like to remove ${church['name']} from your list of saved accounts?`
+  const session = await readSession(sessionKey)
+  if (!session) return
+  const { org, person } = session
+  const question = `Are you sure you would like to remove ${org.attributes['name']} from your list of saved accounts? ${person.attributes['name']} will need a code to log in again.`
   confirm('Remove saved account', question, 'Yes, remove it', () => {
     record('Remove saved account')
     LogManager.info('session', 'Deleted session')
