@@ -9,6 +9,7 @@ import { SessionContextProvider } from '@/core-services/session/session_context'
 import { initialWindowMetrics, SafeAreaProvider } from '@/platform/device/display'
 import { GestureRoot } from '@/platform/gestures/gesture_root'
 import { KeyboardProvider } from '@/platform/gestures/keyboard'
+import { keepsSecondTaps } from '@/platform/gestures/second_taps'
 import { ActionSheetProvider } from '@/platform/windows/action_sheet'
 import { SystemBarsScreen } from '@/platform/windows/system_bars_look'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
@@ -25,7 +26,7 @@ export function ProviderTree() {
   return (
     <AppObserverProvider>
       <KeyboardProvider>
-        <GestureRoot role="main" style={{ flex: 1 }}>
+        <GestureRoot role="main" style={{ flex: 1 }} {...keepsSecondTaps}>
           <RemoteDebugging />
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <SystemBarsScreen>

@@ -246,10 +246,13 @@ test('the thanks for a gift come when Apple Pay has gone', async () => {
   await press('Apple Pay')
   // Nobody presses anything while the list slides away.
   await settleUntil(() => screen.container.queryAll(({ type }) => type === 'ModalHost').length === 0)
-  // "Give" takes no tap that was meant for what stood there before.
-  await new Promise((resolve) => setTimeout(resolve, 1000))
   await press(/^Give \$25/)
   await found(() => screen.queryAllByText(/Thank You/))
+  // A glance at the notices.
+  await testPhone.cover()
+  await settle()
+  await testPhone.uncover()
+  expect(screen.queryAllByText(/Thank You/)).toHaveLength(1)
   expect(takeFaults()).toEqual([])
 })
 

@@ -5,6 +5,7 @@ import { defaultChatNavigationOptions } from '@/app-shell/header_options'
 import { UntrustedUrlHandlerProvider } from '@/app-shell/untrusted_url_handler'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 import { WindowScreen } from '@/platform/windows/modal'
+import { Arrival } from '@/ui-foundation/use_arrival'
 import { TabBar } from '../tab-bar/tab_bar'
 import { LoggedInNavigator } from './logged_in_navigator'
 import { screenOf } from './screen_loaders'
@@ -18,7 +19,12 @@ const chatOptions = defaultChatNavigationOptions({
   gestureEnabled: false,
 })
 
-const inWindow = ({ children }: { children: ReactNode }) => <WindowScreen>{children}</WindowScreen>
+const inWindow = ({ children }: { children: ReactNode }) => (
+  <WindowScreen>
+    <Arrival />
+    {children}
+  </WindowScreen>
+)
 
 /** The tab bar lies outside the stack, so it stays in place while screens come and go. */
 function LoggedInNavigatorScreen() {

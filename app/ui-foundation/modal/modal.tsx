@@ -9,6 +9,7 @@ import {
 } from 'react-native'
 import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { PlatformModal } from '@/platform/windows/modal'
+import { useArrival } from '../use_arrival'
 import { ModalContext } from './modal_context'
 import { ModalHeader, type ModalHeaderProps } from './modal_header'
 import { ModalHeaderButton, type ModalHeaderButtonProps } from './modal_header_button'
@@ -68,6 +69,7 @@ function Sheet({
     onDismiss?.()
   }
   useCloseForVisits(isVisible && !ownersWay, close)
+  useArrival(isVisible)
   return (
     <ModalContext value={{ ...shared, beforeClose, hold, onClose }}>
       <PlatformModal

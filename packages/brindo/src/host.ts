@@ -8,6 +8,8 @@ const host = {
   phone: Platform.OS === 'web' ? imitatedPhone() : (Platform.OS as Phone),
   /** Where the pictures of people's initials come from. */
   avatarAddress: 'https://avatars.kirkway.com',
+  /** Whether the last tap was for what it has hit. */
+  isTapMeant: () => true,
 }
 
 /** The app calls this while it loads, before anything is drawn. */
@@ -19,6 +21,8 @@ export function setHost(values: Partial<typeof host>) {
 export const phone = () => host.phone
 
 export const avatarAddress = () => host.avatarAddress
+
+export const isTapMeant = () => host.isTapMeant()
 
 /** How much larger the person has set texts; never above `maximum`, when there is one. */
 export const useFontScale = (maximum?: number | null) =>

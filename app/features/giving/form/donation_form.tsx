@@ -2,7 +2,6 @@ import { Button, platformMargin, ScrollView, space, Text } from 'brindo'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { useSettled } from '@/app-shell/hooks/use_settled'
 import { PersonStore } from '@/core-services/session/person_store'
 import { inOneSentence } from '@/ui-foundation/in_one_sentence'
 import type { FormChoices } from '../donations_state'
@@ -53,8 +52,6 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
   if (!chosenFund && firstFund) setFund(firstFund)
   const fund = availableFunds.find(({ id }) => id === chosenFund?.id)
   const { option, totalCents } = payment
-  // "Give" comes where "Next" was, and lies below the sheets of choices.
-  const isSettled = useSettled([chosenFund?.id, frequency.frequency, frequency.day, option?.id].join())
   const label = giveLabel(totalCents, frequency.frequency, isInApp)
   const running = fund && earlierGifts && !isOnce && !donation.given ? runningGifts(earlierGifts, fund) : []
 
@@ -92,7 +89,7 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
       {running.length > 0 && (
         <Text footnote style={styles.remark}>{`This comes on top of ${inOneSentence(running)}.`}</Text>
       )}
-      <View style={[styles.give, { pointerEvents: isSettled ? 'auto' : 'none' }]}>
+      <View style={styles.give}>
         <Button
           text={label}
           accessibilityLabel={label}

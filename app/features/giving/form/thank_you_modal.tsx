@@ -2,7 +2,6 @@ import { Button, Heading, ScrollView, space, Text, useTheme } from 'brindo'
 import { fade, solidColor } from 'brindo/color-shades'
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSettled } from '@/app-shell/hooks/use_settled'
 import { useAppState } from '@/platform/device/app_state'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
 import { haptics } from '@/ui-foundation/haptics'
@@ -13,13 +12,8 @@ import { type GivenDonation, thankYouTexts } from './form_rules'
 /** Slides up once there is a gift and the app is in front. */
 export function ThankYouSheet({ gift, onDone }: { gift: GivenDonation | undefined; onDone: () => void }) {
   const donors = useDonorBehind()
-  const appState = useAppState()
-  // An iPhone never shows a window that was to come beside Apple Pay's. That goes when the app is in front again.
-  const isAlone = useSettled(appState) && appState === 'active'
-  const [mayOpen, setMayOpen] = useState(false)
-  if (gift && isAlone && !mayOpen) setMayOpen(true)
   // Not "active": a glance at an iPhone's notices would end the sheet, or open it again while it still slides away.
-  const isInFront = appState !== 'background'
+  const isInFront = useAppState() !== 'background'
   const [isClosed, setIsClosed] = useState(false)
   // A sheet reports its closing twice, and the second report would empty the next amount.
   const wasReported = useRef(false)
@@ -31,7 +25,7 @@ export function ThankYouSheet({ gift, onDone }: { gift: GivenDonation | undefine
     onDone()
   }
   return (
-    <Modal visible={mayOpen && isInFront && !isClosed} onRequestClose={close}>
+    <Modal visible={!!gift && isInFront && !isClosed} onRequestClose={close}>
       {gift && (
         <ThankYouModal
           {...thankYouTexts(gift, donors?.donor.attributes.sends_receipts !== 'never')}

@@ -1,7 +1,6 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { platformMargin, space, Text } from 'brindo'
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
-import { useSettled } from '@/app-shell/hooks/use_settled'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { openURL } from '@/core-services/app-state/visit_port'
 import { useWrite } from '@/core-services/query-cache/writes'
@@ -40,9 +39,9 @@ export function GroupEmailMembers() {
     },
     () => setIsSent(true),
   )
-  // "Send" lies below the button that closes the sheet of members.
-  const isReady = useSettled(draft.selected) && !mail.isSending
-  useSendButton({ isShown: !isSent, isReady, hint: whatIsMissing(group, draft) }, () => mail.send(draft))
+  useSendButton({ isShown: !isSent, isSending: mail.isSending, hint: whatIsMissing(group, draft) }, () =>
+    mail.send(draft),
+  )
   useKeptMessage(!isSent && !!(draft.subject || draft.body), mail.isSending)
   return (
     <Screen>
@@ -92,15 +91,15 @@ async function failureText(error: unknown): Promise<string> {
 
 interface SendButtonState {
   isShown: boolean
-  isReady: boolean
+  isSending: boolean
   /** What is missing, if anything. */
   hint: string
 }
 
 /** Puts "Send" into the header. */
-function useSendButton({ isShown, isReady, hint }: SendButtonState, onPress: () => void): void {
+function useSendButton({ isShown, isSending, hint }: SendButtonState, onPress: () => void): void {
   const navigation = useNavigation()
-  const disabled = !isReady || !!hint
+  const disabled = isSending || !!hint
   const send = useEffectEvent(onPress)
   useLayoutEffect(() => {
     const button = (

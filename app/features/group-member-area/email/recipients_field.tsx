@@ -33,8 +33,7 @@ export function RecipientsField({ group, selectedMembers, setSelectedMembers }: 
   const finish = (members: Membership[]) => {
     latest.current = members
     setTicked(members)
-    // A new list, also of the same members: that tells that the sheet has just gone.
-    setSelectedMembers([...members])
+    setSelectedMembers(members)
     sheet.close()
   }
   const count = ticked.length

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useSettled } from '@/app-shell/hooks/use_settled'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { sendTeamLeaderEmail, toldAs } from '../services_api'
@@ -22,8 +21,6 @@ export function useEmailForm(onSent: () => void) {
     },
     onSent,
   )
-  // "Send" lies below the button that closes the sheet of team leaders.
-  const isSettled = useSettled(selectedTeamLeaders)
   const whatIsMissing = [
     selectedTeamLeaders.length === 0 ? 'No team leader selected. ' : '',
     subject ? '' : 'Subject required. ',
@@ -39,7 +36,7 @@ export function useEmailForm(onSent: () => void) {
     setMessage,
     sending,
     whatIsMissing,
-    isReady: !whatIsMissing && !sending.isSending && isSettled,
+    isReady: !whatIsMissing && !sending.isSending,
     send: () => sending.send({ leaders: selectedTeamLeaders, subject, message }),
   }
 }

@@ -3,6 +3,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
 import { usePassedFocus } from '@/platform/device/kept_focus'
+import { pageChanged } from '@/platform/gestures/second_taps'
 import { IconButton } from '../icon_button'
 import { OptionsModal } from '../options_modal'
 import { contactKinds } from './contact_kinds'
@@ -25,6 +26,8 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
   const hasDelete = canDelete && !disabled
   function remove() {
     list.beginRemoval(item.id)
+    // The next one comes to lie under the finger.
+    pageChanged()
     view.current?.close()
   }
   return (

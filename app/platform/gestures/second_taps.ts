@@ -1,0 +1,36 @@
+import { setHost } from 'brindo/host'
+import type { GestureResponderEvent } from 'react-native'
+
+/** By then a page has slid in, on both phones, and whoever taps has seen it. */
+const MOMENT = 700
+/** In points: the second tap rarely hits the same one. */
+const REACH = 44
+
+let changedAt = Number.NEGATIVE_INFINITY
+let lastTouch = { x: 0, y: 0, isKept: false }
+
+/**
+ * To be called when something else comes to lie under the finger. Whoever taps twice, or once more because nothing has
+ * happened yet, means what lay there before: for a moment the place of the last tap takes none.
+ */
+export function pageChanged(): void {
+  changedAt = Date.now()
+}
+
+function keepFromNewPage({ nativeEvent }: GestureResponderEvent): boolean {
+  // A sheet of an iPhone counts from its own top. Android knows no other place than that.
+  const { pageX, pageY, screenX: x = pageX, screenY: y = pageY } = nativeEvent as typeof nativeEvent & ScreenPlace
+  const isSamePlace = Math.abs(x - lastTouch.x) < REACH && Math.abs(y - lastTouch.y) < REACH
+  lastTouch = { x, y, isKept: isSamePlace && Date.now() - changedAt < MOMENT }
+  return lastTouch.isKept
+}
+
+interface ScreenPlace {
+  screenX?: number
+  screenY?: number
+}
+
+/** For the view around the app. Phones ask it before any other, also about what lies in sheets and headers. */
+export const keepsSecondTaps = { onStartShouldSetResponderCapture: keepFromNewPage }
+
+setHost({ isTapMeant: () => !lastTouch.isKept })
