@@ -177,6 +177,7 @@ test('the list shows a change whose answer was lost', async ({ app, service }) =
   service.control.settle()
   await expect(app.getByLabel('Loading spinner')).toHaveCount(0)
   await pressBack(app)
+  await dismissAlert(app, 'Discard changes?', 'Discard')
   await pressBack(app)
   await sendAccount()
   await expect(shownWith(app, 'Success!')).toBeVisible()

@@ -1,7 +1,7 @@
 // Signup sheets, the mail to team leaders, messages and public plans.
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, openLink, openScreen, shown } from '../steps.ts'
+import { answerAlert, button, dismissAlert, heading, openLink, openScreen, pressBack, shown } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
@@ -111,6 +111,8 @@ test('a mail to the leaders stays when it is refused, and is sent once when its 
   service.control.disturb({ path, status: 422 })
   await send.tap()
   await answerAlert(app, 'There was an error sending this email.')
+  await pressBack(app)
+  await dismissAlert(app, 'Discard changes?', "Don't leave")
   await expect(app.getByPlaceholder('Message')).toHaveValue('I will be late.')
   service.control.disturb({ path, afterWork: true, status: 504 })
   await send.tap()

@@ -6,6 +6,7 @@ import { PersonStore } from '@/core-services/session/person_store'
 import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '../modal/modal'
+import { useUnsavedChanges } from '../modal/unsaved_changes'
 
 interface ErrorReportModalProps {
   show: boolean
@@ -29,17 +30,19 @@ function withErrorInformation(comments: string, error: unknown): string {
 }
 
 /** Lets the person tell what went wrong. The report is attached to the last crash. */
-export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps) {
+export const ErrorReportModal = ({ show, error, onClose }: ErrorReportModalProps) => (
+  <Modal visible={show} onClose={onClose}>
+    <ReportForm error={error} onClose={onClose} />
+  </Modal>
+)
+
+function ReportForm({ error, onClose }: Omit<ErrorReportModalProps, 'show'>) {
   const address = knownEmail()
   const [typedEmail, setTypedEmail] = useState('')
   const [comments, setComments] = useState('')
+  useUnsavedChanges(comments)
   const email = address || typedEmail
 
-  const close = () => {
-    setTypedEmail('')
-    setComments('')
-    onClose()
-  }
   const send = () => {
     LogManager.warn('User feedback', 'User feedback captured', { error })
     const isSent = LogManager.captureFeedback({
@@ -48,13 +51,13 @@ export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps
       comments: withErrorInformation(comments, error),
     })
     if (!isSent) return Alert.alert('Oops!', 'Your feedback could not be sent.')
-    close()
+    onClose()
     Alert.alert('Thank you!', 'Your feedback has been sent.')
   }
   const isComplete = comments.trim() !== '' && email.trim() !== ''
 
   return (
-    <Modal visible={show} onClose={close}>
+    <>
       <Modal.Header
         title="Bug report"
         headerRight={
@@ -92,7 +95,7 @@ export function ErrorReportModal({ show, error, onClose }: ErrorReportModalProps
           </ScrollView>
         </KeyboardAvoidingView>
       </Modal.Content>
-    </Modal>
+    </>
   )
 }
 

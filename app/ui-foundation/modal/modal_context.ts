@@ -1,6 +1,6 @@
 import { createContext } from 'react'
 
-interface ModalContextValue {
+export interface ModalContextValue {
   onClose?: (() => void) | undefined
   beforeClose?: ((close: () => void) => void) | undefined
   hold?: ((isHeld: boolean) => void) | undefined

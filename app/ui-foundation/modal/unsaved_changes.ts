@@ -1,12 +1,11 @@
 import { compareStructural } from 'mobx'
 import { useContext, useEffect, useState } from 'react'
 import { Alert } from '@/platform/windows/alert'
-import { ModalContext } from './modal_context'
+import { ModalContext, type ModalContextValue } from './modal_context'
 
 interface Unsaved {
-  place: 'sheet' | 'screen' | 'chat'
-  /** Which one: each has a `hold` of its own. */
-  sheet: unknown
+  /** A sheet is told from others by its `hold`. */
+  place: 'screen' | 'chat' | NonNullable<ModalContextValue['hold']>
 }
 
 const unsaved = new Set<Unsaved>()
@@ -22,13 +21,13 @@ export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options =
   const [firstValue] = useState(value)
   const hasChanges = !compareStructural(value, saved ?? firstValue)
   const sheet = useContext(ModalContext)?.hold
-  const place = isInChat ? 'chat' : sheet ? 'sheet' : 'screen'
+  const place = isInChat ? 'chat' : (sheet ?? 'screen')
   useEffect(() => {
     if (!hasChanges) return undefined
-    const changes: Unsaved = { place, sheet }
+    const changes: Unsaved = { place }
     unsaved.add(changes)
     return () => void unsaved.delete(changes)
-  }, [hasChanges, place, sheet])
+  }, [hasChanges, place])
   return hasChanges
 }
 
@@ -44,13 +43,13 @@ export const askToDiscard = (discard: () => void): void =>
 
 /** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
 export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
-  const stays = { sheet: false, screen: screensStay, chat: chatStays }
-  if ([...unsaved].every(({ place }) => stays[place])) visit()
+  const stays = ({ place }: Unsaved) => (place === 'screen' && screensStay) || (place === 'chat' && chatStays)
+  if ([...unsaved].every(stays)) visit()
   else askToDiscard(visit)
 }
 
 /** Closes one sheet. Asks before anything that was changed in it is lost. */
-export function leaveSheet(sheet: unknown, close: () => void): void {
-  if ([...unsaved].some((changes) => changes.sheet === sheet)) askToDiscard(close)
+export function leaveSheet(sheet: Unsaved['place'], close: () => void): void {
+  if ([...unsaved].some(({ place }) => place === sheet)) askToDiscard(close)
   else close()
 }

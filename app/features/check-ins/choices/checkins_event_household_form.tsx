@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
+import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { useLatestCheckInGroups } from '../data/check_in_groups_api'
@@ -28,7 +29,7 @@ function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHous
   const navigation = useNavigation()
   const [checkedInById] = useCheckedInById()
   const { chosen } = useSettledChoices()
-  useUnsavedChanges(Object.values(chosen).flat())
+  const hasChanges = useUnsavedChanges(Object.values(chosen).flat())
   const creation = useWrite(
     // Nobody waits for the list of households below.
     { ...preCheckCreation(household), thenRead: () => void forgetPreCheckGroups(household.eventId) },
@@ -43,6 +44,7 @@ function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHous
   useWayToNewCodes(household, isEmpty)
   return (
     <SendingForm of={creation}>
+      {hasChanges && !creation.isSending && <KeepTypedForm />}
       <EditableHousehold {...household} eventName={eventName} />
       <HouseholdListActionsFooter
         isEmpty={!household.householdId || isEmpty}

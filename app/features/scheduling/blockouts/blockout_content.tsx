@@ -6,6 +6,7 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { FormStart } from '@/ui-foundation/modal/form_start'
+import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { scheduleStyles } from '../schedule_styles'
@@ -43,7 +44,7 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
   const { legacySurface0, textError } = useTheme()
   const { bottom } = useSafeAreaInsets()
   const [values, setValues] = useState(() => valuesOf(blockout))
-  useUnsavedChanges(values)
+  const hasChanges = useUnsavedChanges(values)
   const change: Change = (changes) => setValues((held) => ({ ...held, ...changes }))
   const { writes, handleSave, createDeleteAlert } = useBlockoutWrites(blockout, values, doneEditing)
   const { stored } = blockout
@@ -58,6 +59,7 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
       style={{ backgroundColor: legacySurface0 }}
       contentContainerStyle={{ paddingBottom: Math.max(bottom, space(2)) }}
     >
+      {hasChanges && !writes.some(({ isSending }) => isSending) && <KeepTypedForm />}
       <SendingModal of={writes} />
       <SharedNotice text={sharedNotice(blockout)} />
       <BlockoutDatesSection timeZone={blockout.timeZone} values={values} setValues={setValues} />

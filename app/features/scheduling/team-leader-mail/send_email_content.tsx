@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Loaded } from '@/ui-foundation/errors/loaded'
+import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { CenteredLoader } from '../screen_parts'
 import { useCurrentPersonAssignedTeamLeaders } from './team_leaders'
@@ -19,6 +20,7 @@ function Fields(form: EmailForm) {
   const teamLeaders = useCurrentPersonAssignedTeamLeaders()
   return (
     <KeyboardAwareScrollView contentContainerStyle={styles.page}>
+      {form.isWritten && !form.sending.isSending && <KeepTypedForm />}
       <SendingModal of={form.sending} />
       <TeamLeadersSection assignedTeamLeaders={teamLeaders} {...form} />
       <MessageSection {...form} />

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { ModalHeader } from '@/ui-foundation/modal/modal_header'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import type { TeamLeader } from './team_leaders'
 
 interface TeamLeaderSelectionProps {
@@ -19,11 +20,11 @@ export function TeamLeaderSelection({ teamLeaders, selected, onDone, onClose }: 
   const flip = ({ personId }: TeamLeader) =>
     setTicked((ids) => (ids.includes(personId) ? ids.filter((id) => id !== personId) : [...ids, personId]))
 
+  const chosen = teamLeaders.filter(isTicked)
+  useUnsavedChanges(chosen.map(({ personId }) => personId))
+
   const done = (
-    <Modal.HeaderDoneButton
-      accessibilityLabel="Done selecting team leaders"
-      onPress={() => onDone(teamLeaders.filter(isTicked))}
-    >
+    <Modal.HeaderDoneButton accessibilityLabel="Done selecting team leaders" onPress={() => onDone(chosen)}>
       Done
     </Modal.HeaderDoneButton>
   )

@@ -11,7 +11,7 @@ export function useEmailForm(onSent: () => void) {
   const [selectedTeamLeaders, setSelectedTeamLeaders] = useState<TeamLeader[]>([])
   const [subject, setSubject] = useState('')
   const [message, setMessage] = useState('')
-  useUnsavedChanges([subject, message])
+  const isWritten = useUnsavedChanges([subject, message])
   const sending = useWrite(
     {
       name: 'email team leaders',
@@ -34,6 +34,7 @@ export function useEmailForm(onSent: () => void) {
     setSubject,
     message,
     setMessage,
+    isWritten,
     sending,
     whatIsMissing,
     isReady: !whatIsMissing && !sending.isSending,

@@ -16,14 +16,16 @@ import { useModal } from '@/app-shell/hooks/use_toggle'
 import { initials } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { InfoStatusBanner, StatusBannerContent, StatusBannerText } from '@/ui-foundation/status_banner'
 import { ProfileEditorSheet } from '../../parts/profile_editor_sheet'
-import type { FormAction, FormState } from './shared_attributes'
+import { type FormAction, type FormState, savedAttributes } from './shared_attributes'
 
 /** Photo, address and number are those of the person's profile, and follow it when it is edited. */
 export function Form({ state, dispatch }: { state: FormState; dispatch: Dispatch<FormAction> }) {
   const { name, avatar, emailAddresses, phoneNumbers, applyToCurrentGroups } = state
   const { text2, text3 } = useTheme()
+  useUnsavedChanges(savedAttributes(state))
   const person = usePersonStore('person')
   const numberOfLines = useIsCramped() ? undefined : 1
   const email = PersonStore.primaryEmail ?? person?.emails?.[0]?.attributes['address']

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { FieldText, InputWrapper } from '../fields/input_wrapper'
 import type { CustomFieldProps } from './custom_field_props'
 
@@ -38,6 +39,7 @@ function CheckboxOptions({ field, values, label: title, saved, onClose }: Custom
     label,
     checked: toggled[id] ?? saved.includes(label),
   }))
+  useUnsavedChanges(options)
   const save = () => {
     onClose()
     for (const option of options) {

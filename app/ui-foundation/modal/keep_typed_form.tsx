@@ -1,8 +1,8 @@
 import { usePreventRemove, useRoute } from '@react-navigation/native'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { askToDiscard } from '@/ui-foundation/modal/unsaved_changes'
+import { askToDiscard } from './unsaved_changes'
 
-/** Asks before the screen goes, for as long as something is typed in its page. */
+/** While it is drawn, it asks before the screen goes: a swipe from the edge is easily made by mistake. */
 export function KeepTypedForm() {
   const navigation = useNavigation()
   const { key } = useRoute()
