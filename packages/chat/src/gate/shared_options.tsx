@@ -6,7 +6,8 @@ import { ScreenLayoutWithChatAccessGate } from './screen_layouts'
 type ButtonProps = { tintColor?: string | undefined }
 
 export const gatedScreens = {
-  screenOptions: { headerBackButtonDisplayMode: 'minimal' },
+  // Newer iPhones would take any swipe to the right for the way back, also on a form.
+  screenOptions: { headerBackButtonDisplayMode: 'minimal', fullScreenGestureEnabled: false },
   screenLayout: ({ children }: { children: ReactNode }) => (
     <ScreenLayoutWithChatAccessGate>{children}</ScreenLayoutWithChatAccessGate>
   ),
