@@ -1,12 +1,10 @@
 import { Heading, Icon, useTheme } from 'brindo'
-import { Platform, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
+import { Key } from '@/platform/gestures/key'
 import { DELETE_KEY } from '../rules/amounts'
 
 const rows = ['123', '456', '789', `.0${DELETE_KEY}`]
-
-/** Browsers know no role for a key. */
-const keyRole = Platform.OS === 'web' ? 'button' : 'keyboardkey'
 
 export function NumberInputPad({ onKey }: { onKey: (key: string) => void }) {
   const { surface1 } = useTheme()
@@ -28,8 +26,7 @@ function NumberInputDigit({ digitText, onPress }: { digitText: string; onPress: 
   const { height } = useWindowDimensions()
   const isDelete = digitText === DELETE_KEY
   return (
-    <TouchableOpacity
-      accessibilityRole={keyRole}
+    <Key
       accessibilityLabel={isDelete ? 'Delete' : digitText}
       onPress={onPress}
       style={[styles.key, { height: height / 11 }]}
@@ -41,7 +38,7 @@ function NumberInputDigit({ digitText, onPress }: { digitText: string; onPress: 
           {digitText}
         </Heading>
       )}
-    </TouchableOpacity>
+    </Key>
   )
 }
 
