@@ -25,6 +25,8 @@ export function MyGroupsSection() {
       ) : groups.length > 0 ? (
         <FlatList
           horizontal
+          // Else an iPhone's clock doesn't lead to the top of the page.
+          scrollsToTop={false}
           data={groups}
           renderItem={({ item }) => <MyGroupsListItem group={item} width={CARD_WIDTH} />}
           ItemSeparatorComponent={Gap}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import type { Optional } from '../optional'
+import { ScrollView } from '../scroll_view'
 import { Text } from '../text/typography'
 import { useTheme } from '../theme/theme_context'
 

@@ -78,6 +78,8 @@ function FilterToggles() {
   return (
     <ScrollView
       horizontal
+      // Else an iPhone's clock doesn't lead to the top of the list.
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       accessibilityRole="toolbar"
       contentContainerStyle={styles.toggles}
