@@ -30,8 +30,10 @@ export async function saveDataUrl(dataUrl: string, fileName: string): Promise<{ 
   return { uri }
 }
 
-/** It may have gone already. */
-export const deleteFile = (uri: string): Promise<void> => deleteAsync(uri, { idempotent: true }).catch(() => {})
+/** Of a picked file the app's own copy, which may have gone already. Any other kind of address is the person's. */
+export async function deleteFile(uri: string): Promise<void> {
+  if (uri.startsWith('file:')) await deleteAsync(uri, { idempotent: true }).catch(() => {})
+}
 
 /** Those of the pickers, and Android's of React Native's own pictures, such as the chat's. */
 const personalFolders = ['DocumentPicker', 'ImagePicker', 'ImageManipulator', 'image_cache']

@@ -5,7 +5,7 @@ import { useChatCurrentPerson } from '../gate/current_person'
 import { chatHost } from '../host/host'
 import { localList } from '../service/cache/local_list'
 import { chatQueryClient } from '../service/cache/query_client'
-import { convertAttachmentsForCreate } from './attachments_for_create'
+import { type AttachmentInput, convertAttachmentsForCreate } from './attachments_for_create'
 import { isSameMessage } from './broken_off'
 import { editTime, isNewMessage, isReply, type Message } from './message'
 import { readStoredUnsent, removeStoredUnsent, storeUnsent, type Unsent } from './stored_unsent'
@@ -54,7 +54,11 @@ export function keepUnsent(conversationId: string, unsent: Unsent): void {
 export function forgetUnsent(conversationId: string, record: Message): void {
   if (findUnsent(conversationId, record.id)) replaceUnsent(conversationId, record, [])
   removeStoredUnsent(conversationId, record)
-  for (const attachment of record.attachmentsForCreate ?? []) {
+  deleteCopies(record.attachmentsForCreate)
+}
+
+function deleteCopies(attachments: AttachmentInput[] = []): void {
+  for (const attachment of attachments) {
     if (attachment.type === 'MessageAttachment') chatHost().deleteFile(attachment.file.uri)
   }
 }
@@ -74,8 +78,10 @@ export function forgetUnsentAttachment(conversationId: string, attachmentId: str
     const left = attachmentsForCreate.filter(({ id }) => id !== attachmentId)
     if (pending || left.length === attachmentsForCreate.length) continue
     const changed = { ...record, attachments: convertAttachmentsForCreate(left), attachmentsForCreate: left }
-    if (text || left.length > 0) keepUnsent(conversationId, { record: changed, replyRootId })
-    else forgetUnsent(conversationId, record)
+    if (text || left.length > 0) {
+      keepUnsent(conversationId, { record: changed, replyRootId })
+      deleteCopies(attachmentsForCreate.filter((one) => !left.includes(one)))
+    } else forgetUnsent(conversationId, record)
   }
 }
 
