@@ -67,9 +67,8 @@ function leftByCamera(since: number): TakenMedium[] {
     (entry): entry is File => entry instanceof File && entry.size > 0 && (entry.modificationTime ?? 0) >= since,
   )
   if (!taken) return []
-  const { uri, name: fileName, size: fileSize } = taken
-  const kind = fileName.endsWith('.mp4') ? ({ type: 'video', mimeType: 'video/mp4' } as const) : {}
-  return [{ uri, fileName, fileSize, width: 0, height: 0, ...kind }]
+  const { uri, name: fileName, size: fileSize, type: mimeType } = taken
+  return [{ uri, fileName, fileSize, mimeType, width: 0, height: 0 }]
 }
 
 const mediaTypesOf = ({ withVideos }: MediaOptions): MediaType[] => (withVideos ? ['images', 'videos'] : ['images'])
@@ -108,9 +107,9 @@ async function toResult(
 }
 
 async function toMedium(asset: TakenMedium, { maxSide, quality = 1 }: MediaOptions): Promise<PickedMedium> {
-  const { uri, width, height, mimeType, fileName, fileSize, type } = asset
+  const { uri, width, height, mimeType, fileName, fileSize } = asset
   // The two kinds of pictures may move, and no camera takes them.
-  if (type === 'video' || mimeType === 'image/gif' || mimeType === 'image/webp')
+  if (mimeType && /^video|gif$|webp$/.test(mimeType))
     return { uri, width, height, mimeType, fileName: fileName ?? undefined, fileSize }
   // Phones leave the place in a photo where it was taken, also in one that they compress.
   const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG

@@ -36,7 +36,7 @@ test('each photo is made anew, without the place where it was taken, and what mo
     { uri: 'photo', fileName: 'IMG_1.HEIC', mimeType: 'image/heic' },
     { uri: 'screenshot', fileName: 'Logo.PNG', mimeType: 'image/png' },
     { uri: 'gif', fileName: 'dance.gif', mimeType: 'image/gif' },
-    { uri: 'film', fileName: 'camp.mov', mimeType: 'video/quicktime', type: 'video' },
+    { uri: 'film', fileName: 'camp.mov', mimeType: 'video/quicktime' },
   ] as ImagePickerAsset[]
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: picked })
   const { assets } = await launchLibrary()
@@ -49,10 +49,11 @@ test('each photo is made anew, without the place where it was taken, and what mo
 })
 
 test.each([
-  ['taken.jpeg', { uri: 'anew file:///taken.jpeg', mimeType: 'image/jpeg', fileSize: 5, width: 4 }],
-  ['taken.mp4', { uri: 'file:///taken.mp4', mimeType: 'video/mp4', fileSize: 9 }],
-])('%s, whose result was lost with the app, is found, and no older or empty one', async (name, found) => {
+  ['taken.jpeg', 'image/jpeg', { uri: 'anew file:///taken.jpeg', mimeType: 'image/jpeg', fileSize: 5, width: 4 }],
+  ['taken.mp4', 'video/mp4', { uri: 'file:///taken.mp4', mimeType: 'video/mp4', fileSize: 9 }],
+])('%s (%s), whose result was lost with the app, is found, and no older or empty one', async (name, type, found) => {
   const file = (name: string, size: number, modificationTime: number) => ({
+    type,
     uri: `file:///${name}`,
     name,
     size,
