@@ -28,7 +28,6 @@ export function startCrashReporter(onAppCrash: (eventId: string) => void): void 
     attachScreenshot: true,
     enableAutoPerformanceTracing: false,
     appHangTimeoutInterval: 3,
-    enableUserInteractionTracing: true,
     integrations: [
       routingInstrumentation,
       crashReporter.httpClientIntegration({ failedRequestStatusCodes: [429, 409, 500], failedRequestTargets: [] }),

@@ -33,7 +33,6 @@ const options: CrashReporterOptions = {
   attachScreenshot: true,
   enableAutoPerformanceTracing: false,
   appHangTimeoutInterval: 3,
-  enableUserInteractionTracing: false,
   integrations: [],
   beforeSend: (event) => event,
 }

@@ -22,7 +22,6 @@ export interface CrashReporterOptions {
   enableAutoPerformanceTracing: boolean
   /** In seconds. */
   appHangTimeoutInterval: number
-  enableUserInteractionTracing: boolean
   integrations: unknown[]
   /** May change the event. Null keeps it from being sent. */
   beforeSend(event: CrashEvent): CrashEvent | null
