@@ -1,5 +1,4 @@
 // The whole app with the phones' own files, against the stand-in: from the welcome to the home, then to every address.
-import '@/core-services/testing/end_timers'
 import { setTimeout as wait } from 'node:timers/promises'
 import { format } from 'node:util'
 import * as Sentry from '@sentry/react-native'
@@ -7,7 +6,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native/pure'
 import { Linking, Platform, StatusBar } from 'react-native'
 import { paymentId } from 'service-contract'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
-import { endTimers } from '@/core-services/testing/end_timers'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
 import { namelessButtons } from '@/core-services/testing/talkback'
 
@@ -47,7 +45,6 @@ beforeAll(async () => {
 afterAll(async () => {
   service.close()
   await screen.unmount()
-  endTimers()
 })
 
 const measured = new WeakSet<object>()
@@ -236,8 +233,9 @@ test('the thanks for a gift come when Apple Pay has gone', async () => {
   if (Platform.OS !== 'ios') return
   jest.spyOn(require('@stripe/stripe-react-native'), 'createPlatformPayPaymentMethod').mockImplementation(async () => {
     const close = testPhone.openSystemWindow('Apple Pay')
+    await testPhone.cover()
     // It has answered, and says "Done" for a while.
-    setTimeout(close, 1500)
+    setTimeout(() => close(testPhone.uncover), 1500)
     return { paymentMethod: { id: paymentId('pm_1', { kind: 'applePay', brand: 'Visa', last4: '4242' }) } }
   })
   openLink('giving/donate?amount=25')
@@ -272,6 +270,8 @@ test('a page of the church comes above the chat', async () => {
 test('an iPhone’s pull closes a form of the chat only while nothing is typed', async () => {
   const canBePulled = () =>
     screen.container.queryAll(({ props }) => 'gestureEnabled' in props).at(-1)?.props['gestureEnabled']
+  openLink('home')
+  await reach('ChurchHome')
   openLink('conversations')
   await reach('Conversations')
   await press('Get help')

@@ -1,5 +1,4 @@
 // Under jest: runs the app as a phone, goes to an address, and hands over what it draws until that is at rest.
-import '@/core-services/testing/end_timers'
 import { setTimeout as wait } from 'node:timers/promises'
 import { render, screen } from '@testing-library/react-native/pure'
 import { createElement } from 'react'

@@ -12,7 +12,7 @@ export function KirkwayWebModal(props: WebScreensProps) {
   // The chat or a sheet may lie above the app. The browser comes above them all.
   if (isOpen !== last.isOpen) setLast({ isOpen, isAboveWindow: isOpen && isWindowOpen() })
   return isOpen && (last.isAboveWindow || !isKirkwayDomain(url)) ? (
-    <WebModal url={url} isAboveWindow={last.isAboveWindow} onDismiss={onDismiss} />
+    <WebModal url={url} onDismiss={onDismiss} />
   ) : (
     <WebScreens {...props} />
   )

@@ -1,17 +1,9 @@
 import { useEffect, useEffectEvent } from 'react'
 import { appEvents, VISIT_DEEP_LINK_EVENT } from '@/core-services/app-state/app_events'
 import { closeInAppBrowser, openInAppBrowser } from '@/platform/web-view/in_app_browser'
-import { afterSheets } from '@/platform/windows/modal'
-
-interface WebModalProps {
-  url: string
-  /** Else it takes the place of one that still slides away. */
-  isAboveWindow: boolean
-  onDismiss: () => void
-}
 
 /** Draws nothing: the phone's browser lies above the app. */
-export function WebModal({ url, isAboveWindow, onDismiss }: WebModalProps) {
+export function WebModal({ url, onDismiss }: { url: string; onDismiss: () => void }) {
   const dismiss = useEffectEvent(onDismiss)
 
   useEffect(
@@ -27,7 +19,6 @@ export function WebModal({ url, isAboveWindow, onDismiss }: WebModalProps) {
     let isCurrent = true
     const open = async () => {
       await closeInAppBrowser()
-      if (!isAboveWindow) await new Promise<void>(afterSheets)
       try {
         if (isCurrent) await openInAppBrowser(url)
       } finally {
@@ -40,6 +31,6 @@ export function WebModal({ url, isAboveWindow, onDismiss }: WebModalProps) {
       isCurrent = false
       clearTimeout(timer)
     }
-  }, [url, isAboveWindow])
+  }, [url])
   return null
 }

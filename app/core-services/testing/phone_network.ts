@@ -40,7 +40,9 @@ function ask(address: string, { method, headers, body }: Question): Promise<Answ
 
 /** The system's side of React Native's requests. */
 async function answerRequest(id: number, address: string, question: Question) {
-  const tell = (event: string, ...told: unknown[]) => DeviceEventEmitter.emit(event, [id, ...told])
+  // The last answers come when the tests have ended.
+  const tell = (event: string, ...told: unknown[]) =>
+    process.env['EXPO_PUBLIC_STAND_IN_PORT'] && DeviceEventEmitter.emit(event, [id, ...told])
   try {
     const { status, headers, text } = await ask(address, question)
     tell('didReceiveNetworkResponse', status, headers, address)
@@ -84,6 +86,17 @@ type RemoteControl = <Name extends keyof Control>(
   ...argument: Parameters<Control[Name]>
 ) => Promise<ReturnType<Control[Name]>>
 
+/** Once in each life of the app, before anything of it is loaded. */
+export function connectPhone(): void {
+  NativeModules['Networking'].sendRequest = sendRequest[Platform.OS as 'ios']
+  // React Native's own, which know less than a browser's.
+  const { fetch, Headers, Request, Response } = require('whatwg-fetch')
+  const XMLHttpRequest = require('react-native/Libraries/Network/XMLHttpRequest').default
+  // Texts only: what `fetch` asks for depends on the engine.
+  Object.defineProperty(XMLHttpRequest.prototype, 'responseType', { get: () => 'text', set() {} })
+  Object.assign(globalThis, { fetch, Headers, Request, Response, XMLHttpRequest, WebSocket: SilentSocket })
+}
+
 /** Call it before anything of the app is loaded. */
 export async function connectPhoneToService(scenario: string): Promise<{ control: RemoteControl; close(): void }> {
   const main = path.join(__dirname, '../../../stand-in/src/main.ts')
@@ -98,18 +111,15 @@ export async function connectPhoneToService(scenario: string): Promise<{ control
     })
   })
   process.env.EXPO_PUBLIC_STAND_IN_PORT = port
-  NativeModules['Networking'].sendRequest = sendRequest[Platform.OS as 'ios']
-  // React Native's own, which know less than a browser's, and hand over each answer by a timer.
-  const { fetch, Headers, Request, Response } = require('whatwg-fetch')
-  const XMLHttpRequest = require('react-native/Libraries/Network/XMLHttpRequest').default
-  // Texts only: what `fetch` asks for depends on the engine.
-  Object.defineProperty(XMLHttpRequest.prototype, 'responseType', { get: () => 'text', set() {} })
-  Object.assign(globalThis, { fetch, Headers, Request, Response, XMLHttpRequest, WebSocket: SilentSocket })
+  connectPhone()
   return {
     async control(operation, ...[argument]) {
       const post = { method: 'POST', body: JSON.stringify(argument ?? {}) }
       return JSON.parse((await ask(`http://api.kirkway.localhost:${port}/control/${operation}`, post)).text)
     },
-    close: () => service.kill(),
+    close() {
+      delete process.env['EXPO_PUBLIC_STAND_IN_PORT']
+      service.kill()
+    },
   }
 }

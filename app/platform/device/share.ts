@@ -1,5 +1,5 @@
 import { Share } from 'react-native'
-import { inSystemWindow } from '../windows/system_window'
+import { inSystemWindow } from '../windows/window_order'
 import { operatingSystem } from './operating_system'
 import { type ShareContent, type ShareResult, textToShare } from './share_content'
 

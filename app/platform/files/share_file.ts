@@ -1,5 +1,5 @@
 import { shareAsync } from 'expo-sharing'
-import { inSystemWindow } from '../windows/system_window'
+import { inSystemWindow } from '../windows/window_order'
 import { fileAddress } from './file_names'
 import type { SharedFile } from './file_types'
 

@@ -14,8 +14,11 @@ import {
 } from '@stripe/stripe-react-native'
 import appConfiguration from '@/app.json'
 import { operatingSystem } from '../device/operating_system'
-import { inSystemWindow } from '../windows/system_window'
+import { inSystemWindow } from '../windows/window_order'
 import type { Payments } from './payments_types'
+
+/** Apple Pay's sheet stays for a while after it has answered. */
+const SAYS_DONE = 3000
 
 const modes = { automatic: PaymentSheet.CollectionMode.AUTOMATIC, never: PaymentSheet.CollectionMode.NEVER }
 const addressModes = {
@@ -64,12 +67,14 @@ export const payments: Payments = {
     operatingSystem === 'ios' && !!merchantIdentifier && (await isPlatformPaySupported()),
   openApplePaySetup: () => openPlatformPaySetup(),
   createApplePayMethod: ({ cartItems, ...merchant }) =>
-    inSystemWindow(() =>
-      createPlatformPayPaymentMethod({
-        applePay: {
-          ...merchant,
-          cartItems: cartItems.map((item) => ({ ...item, paymentType: PlatformPay.PaymentType.Immediate })),
-        },
-      }),
+    inSystemWindow(
+      () =>
+        createPlatformPayPaymentMethod({
+          applePay: {
+            ...merchant,
+            cartItems: cartItems.map((item) => ({ ...item, paymentType: PlatformPay.PaymentType.Immediate })),
+          },
+        }),
+      SAYS_DONE,
     ),
 }

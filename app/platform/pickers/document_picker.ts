@@ -1,5 +1,5 @@
 import { getDocumentAsync } from 'expo-document-picker'
-import { inSystemWindow } from '../windows/system_window'
+import { inSystemWindow } from '../windows/window_order'
 import type { PickedDocument, PickerResult } from './picked_files'
 
 /** Lets the person choose one file of any type. */

@@ -16,7 +16,7 @@ import { operatingSystem } from '../device/operating_system'
 import { deleteFile } from '../files/cache_folder'
 import { Alert } from '../windows/alert'
 import { BottomSheet } from '../windows/bottom_sheet'
-import { inSystemWindow } from '../windows/system_window'
+import { inSystemWindow } from '../windows/window_order'
 import type { MediaOptions, MediaPermission, PickedMedium, PickerResult } from './picked_files'
 
 export const requestCameraPermission = async (): Promise<MediaPermission> =>

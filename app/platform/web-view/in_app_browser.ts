@@ -1,5 +1,5 @@
 import { dismissAuthSession, dismissBrowser, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser'
-import { inSystemWindow } from '../windows/system_window'
+import { inSystemWindow } from '../windows/window_order'
 import type { InAppBrowserOptions } from './in_app_browser_options'
 import { isWebPage } from './web_view_props'
 

@@ -5,7 +5,7 @@ import {
 } from '@expo/react-native-action-sheet'
 import { createRef, type ReactElement, useImperativeHandle, useRef } from 'react'
 import { useSafeAreaInsets } from '../device/display'
-import { inSystemWindow } from './system_window'
+import { inSystemWindow } from './window_order'
 
 export type { ActionSheetOptions }
 

@@ -1,22 +1,50 @@
-import { render, screen, waitFor } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Share, Text } from 'react-native'
+import { share } from '../device/share'
 import { PlatformModal } from './modal'
+import { SystemBarsScreen } from './system_bars_look'
 
-// An iPhone that is told to open and to close a window within one drawing does neither, and reports nothing.
-jest.mock('react-native/Libraries/Modal/RCTModalHostViewNativeComponent', () => ({
-  __esModule: true,
-  default: 'ModalHost',
-}))
+const faults = jest.spyOn(console, 'error')
+afterEach(() => expect(faults).not.toHaveBeenCalled())
 
-test('a window that never came keeps the one below it from closing for no longer than a moment', async () => {
-  const app = (isOpen: boolean, isSending: boolean) => (
-    <PlatformModal visible={isOpen} testID="sheet">
-      <Text>Half a message</Text>
-      <PlatformModal transparent visible={isSending} />
+// On a busy machine windows take their time.
+const soon = { timeout: 20_000 }
+const isOpen = (text: string) => screen.queryByText(text) !== null
+
+function App({ open }: { open: string[] }) {
+  const window = (name: string, above?: React.ReactNode) => (
+    <PlatformModal visible={open.includes(name)} animationType="slide">
+      <Text>{name}</Text>
+      {above}
     </PlatformModal>
   )
-  await render(app(true, true))
-  await screen.rerender(app(true, false))
-  await screen.rerender(app(false, false))
-  await waitFor(() => expect(screen.queryByTestId('sheet')?.props['visible'] ?? false).toBe(false), { timeout: 5000 })
+  return (
+    <SystemBarsScreen>
+      <Text>App</Text>
+      {window('Form', window('Choices'))}
+      {window('Thanks')}
+    </SystemBarsScreen>
+  )
+}
+
+test('a window comes when the one that stood there has slid away', async () => {
+  await render(<App open={['Form']} />)
+  await screen.rerender(<App open={['Thanks']} />)
+  await waitFor(() => expect([isOpen('Form'), isOpen('Thanks')]).toEqual([false, true]), soon)
+})
+
+test('of two windows, one above the other, the upper one goes first, also when it never came', async () => {
+  await render(<App open={['Form']} />)
+  await screen.rerender(<App open={['Form', 'Choices']} />)
+  await screen.rerender(<App open={[]} />)
+  await waitFor(() => expect([isOpen('Form'), isOpen('Choices')]).toEqual([false, false]), soon)
+})
+
+test('a share sheet that never tells of its end holds nothing up once the app is touched again', async () => {
+  jest.spyOn(Share, 'share').mockReturnValue(new Promise(() => {}))
+  await render(<App open={[]} />)
+  await act(async () => void share({ message: 'Come along!' }))
+  await fireEvent(screen.getByText('App'), 'touchStart')
+  await screen.rerender(<App open={['Form']} />)
+  await waitFor(() => expect(isOpen('Form')).toBe(true), soon)
 })

@@ -4,6 +4,7 @@ import { StatusBar, StyleSheet } from 'react-native'
 import { Screen, ScreenContainer } from 'react-native-screens'
 import { liveValue } from '../device/live_value'
 import { operatingSystem } from '../device/operating_system'
+import { forgetSystemWindows } from './window_order'
 
 export interface SystemBarsLook {
   /** The colour of clock and battery. */
@@ -30,7 +31,13 @@ export function SystemBarsScreen({ children }: { children: ReactNode }) {
   if (operatingSystem !== 'ios') return children
   return (
     <ScreenContainer style={styles.fill}>
-      <Screen activityState={2} statusBarStyle={statusBar} statusBarHidden={hidden} style={StyleSheet.absoluteFill}>
+      <Screen
+        activityState={2}
+        statusBarStyle={statusBar}
+        statusBarHidden={hidden}
+        onTouchStart={forgetSystemWindows}
+        style={StyleSheet.absoluteFill}
+      >
         {children}
       </Screen>
     </ScreenContainer>

@@ -4,6 +4,7 @@ import { Text, TextInput } from 'react-native'
 import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
 import { Alert } from '@/platform/windows/alert'
 import { CoverWindow } from '@/platform/windows/cover_window'
+import { openWindows } from '@/platform/windows/window_order'
 import { Modal, type ModalProps } from './modal'
 import { useUnsavedChanges } from './unsaved_changes'
 
@@ -15,8 +16,8 @@ const draw = (props: ModalProps) => (
     <Text>Content</Text>
   </Modal>
 )
-// On an iPhone the next sheet waits until this one has slid away.
-afterEach(() => new Promise((resolve) => setTimeout(resolve, 650)))
+// A sheet that goes with its test needs a moment.
+afterEach(() => openWindows.set([]))
 
 const askedToClose = () => act(() => platformModal()?.props.onRequestClose())
 
@@ -36,7 +37,7 @@ test('a sheet that the system closes tells its owner once in order, and stays cl
   expect(isOpen()).toBe(false)
   await screen.rerender(draw({ visible: false, ...handlers }))
   await screen.rerender(draw({ visible: true, ...handlers }))
-  expect(isOpen()).toBe(true)
+  await waitFor(() => expect(isOpen()).toBe(true))
 })
 
 test('the late notice that a sheet has gone leaves the one open that has come since', async () => {
@@ -44,6 +45,7 @@ test('the late notice that a sheet has gone leaves the one open that has come si
   await render(draw({ visible: true, onClose }))
   await screen.rerender(draw({ visible: false, onClose }))
   await screen.rerender(draw({ visible: true, onClose }))
+  await waitFor(() => expect(isOpen()).toBe(true))
   await act(() => platformModal()?.props.onDismiss())
   expect(onClose).not.toHaveBeenCalled()
   expect(isOpen()).toBe(true)

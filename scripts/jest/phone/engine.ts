@@ -1,5 +1,7 @@
 // A build without the test tools, on an engine that lacks things (react-native/ReactAndroid/hermes-engine).
 process.env.EXPO_PUBLIC_KIRKWAY_TEST = ''
+// As app/.env has it.
+process.env['EXPO_PUBLIC_USE_RN_FETCH'] = '1'
 
 const missingOnPhones: [object, string][] = [
   [Array.prototype, 'toSorted'],

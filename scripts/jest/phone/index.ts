@@ -4,23 +4,21 @@ import './engine'
 import './libraries'
 import './network'
 import { alerts } from './alerts'
-import { cover, lock, uncover, unlock } from './life'
-import { refuseSecrets } from './storage'
+import * as life from './life'
+import * as storage from './storage'
 import { choices, leaveTopWindow, openSystemWindow } from './windows'
 
-const phone = {
-  lock,
-  unlock,
-  cover,
-  uncover,
-  alerts,
-  choices,
-  leaveTopWindow,
-  openSystemWindow,
-  refuseSecrets,
+/** The system has ended the app, and it begins anew: every module with it. What was stored is still there. */
+function beginAnew() {
+  life.end()
+  jest.resetModules()
+  require('.')
 }
+
+const phone = { ...life, ...storage, alerts, choices, leaveTopWindow, openSystemWindow, beginAnew }
 
 declare global {
   var testPhone: typeof phone
 }
+if (!globalThis.testPhone) afterAll(() => testPhone.end())
 globalThis.testPhone = phone

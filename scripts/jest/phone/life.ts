@@ -15,34 +15,45 @@ jest.mock('react-native/Libraries/AppState/AppState', () =>
   jest.requireActual('react-native/Libraries/AppState/AppState'),
 )
 
-const tell = (app_state: string) => DeviceEventEmitter.emit('appStateDidChange', { app_state })
+let hasEnded = false
+const tell = (app_state: string) => hasEnded || DeviceEventEmitter.emit('appStateDidChange', { app_state })
 
 // The tests themselves go on: their library takes its timers before these take their place.
 require('@testing-library/react-native/dist/helpers/timers')
 
+type Timer = ReturnType<typeof setTimeout>
+type Timers = Pick<typeof globalThis, 'setTimeout' | 'setInterval' | 'clearTimeout'>
+export const timersOfNode: Timers = globalThis.testPhone?.timersOfNode ?? { setTimeout, setInterval, clearTimeout }
+const timers = new Set<Timer>()
+/** What was due while they stood still. */
+const overdue = new Map<Timer, () => void>()
 let areStandingStill = false
-/** What was due meanwhile. */
-const overdue = new Map<unknown, () => void>()
 
-for (const name of ['setTimeout', 'setInterval'] as const) {
-  const begin = globalThis[name] as (run: () => void, delay?: number) => unknown
-  const beginTimer = (run: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) => {
+const beginner =
+  (begin: (run: () => void, delay?: number) => Timer) =>
+  (run: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) => {
     const timer = begin(() => {
       if (areStandingStill) overdue.set(timer, () => run(...args))
       else run(...args)
     }, delay)
+    timers.add(timer)
+    if (hasEnded) clear(timer)
     return timer
   }
-  Object.assign(globalThis, { [name]: beginTimer })
+
+function clear(timer?: Timer) {
+  timersOfNode.clearTimeout(timer)
+  if (!timer) return
+  timers.delete(timer)
+  overdue.delete(timer)
 }
-for (const name of ['clearTimeout', 'clearInterval'] as const) {
-  const end = globalThis[name] as (timer: unknown) => void
-  const endTimer = (timer: unknown) => {
-    overdue.delete(timer)
-    end(timer)
-  }
-  Object.assign(globalThis, { [name]: endTimer })
-}
+
+Object.assign(globalThis, {
+  setTimeout: beginner(timersOfNode.setTimeout),
+  setInterval: beginner(timersOfNode.setInterval),
+  clearTimeout: clear,
+  clearInterval: clear,
+})
 
 /** The phone is locked, or another app is taken. Android's app then lives on without timers. */
 export async function lock() {
@@ -72,4 +83,10 @@ export async function ask<Answer>(answer: Answer): Promise<Answer> {
     await turn()
   }
   return answer
+}
+
+/** The system ends the app. None of its timers runs on, nor would keep the tests from ending. */
+export function end() {
+  hasEnded = true
+  for (const timer of timers) clear(timer)
 }

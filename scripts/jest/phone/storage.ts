@@ -2,7 +2,8 @@
 // SecureStoreModule.kt of the two libraries.
 import { NativeModules, Platform } from 'react-native'
 
-const stored = new Map<string, string>()
+export const stored: Map<string, string> = globalThis.testPhone?.stored ?? new Map()
+export const secrets: Map<string, string> = globalThis.testPhone?.secrets ?? new Map()
 
 type Answer = (errors: { message: string }[] | null, result?: unknown) => void
 
@@ -48,8 +49,8 @@ export function refuseSecrets(times: number) {
   refusals = times
 }
 
+const mockSecrets = secrets
 jest.mock('expo-secure-store', () => {
-  const secrets = new Map<string, string>()
   const checked = (key: string) => {
     if (!/^[\w.-]+$/.test(key)) throw new TypeError(`The keychain refuses the key "${key}".`)
     return key
@@ -57,10 +58,10 @@ jest.mock('expo-secure-store', () => {
   return {
     async getItemAsync(key: string) {
       if (mockRefuses()) throw new Error('Could not decrypt the value')
-      return secrets.get(checked(key)) ?? null
+      return mockSecrets.get(checked(key)) ?? null
     },
-    setItemAsync: async (key: string, value: string) => void secrets.set(checked(key), value),
-    deleteItemAsync: async (key: string) => void secrets.delete(checked(key)),
+    setItemAsync: async (key: string, value: string) => void mockSecrets.set(checked(key), value),
+    deleteItemAsync: async (key: string) => void mockSecrets.delete(checked(key)),
   }
 })
 

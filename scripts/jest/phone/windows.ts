@@ -21,7 +21,6 @@ import {
 } from 'react'
 import { ActionSheetIOS, type ActionSheetIOSOptions, type ModalProps, Platform } from 'react-native'
 import type { ScreenStackItem } from 'react-native-screens'
-import { cover, uncover } from './life'
 
 interface PhoneWindow {
   name: string
@@ -37,6 +36,7 @@ interface PhoneWindow {
   onRequestClose?: (() => void) | undefined
 }
 
+const isIPhone = Platform.OS === 'ios'
 const SLIDING = 400
 const app: PhoneWindow = { name: 'The app' }
 
@@ -45,7 +45,7 @@ const topOf = (window: PhoneWindow): PhoneWindow => (window.above ? topOf(window
 /** Whether it has come. */
 function present(window: PhoneWindow, below: PhoneWindow): boolean {
   const { above } = below
-  if (above && Platform.OS === 'ios') {
+  if (above && isIPhone) {
     console.error(`${window.name} never comes: ${above.name} ${above.isLeaving ? 'still slides away' : 'is there'}.`)
     return false
   }
@@ -67,7 +67,7 @@ function remove(window: PhoneWindow) {
 
 function dismiss(window: PhoneWindow, onGone = () => {}) {
   if (!window.below || window.isLeaving) return
-  if (window.above && !window.isScreen && Platform.OS === 'ios') {
+  if (window.above && !window.isScreen && isIPhone) {
     console.error(`${window.name} stays, empty, for good: it was to go below ${window.above.name}.`)
     dismiss(window.above, onGone)
     return
@@ -79,7 +79,7 @@ function dismiss(window: PhoneWindow, onGone = () => {}) {
   window.isLeaving = true
   // A screen takes along what lies above it.
   if (window.isScreen) for (let next = window.above; next; next = next.above) next.isLeaving = true
-  if (window.isSliding && Platform.OS === 'ios') setTimeout(end, SLIDING)
+  if (window.isSliding && isIPhone) setTimeout(end, SLIDING)
   else end()
 }
 
@@ -105,12 +105,8 @@ function presentScreen(screen: PhoneWindow, layer: PhoneWindow) {
 export function openSystemWindow(name: string): (onGone?: () => void) => void {
   const window: PhoneWindow = { name, isSliding: true }
   const top = topOf(app)
-  if (present(window, (top.isLeaving && top.below) || top)) cover()
-  return (onGone) =>
-    dismiss(window, () => {
-      uncover()
-      onGone?.()
-    })
+  present(window, (top.isLeaving && top.below) || top)
+  return (onGone) => dismiss(window, onGone)
 }
 
 /** An iPhone's pull downwards, or Android's back gesture: what lies on top is asked to close. */
@@ -146,7 +142,7 @@ function ModalHost({ visible, onShow, onDismiss, children, ...props }: ModalProp
     setHasCome(comes)
     if (comes) onShow?.(null as never)
   })
-  const tellOfEnd = useEffectEvent(() => void (Platform.OS === 'ios' && onDismiss?.()))
+  const tellOfEnd = useEffectEvent(() => void (isIPhone && onDismiss?.()))
   useEffect(() => {
     if (!visible) return undefined
     come()
@@ -168,7 +164,7 @@ type ScreenProps = Parameters<typeof ScreenStackItem>[0]
 /** Makes windows of the navigation's screens that slide up. */
 const mockWithWindows = (Item: typeof ScreenStackItem) =>
   function WindowedScreen(props: ScreenProps) {
-    const isWindow = Platform.OS === 'ios' && (props.stackPresentation ?? 'push') !== 'push'
+    const isWindow = isIPhone && (props.stackPresentation ?? 'push') !== 'push'
     const layer = useContext(Layer)
     const [screen] = useState<PhoneWindow>(() => ({
       name: props.screenId?.replace(/-.*/, '') ?? 'A screen',

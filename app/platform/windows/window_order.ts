@@ -1,0 +1,85 @@
+// An iPhone's windows lie one above the other: sheets, screens that slide up, and the phone's own, such as the camera. It
+// is asked only once: what comes beside another, or before that one has slid away, never shows, and what is to go below
+// another stays, empty, for good. So each waits for its turn. Android has no such order, and none is kept there.
+import { liveValue } from '../device/live_value'
+import { operatingSystem } from '../device/operating_system'
+
+export interface OpenWindow {
+  kind: 'sheet' | 'screen' | 'system'
+  isLeaving?: boolean
+}
+
+/** From the lowest. */
+export const openWindows = liveValue<readonly OpenWindow[]>([])
+
+/** By then a window has slid away. None reports it that goes with its screen, or was called off before it came. */
+const SLIDING_AWAY = 600
+/** Two sheets, one above the other, slide away in a second. */
+const PATIENCE = 3000
+
+export function open(window: OpenWindow): void {
+  if (operatingSystem === 'ios') openWindows.set([...openWindows.get(), window])
+}
+
+export function leave(window: OpenWindow, slidingAway = SLIDING_AWAY): void {
+  if (window.isLeaving || !openWindows.get().includes(window)) return
+  window.isLeaving = true
+  openWindows.set([...openWindows.get()])
+  setTimeout(() => forget(window), slidingAway)
+}
+
+export function forget(window: OpenWindow): void {
+  if (openWindows.get().includes(window)) openWindows.set(openWindows.get().filter((other) => other !== window))
+}
+
+/** Whoever touches the app sees it. Some of the phone's windows never tell that they have gone. */
+export function forgetSystemWindows(): void {
+  for (const window of openWindows.get()) if (window.kind === 'system') forget(window)
+}
+
+function whenNothingSlides(): Promise<void> {
+  return new Promise((resolve) => {
+    const look = () => {
+      if (openWindows.get().some(({ isLeaving }) => isLeaving)) return
+      stopListening()
+      resolve()
+    }
+    const stopListening = openWindows.listen(look)
+    look()
+  })
+}
+
+/** Around what shows a window of the phone's own. Most answer as they begin to slide away. */
+export async function inSystemWindow<Answer>(show: () => Promise<Answer>, slidingAway?: number): Promise<Answer> {
+  await whenNothingSlides()
+  const window: OpenWindow = { kind: 'system' }
+  open(window)
+  try {
+    return await show()
+  } finally {
+    leave(window, slidingAway)
+  }
+}
+
+/**
+ * For what takes screens away or brings new ones, once their sheets have been told to close. Of two that go with their
+ * screen, an iPhone leaves one, empty, for good.
+ */
+export function afterSheets(run: () => void): void {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const look = () => {
+    const kinds = openWindows.get().map(({ kind }) => kind)
+    clearTimeout(timer)
+    if (kinds.includes('system')) return
+    // One may be meant to stay.
+    if (kinds.includes('sheet')) timer = setTimeout(end, PATIENCE)
+    else end()
+  }
+  const end = () => {
+    clearTimeout(timer)
+    stopListening()
+    run()
+  }
+  const stopListening = openWindows.listen(look)
+  look()
+}
