@@ -46,6 +46,7 @@ test('what arrived without an answer is not added again by a form that is opened
   await expect.poll(() => sent(blockouts)).toHaveLength(1)
   await stopWaiting(app)
   await pressBack(app)
+  await dismissAlert(app, 'Discard changes?', 'Discard')
   await saveExam()
   await expectScreen(app, 'ChurchHome')
   expect(sent(blockouts)).toHaveLength(1)
