@@ -13,9 +13,19 @@ test.describe('with a session in both churches', () => {
     await openLink(app, 'https://riverside.kirkway.localhost/calendar')
     const alert = app.getByRole('alertdialog', { name: 'Different church' })
     await expect(alert.getByRole('button')).toHaveText(['Switch to this church', 'Open in Browser'])
+    await expect(alert).not.toContainText('is logged in there')
     await alert.getByText('Switch to this church').tap()
     await expectScreen(app, 'Calendar')
     await expect(alert).toHaveCount(0)
+  })
+
+  test('on a shared phone a link says whose login it would change to', async ({ app }) => {
+    await app.evaluate(() => {
+      const key = Object.keys(localStorage).find((name) => /^session_(?!42_)/.test(name)) ?? ''
+      localStorage.setItem(key, (localStorage.getItem(key) ?? '').replaceAll('Ann Smith', 'Ben Smith'))
+    })
+    await openLink(app, 'https://riverside.kirkway.localhost/calendar')
+    await expect(app.getByRole('alertdialog')).toContainText('access Riverside Church. Ben Smith is logged in there.')
   })
 })
 

@@ -53,6 +53,13 @@ async function visitAsGuest(url: string, { campus }: FoundChurch): Promise<void>
   openSignInScreen('GuestMode', { campus_id: campus.id })
 }
 
+/** On a shared phone the login may be somebody else's. */
+async function whoseLogin(sessionKey: string): Promise<string> {
+  const { person } = await LoginManager.loadSession(sessionKey)
+  const name = person.attributes['name']
+  return name === PersonStore.person?.attributes['name'] ? '' : ` ${name} is logged in there.`
+}
+
 let newestLink = 0
 
 // Whoever has gone on to a screen meanwhile isn't asked above it.
@@ -81,6 +88,7 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
       return
     }
     const sessionKey = await LoginManager.getSavedSessionKeyForOrg(church.org)
+    const remark = sessionKey ? await whoseLogin(sessionKey).catch(() => '') : ''
     const isOpenToGuests =
       !sessionKey && church.org.attributes['guest_mode_enabled'] === true && guestModeSupportedForUrl(url)
 
@@ -106,7 +114,7 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
         onPress: () => leaveFor(() => void continueAsGuest()),
       })
     }
-    const message = `You're logged into ${PersonStore.churchName} but trying to access ${church.org.attributes['name']}. You'll be able to switch between churches by tapping on the Me icon on the top right.`
+    const message = `You're logged into ${PersonStore.churchName} but trying to access ${church.org.attributes['name']}.${remark} You'll be able to switch between churches by tapping on the Me icon on the top right.`
     Alert.alert('Different church', message, buttons)
   } catch (error) {
     report('Failed to handle subdomain mismatch')(error)
