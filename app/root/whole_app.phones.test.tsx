@@ -267,6 +267,27 @@ test('a page of the church comes above the chat', async () => {
   expect(takeFaults()).toEqual([])
 })
 
+test('a link to another site takes the place of the church’s page', async () => {
+  const { BrowserHelper } = require('@/app-shell/browser_helper')
+  const { proposeVisit } = require('@/core-services/app-state/visit_port')
+  const pages = () => screen.container.queryAll(({ type }) => type === 'WebView')
+  openLink('home')
+  await reach('ChurchHome')
+  const before = pages().length
+  proposeVisit('/serve')
+  await settleUntil(() => pages().length > before)
+  const browser = jest.spyOn(require('expo-web-browser'), 'openBrowserAsync').mockImplementation(async () => {
+    testPhone.openSystemWindow('The browser')()
+    return { type: 'cancel' }
+  })
+  browser.mockClear()
+  await BrowserHelper.setDefaultBrowser(BrowserHelper.internalBrowser)
+  await BrowserHelper.openURL('https://elsewhere.example/')
+  await settleUntil(() => browser.mock.calls.length > 0)
+  expect(browser).toHaveBeenCalledTimes(1)
+  expect(takeFaults()).toEqual([])
+})
+
 test('an iPhone’s pull closes a form of the chat only while nothing is typed', async () => {
   const canBePulled = () =>
     screen.container.queryAll(({ props }) => 'gestureEnabled' in props).at(-1)?.props['gestureEnabled']
