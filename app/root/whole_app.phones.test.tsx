@@ -3,6 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { format } from 'node:util'
 import * as Sentry from '@sentry/react-native'
 import { fireEvent, render, screen } from '@testing-library/react-native/pure'
+import { createElement } from 'react'
 import { Linking, Platform, StatusBar } from 'react-native'
 import { paymentId } from 'service-contract'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
@@ -346,4 +347,12 @@ test('a web page is opened anew when the system has taken its memory, or the ans
   expect(failure.props.message).toMatch(/couldn't confirm that your form was sent/)
   failure.props.onRetry()
   await expectAnother(form)
+})
+
+test('links open after Android has drawn the app anew for larger letters, and only then taken the former one away', async () => {
+  const { unmount } = screen
+  await render(createElement(require('./app').App))
+  await unmount()
+  openLink('giving/profile/recurring-donations')
+  await reach('FullRecurringList')
 })
