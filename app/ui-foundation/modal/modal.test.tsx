@@ -104,6 +104,14 @@ test('what an iPhone corrects only when the field is left goes out with the corr
   const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({ blur } as never)
   await fireEvent.press(screen.getByText('Send'))
   await waitFor(() => expect(sent).toEqual(['See you at the']))
+
+  // The first tap has left the field.
+  await fireEvent.press(screen.getByText('Send'))
+  focused.mockReturnValue(null as never)
+  await fireEvent.press(screen.getByText('Send'))
+  await waitFor(() => expect(sent).toHaveLength(2))
+  await new Promise((resolve) => setTimeout(resolve, 150))
+  expect(sent).toHaveLength(2)
   focused.mockRestore()
 })
 

@@ -16,7 +16,10 @@ export function usePressAfterCorrection<Event extends unknown[]>(
   useLayoutEffect(() => {
     newest.current = onPress
   })
+  const isWaiting = useRef(false)
   return (...event) => {
+    // A second tap comes before the button can show that it was pressed.
+    if (isWaiting.current) return
     const field = Platform.OS === 'ios' ? TextInput.State.currentlyFocusedInput() : null
     if (!field) {
       onPress?.(...event)
@@ -24,6 +27,10 @@ export function usePressAfterCorrection<Event extends unknown[]>(
     }
     field.blur()
     if (staysInField) field.focus()
-    setTimeout(() => newest.current?.(...event), CORRECTION_TIME)
+    isWaiting.current = true
+    setTimeout(() => {
+      isWaiting.current = false
+      newest.current?.(...event)
+    }, CORRECTION_TIME)
   }
 }
