@@ -16,7 +16,7 @@ const verifySixDigitCode = ({ data }: VerifiedContact, code: string): Promise<Re
 
 /**
  * Gives the function that asks the service whether a code is right. Whoever waits is told after seven seconds. The answer
- * still counts when it comes later, and the next try with this code waits for the same one.
+ * still counts when it comes later, for the next try with this code, too.
  */
 export function useCodeCheck(onVerified: (contact: VerifiedContact) => void) {
   const asked = useRef<{ question: string; answer: Promise<void> }>(undefined)
@@ -24,14 +24,17 @@ export function useCodeCheck(onVerified: (contact: VerifiedContact) => void) {
   function ask(contact: VerifiedContact, code: string): Promise<void> {
     const { data } = contact
     const question = `${data.id} ${code}`
-    if (asked.current?.question === question) return asked.current.answer
-    const answer = verifySixDigitCode(contact, code).then(() =>
+    const earlier = asked.current?.question === question ? asked.current.answer : Promise.reject(new NoAnswerInTime())
+    const latest = verifySixDigitCode(contact, code).then(() =>
       onVerified({ ...contact, data: { ...data, attributes: { ...data.attributes, verified: true } } }),
     )
+    // The earlier answer may be lost for good. And a code may count only once: then the latest is a refusal.
+    const orEarlier = (failure: unknown) =>
+      earlier.catch(() => {
+        throw failure
+      })
+    const answer = Promise.race([earlier.catch(() => latest), latest.catch(orEarlier)])
     asked.current = { question, answer }
-    answer.catch(() => {
-      if (asked.current?.answer === answer) asked.current = undefined
-    })
     return answer
   }
 
