@@ -1,14 +1,23 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Switch } from 'brindo'
-import { View } from 'react-native'
+import { Text, View } from 'react-native'
+import { Key } from '@/platform/gestures/key'
 import { keepsSecondTaps } from '@/platform/gestures/second_taps'
 import { useArrival } from './use_arrival'
 
 const switched = jest.fn()
+const typed = jest.fn()
 
 const Page = ({ hasSheet }: { hasSheet: boolean }) => {
   useArrival(hasSheet)
-  return <Switch aria-label="Mails" onValueChange={switched} />
+  return (
+    <>
+      <Switch aria-label="Mails" onValueChange={switched} />
+      <Key accessibilityLabel="5" onPress={typed}>
+        <Text>5</Text>
+      </Key>
+    </>
+  )
 }
 const app = (hasSheet: boolean) => (
   <View testID="app" {...keepsSecondTaps}>
@@ -29,14 +38,21 @@ test('what comes, or lay below what goes, takes no second tap at the place of th
     await screen.rerender(app(hasSheet))
   }
   const turnSwitch = () => fireEvent(screen.getByLabelText('Mails'), 'change', { nativeEvent: { value: false } })
+  const typeDigit = () => fireEvent(screen.getByLabelText('5'), 'buttonPress', { nativeEvent: {} })
 
   expect([isKept(300, 700), isKept(300, 700)]).toEqual([false, false])
   await change(true, 1000)
   clock.mockReturnValue(1500)
   expect(isKept(310, 640, 695)).toBe(true)
-  // A phone lets it turn all the same.
+  // A phone lets them hear it all the same.
   await turnSwitch()
+  await typeDigit()
   expect(switched).not.toHaveBeenCalled()
+  expect(typed).not.toHaveBeenCalled()
+  // A screen reader's press comes without a touch.
+  clock.mockReturnValue(2500)
+  await typeDigit()
+  expect(typed).toHaveBeenCalledTimes(1)
   expect(isKept(100, 200)).toBe(false)
   await change(false, 3000)
   expect(isKept(100, 200)).toBe(true)

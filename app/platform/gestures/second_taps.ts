@@ -33,4 +33,5 @@ interface ScreenPlace {
 /** For the view around the app. Phones ask it before any other, also about what lies in sheets and headers. */
 export const keepsSecondTaps = { onStartShouldSetResponderCapture: keepFromNewPage }
 
-setHost({ isTapMeant: () => !lastTouch.isKept })
+// A screen reader's press comes without a touch: the last one says nothing of it.
+setHost({ isTapMeant: () => !lastTouch.isKept || Date.now() - changedAt > 2 * MOMENT })
