@@ -50,8 +50,10 @@ export function useBrokenOffMessages(personId: string): void {
   }, [arrived, personId])
 }
 
-const tellOf = ({ conversationId }: BrokenOff) =>
-  Alert.alert('Oops', 'A message that you wrote in the chat was not sent.', [
+function tellOf({ conversationId, record }: BrokenOff): void {
+  const news = isNewMessage(record) ? 'A message' : 'A correction'
+  Alert.alert('Oops', `${news} that you wrote in the chat was not sent.`, [
     { text: 'Later', style: 'cancel' },
     { text: 'Open', onPress: () => visitAppPath(`conversations/${conversationId}`) },
   ])
+}
