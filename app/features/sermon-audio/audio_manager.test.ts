@@ -193,10 +193,13 @@ test('of a sermon that plays on, each minute is saved', async () => {
   expect(savedProgress()).toEqual([60, 121].map((progress_seconds) => ['701', { progress_seconds }]))
 })
 
-test('a second sermon that can’t be had leaves the first one playing', async () => {
+test.each([
+  ['can’t be had', { status: 404 }],
+  ['has no address', { body: { data: { attributes: {} } } }],
+])('a second sermon that %s leaves the first one playing', async (_, answer) => {
   await start('701')
   opened.mockClear()
-  service.control.disturb({ path: '/publishing/v2/episodes/702/audio_download', status: 404 })
+  service.control.disturb({ path: '/publishing/v2/episodes/702/audio_download', ...answer })
   await start('702')
   expect(failed).toHaveBeenCalled()
   expect(opened).not.toHaveBeenCalled()

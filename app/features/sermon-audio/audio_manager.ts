@@ -183,7 +183,7 @@ class SermonPlayer extends AudioAnnouncer {
       fetchAudioURL(episode.id),
       isNew ? fetchPersonEpisodeProgress(episode.id) : undefined,
     ])
-    if (!download || loading !== this.#loading) return undefined
+    if (!download?.url || loading !== this.#loading) return undefined
     this.#expireAtTime = Date.now() + download.expires_in_seconds * 1000
     if (isNew) {
       this.#progress = (progress ?? 0) * 1000
