@@ -1,7 +1,7 @@
-import { tabBarHeight } from 'brindo'
+import { tabBarHeight, tabListRole } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { memo } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAVPlayerIsVisible } from '@/app-shell/audio-player/av_player_context'
 import { firstScreenAhead } from '@/core-services/app-state/first_screen_signal'
 import { proposeVisit, useNavigationState } from '@/core-services/app-state/visit_port'
@@ -43,8 +43,7 @@ export function TabBar() {
       <AVMiniPlayer style={!hasTabs && aboveEdge} />
       {hasTabs && (
         <View
-          // VoiceOver calls its buttons tabs only inside of this.
-          accessibilityRole={Platform.OS === 'ios' ? 'tabbar' : 'tablist'}
+          accessibilityRole={tabListRole}
           style={[styles.tabs, { backgroundColor: surface0, borderTopColor: borderContrastLow }, aboveEdge]}
         >
           {tabs.map(({ position, uri, icon, label }) => (

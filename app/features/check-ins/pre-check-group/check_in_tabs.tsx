@@ -1,6 +1,6 @@
-import { platformMargin, space, Text, useTheme } from 'brindo'
+import { platformMargin, space, Text, tabListRole, useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
-import { Animated, Platform, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Animated, StyleSheet, TouchableOpacity, View } from 'react-native'
 import type { PreCheckGroupSummary } from '../data/pre_check_group_data'
 import { type GroupPart, isPartlyCheckedIn, TABS, type Tab } from './person_standing'
 
@@ -28,7 +28,7 @@ export function CheckInTabs({ selectedTab, onSelect }: { selectedTab: Tab; onSel
 
   return (
     <View
-      accessibilityRole={Platform.OS === 'ios' ? 'tabbar' : 'tablist'}
+      accessibilityRole={tabListRole}
       onLayout={({ nativeEvent }) => setHalf(nativeEvent.layout.width / 2)}
       style={[styles.track, { backgroundColor: surface3 }]}
     >

@@ -1,7 +1,7 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
-import { maxHeaderFontSizeMultiplier, space, Text, useFontScale, useTheme } from 'brindo'
+import { maxHeaderFontSizeMultiplier, space, Text, tabListRole, useFontScale, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
-import { Platform, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
 import { useGroup } from '../parts/use_group'
@@ -18,7 +18,7 @@ export function GroupDetailTabs({ route, navigation }: NativeStackHeaderProps) {
   })
   return (
     <HeaderGradient style={styles.header}>
-      <View accessibilityRole={Platform.OS === 'ios' ? 'tabbar' : 'tablist'} style={styles.row}>
+      <View accessibilityRole={tabListRole} style={styles.row}>
         {tabs}
       </View>
     </HeaderGradient>

@@ -1,5 +1,5 @@
-import { Avatar, platformMargin, ScrollView, space, useTheme } from 'brindo'
-import { Platform, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { Avatar, platformMargin, ScrollView, space, tabListRole, useTheme } from 'brindo'
+import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { initials } from '@/core-services/session/person_names'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PickerAddMemberButton } from './add_member_buttons'
@@ -19,7 +19,7 @@ export function MemberBar({ members, selectedId, onSelect, onAddMember }: Member
     <View style={[styles.bar, { backgroundColor: surface0, borderColor: borderContrastLow }]}>
       <ScrollView
         horizontal
-        accessibilityRole={Platform.OS === 'ios' ? 'tabbar' : 'tablist'}
+        accessibilityRole={tabListRole}
         aria-label="Members"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.tabs}

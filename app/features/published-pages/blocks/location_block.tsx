@@ -23,15 +23,13 @@ export function LocationBlock({ attributes }: LocationBlockProps) {
           <View style={styles.address}>
             <TouchableAddress address={shown} searchAddress={search} />
           </View>
-          <View style={styles.directions}>
-            <Button
-              minor
-              secondary
-              adjustsFontSizeToFit
-              text="Get directions"
-              onPress={() => void launchInMap(directions)}
-            />
-          </View>
+          <Button
+            minor
+            secondary
+            adjustsFontSizeToFit
+            text="Get directions"
+            onPress={() => void launchInMap(directions)}
+          />
         </View>
       )}
     </View>
@@ -43,7 +41,5 @@ const styles = StyleSheet.create({
   map: { marginBottom: space(2) },
   // With large texts the button moves below the address.
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space(2), rowGap: space(1) },
-  address: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
-  // Phones let a row wrap only if more than one in it may shrink.
-  directions: { flexShrink: 1 },
+  address: { flex: 1, minWidth: 120 },
 })

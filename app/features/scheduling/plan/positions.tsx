@@ -86,9 +86,8 @@ function AnswerToggle({ row, label, choices, setChoices }: Choosing & { row: Pos
 const styles = StyleSheet.create({
   box: { borderRadius: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space(1), padding: space(1.5) },
-  position: { flexDirection: 'row', alignItems: 'flex-start', flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  position: { flexDirection: 'row', alignItems: 'flex-start', flex: 1, minWidth: 120 },
   label: { flex: 1 },
-  // Phones let a row wrap only if more than one in it may shrink.
-  toggle: { flexShrink: 1, marginLeft: 'auto' },
+  toggle: { marginLeft: 'auto' },
   footnote: { paddingHorizontal: space(1.5), paddingBottom: space(1.5) },
 })

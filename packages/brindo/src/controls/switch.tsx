@@ -5,17 +5,8 @@ import { NativeSwitch } from './native_switch'
 export type SwitchProps = Omit<NativeSwitchProps, 'onChange'>
 
 /** The phone's switch in the theme's colours. The caller keeps whether it is on, and names it for screen readers. */
-export function Switch({ trackColor, style, ...props }: SwitchProps) {
+export function Switch({ trackColor, ...props }: SwitchProps) {
   const { switchTrackColor, buttonSuccess } = useTheme()
   const track = { false: switchTrackColor, true: buttonSuccess, ...trackColor }
-  return (
-    <NativeSwitch
-      trackColor={track}
-      ios_backgroundColor={track.false}
-      thumbColor="white"
-      // An iPhone's would hang at the top of its row.
-      style={[{ alignSelf: 'center' }, style]}
-      {...props}
-    />
-  )
+  return <NativeSwitch trackColor={track} ios_backgroundColor={track.false} thumbColor="white" {...props} />
 }

@@ -50,7 +50,7 @@ function useEditedMessage({ conversation_id, editing_message_id }: ConversationP
 export function Composer(params: ConversationParams) {
   const { edited, isLoading, hasEdited } = useEditedMessage(params)
   // Where large words have no room beside the tools, the field moves below them.
-  const flexBasis = 160 * useFontScale({ maxFontSizeMultiplier: 1.75 })
+  const minWidth = 160 * useFontScale({ maxFontSizeMultiplier: 1.75 })
   if (isLoading) return <Spinner style={styles.waiting} />
   return (
     <MessageForm.Root
@@ -62,7 +62,7 @@ export function Composer(params: ConversationParams) {
         <MessageForm.AttachmentPicker />
         <MessageForm.Commands />
       </View>
-      <View style={[styles.field, { flexBasis }]}>
+      <View style={[styles.field, { minWidth }]}>
         {/* A correction begins and ends with a new form, in which the person goes on writing. */}
         <MessageForm.TextInput autoFocus={hasEdited} />
         <MessageForm.SubmitButton />
@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
   form: { gap: 12, padding: 12, borderTopWidth: 1, zIndex: 1 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', rowGap: 8 },
   tools: { flexDirection: 'row' },
-  field: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  field: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   waiting: { padding: 21 },
 })

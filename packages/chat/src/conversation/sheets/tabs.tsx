@@ -1,6 +1,6 @@
-import { ariaState } from 'brindo/primitives'
+import { ariaState, tabListRole } from 'brindo/primitives'
 import { type ReactNode, useState } from 'react'
-import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { useChatTheme } from '../../theme/theme_context'
 
@@ -29,7 +29,7 @@ export function Tabs<Item>({ data, activeTab, keyExtractor, renderItem, onTabPre
   }))
   return (
     <View style={[styles.bar, style]}>
-      <View accessibilityRole={Platform.OS === 'ios' ? 'tabbar' : 'tablist'} style={styles.tabs}>
+      <View accessibilityRole={tabListRole} style={styles.tabs}>
         {data.map((item) => {
           const key = keyExtractor(item)
           return (
