@@ -1,4 +1,4 @@
-import { Heading, Image, type ImageProps } from 'brindo'
+import { Heading, Image, type ImageProps, spokenPicture } from 'brindo'
 import { PixelRatio, StyleSheet, View } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
@@ -33,7 +33,7 @@ export function OrganizationLogo({ style, ...props }: Omit<ImageProps, 'source'>
     )
   }
   return (
-    <View accessible accessibilityRole="image" accessibilityLabel={name} style={style}>
+    <View {...spokenPicture(name)} style={style}>
       <Image
         source={{ uri, priority: 'normal' }}
         resizeMode="contain"

@@ -8,7 +8,7 @@ import { Linking, Platform, StatusBar } from 'react-native'
 import { paymentId } from 'service-contract'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
-import { namelessButtons } from '@/core-services/testing/talkback'
+import { namelessButtons, needlessStops } from '@/core-services/testing/talkback'
 
 let service: Awaited<ReturnType<typeof connectPhoneToService>>
 let addresses: Record<string, SampleAddress>
@@ -97,7 +97,7 @@ function takeFaults(): string[] {
     ...screen.queryAllByText(errorPage).map(({ children }) => `An error page says "${children}"`),
     ...reported.flatMap((calls) => calls.splice(0).map(([error]) => format(error))),
     ...consoleErrors.mock.calls.splice(0).map((parts) => format(...parts)),
-    ...(Platform.OS === 'android' ? namelessButtons(screen.container) : []),
+    ...(Platform.OS === 'android' ? [...namelessButtons(screen.container), ...needlessStops(screen.container)] : []),
   ]
   return faults.map((fault) => fault.split('\n').slice(0, 6).join('\n'))
 }

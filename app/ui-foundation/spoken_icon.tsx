@@ -1,4 +1,4 @@
-import { Icon, type IconProps } from 'brindo'
+import { Icon, type IconProps, spokenPicture } from 'brindo'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 
 /** An icon that tells something by itself. All others are hidden from screen readers. */
@@ -7,7 +7,7 @@ export const SpokenIcon = ({
   place,
   ...icon
 }: Omit<IconProps, 'testID'> & { label: string; place?: StyleProp<ViewStyle> }) => (
-  <View accessible accessibilityRole="image" accessibilityLabel={label} style={place}>
+  <View {...spokenPicture(label)} style={place}>
     <Icon {...icon} />
   </View>
 )

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { Heading, Image, platformMargin, useTheme } from 'brindo'
+import { Heading, Image, platformMargin, spokenPicture, useTheme } from 'brindo'
 import { useEffect } from 'react'
 import { PixelRatio, StyleSheet, View } from 'react-native'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
@@ -34,7 +34,7 @@ function ChurchSign() {
 
   const pixels = PixelRatio.getPixelSizeForLayoutSize(width)
   return (
-    <View accessible accessibilityRole="image" accessibilityLabel={name}>
+    <View {...spokenPicture(name)}>
       <Image
         source={{ uri: `${picture}?g=${pixels}x${pixels}` }}
         resizeMode="contain"

@@ -1,4 +1,4 @@
-import { Checkbox, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
+import { Checkbox, platformMargin, ScrollView, space, spokenGroup, Text, useTheme } from 'brindo'
 import { Suspense } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Loaded } from '@/ui-foundation/errors/loaded'
@@ -40,7 +40,7 @@ function EventTimeSelect({ eventTime, personId }: { eventTime: EventTime; person
   const timeName = eventTime.attributes.display_name
   return (
     <>
-      <View role="group" aria-label={timeName} style={styles.time}>
+      <View {...spokenGroup(timeName)} style={styles.time}>
         <Checkbox
           checked={!!preCheck}
           iconProps={{ style: { color: emerald } }}

@@ -1,4 +1,4 @@
-import { phone, space, Text, useFontScale, useTheme } from 'brindo'
+import { phone, space, spokenPicture, Text, useFontScale, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { spelled } from '@/ui-foundation/spelled'
 import { SpokenIcon } from '@/ui-foundation/spoken_icon'
@@ -55,12 +55,11 @@ function ShowBarCodeButton({ securityCodes }: { securityCodes: string[] }) {
   const { borderContrastHigh } = useTheme()
   return (
     <View
-      accessibilityRole="image"
-      accessibilityLabel={securityCodes.map(spelled).join(', ')}
+      {...spokenPicture(securityCodes.map(spelled).join(', '))}
       style={[styles.codeBox, styles.besideName, { borderColor: borderContrastHigh }]}
     >
       {securityCodes.map((code) => (
-        <Text key={code} style={styles.code}>
+        <Text key={code} aria-hidden style={styles.code}>
           {code}
         </Text>
       ))}

@@ -1,4 +1,4 @@
-import { Avatar, Checkbox, space, Text } from 'brindo'
+import { Avatar, Checkbox, space, spokenGroup, Text } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { Animated, FadeIn, LinearTransition } from '@/platform/drawing/view_transitions'
 import type { OptInFieldItem, OptInPersonData } from '../opt_in_records'
@@ -24,7 +24,7 @@ export function OptInInfo({ personData, onUpdate }: OptInInfoProps) {
     </View>
   )
   return (
-    <Animated.View role="group" aria-label={name} layout={LinearTransition} style={styles.section}>
+    <Animated.View {...spokenGroup(name)} layout={LinearTransition} style={styles.section}>
       <Checkbox
         checked={includePerson}
         onCheckedChange={(isListed) => onUpdate(withListing(personData, isListed))}

@@ -1,4 +1,4 @@
-import { Icon, Text, useIsCramped, useTheme } from 'brindo'
+import { Icon, spokenPicture, Text, useIsCramped, useTheme } from 'brindo'
 import { Fragment } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { SvgDrawing } from '@/platform/drawing/svg_drawing'
@@ -41,7 +41,7 @@ const Pills = ({ pills, largestLabel }: { pills: AttendancePill[]; largestLabel:
         {place > 0 && (
           <AttendanceReportPillGap isJoined={pill.state === 'not_member' && pills[place - 1]?.state === 'not_member'} />
         )}
-        <AttendanceReportPill {...pill} isInRow largestLabel={largestLabel} />
+        <AttendanceReportPill {...pill} largestLabel={largestLabel} />
       </Fragment>
     ))}
   </View>
@@ -54,20 +54,15 @@ const AttendanceReportPillGap = ({ isJoined }: { isJoined: boolean }) => (
 interface PillProps extends AttendancePill {
   /** How much larger than usual the date may become. */
   largestLabel: number
-  /** Of what can be pressed as a whole: Android would stop at each pill, and leave it out of the row's name. */
-  isInRow?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-export function AttendanceReportPill({ state, label, largestLabel, isInRow = false, style }: PillProps) {
+export function AttendanceReportPill({ state, label, largestLabel, style }: PillProps) {
   const { tint8 } = useTheme()
   const isFiller = label === filler.label
   return (
     <View
-      accessible={!isFiller && !isInRow}
-      aria-hidden={isFiller}
-      role="img"
-      aria-label={`${label} ${spokenStates[state]}`}
+      {...(isFiller ? { 'aria-hidden': true } : spokenPicture(`${label} ${spokenStates[state]}`))}
       style={[styles.pill, style]}
     >
       {state === 'not_member' && <Line />}
@@ -77,7 +72,11 @@ export function AttendanceReportPill({ state, label, largestLabel, isInRow = fal
         {state === 'attended' && <SharedIcon type="success" name="general#check" />}
         {state === 'missed' && <SharedIcon type="error" name="general#x" />}
       </View>
-      <Text maxFontSizeMultiplier={largestLabel} style={[styles.label, { color: tint8 }, isFiller && { opacity: 0 }]}>
+      <Text
+        aria-hidden
+        maxFontSizeMultiplier={largestLabel}
+        style={[styles.label, { color: tint8 }, isFiller && { opacity: 0 }]}
+      >
         {label}
       </Text>
     </View>

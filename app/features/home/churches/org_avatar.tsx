@@ -1,4 +1,4 @@
-import { Avatar, colors, Icon, useTheme } from 'brindo'
+import { Avatar, colors, Icon, spokenPicture, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
 
@@ -11,7 +11,7 @@ export function OrgAvatar({ org, loggedIn }: { org: Partial<Resource>; loggedIn:
         <Avatar size={50} image={org.attributes?.['image_url']} resizeMode="contain" fallback={<NoLogo />} />
       </View>
       {loggedIn && (
-        <View role="img" accessibilityLabel="In use" style={[styles.badge, { backgroundColor: buttonSuccess }]}>
+        <View {...spokenPicture('In use')} style={[styles.badge, { backgroundColor: buttonSuccess }]}>
           <Icon name="general#check" size={12} style={{ color: colors.staticGray100 }} />
         </View>
       )}

@@ -1,13 +1,9 @@
-import { Icon, useTheme } from 'brindo'
-import { View } from 'react-native'
+import { useTheme } from 'brindo'
+import { SpokenIcon } from '@/ui-foundation/spoken_icon'
 
 function Mark({ glyph, size, label }: { glyph: string; size: number; label: string }) {
   const { iconContrastHigh } = useTheme()
-  return (
-    <View accessible role="img" aria-label={label}>
-      <Icon name={glyph} size={size} style={{ color: iconContrastHigh }} />
-    </View>
-  )
+  return <SpokenIcon label={label} name={glyph} size={size} style={{ color: iconContrastHigh }} />
 }
 
 export const RECURRING = 'Recurring'

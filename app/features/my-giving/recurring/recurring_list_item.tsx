@@ -1,4 +1,4 @@
-import { Icon, Text, useTheme } from 'brindo'
+import { Icon, spokenPicture, Text, useTheme } from 'brindo'
 import { View } from 'react-native'
 import { PaymentOptionIcon } from '@/features/giving'
 import { GivingRow, Line } from '../giving_layout'
@@ -20,7 +20,7 @@ export const RecurringListItem = ({ info, onPress }: { info: RecurringDonationIn
 function NoMethodWarning() {
   const { iconContrastHigh } = useTheme()
   return (
-    <View testID="warning-icon" role="img" aria-label="No payment method" style={{ padding: 6 }}>
+    <View testID="warning-icon" {...spokenPicture('No payment method')} style={{ padding: 6 }}>
       <Icon name="general#exclamation-triangle" size={20} style={{ color: iconContrastHigh }} />
     </View>
   )

@@ -46,12 +46,7 @@ export function RequestCard({ heading, serviceTypeName, positions, plan, schedul
       {positions.map(({ id, name, times }) => (
         <View key={id} style={styles.line}>
           <Icon name="general#question-circle" style={scheduleStyles.pendingIcon} />
-          <View style={styles.words}>
-            <Description>{name}</Description>
-            {times.map((time) => (
-              <Description key={time}>{time}</Description>
-            ))}
-          </View>
+          <Description>{[name, ...times].join(' ')}</Description>
         </View>
       ))}
     </ScheduleCard>
@@ -90,5 +85,4 @@ export function SignupCard({ id, heading, serviceTypeName, isNew, compact }: Sig
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
-  words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space(0.5) },
 })

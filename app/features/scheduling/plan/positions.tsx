@@ -1,4 +1,4 @@
-import { space, Text, ToggleGroup, useTheme } from 'brindo'
+import { space, spokenGroup, Text, ToggleGroup, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import type { Schedule } from '../schedule_records'
 import {
@@ -32,8 +32,7 @@ export function PositionAndTeamsRenderer({ schedules, ...choosing }: Choosing & 
         return (
           <View
             key={`${row.id}:${row.splitTeamTime?.id}`}
-            role="group"
-            aria-label={label}
+            {...spokenGroup(label)}
             style={[styles.line, index > 0 && { borderTopWidth: 1, borderTopColor: surface0 }]}
           >
             <Position row={row} label={label} {...choosing} />

@@ -1,4 +1,4 @@
-import { type Optional, SvgGlyph } from 'brindo/primitives'
+import { type Optional, SvgGlyph, spokenPicture } from 'brindo/primitives'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { useFontScale } from '../theme/font_scale'
 import { useChatTheme } from '../theme/theme_context'
@@ -31,9 +31,5 @@ export function Icon({ name, size, color, style, maxFontSizeMultiplier, ...props
   const look = { ...given, color: given.color || color || colors.iconColorDefaultPrimary }
   const glyph = <SvgGlyph outline={outline} width={side} height={side} style={look} testID={testID} />
   if (!accessibilityLabel || accessibilityElementsHidden) return glyph
-  return (
-    <View accessible role="img" aria-label={accessibilityLabel}>
-      {glyph}
-    </View>
-  )
+  return <View {...spokenPicture(accessibilityLabel)}>{glyph}</View>
 }

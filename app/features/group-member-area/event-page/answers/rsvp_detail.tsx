@@ -1,4 +1,4 @@
-import { Avatar, Icon, Skeleton, Spinner, space, Text, useTheme } from 'brindo'
+import { Avatar, Icon, Skeleton, Spinner, space, spokenGroup, Text, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import type { RsvpResponse } from '../../events/event_records'
@@ -30,7 +30,7 @@ export function RsvpDetail({ attendee, rsvpResponses, onChange }: RsvpDetailProp
       name,
     )
   return (
-    <View role="group" aria-label={name} style={styles.row}>
+    <View {...spokenGroup(name)} style={styles.row}>
       <Avatar size={40} image={avatar_url ?? undefined} text={initialsOf(name)} />
       <View style={{ flex: 1 }}>
         <Text secondary>{name}</Text>

@@ -1,5 +1,6 @@
 import { CommonActions } from '@react-navigation/native'
 import { phone } from 'brindo/host'
+import { spokenPicture } from 'brindo/primitives'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { ChatBlankState } from '../../../display/blank_state'
 import { Button } from '../../../display/buttons/button'
@@ -87,7 +88,7 @@ const NothingFound = ({ onClose }: { onClose: () => void }) => (
 function Attribution() {
   const backgroundColor = useChatTheme().colors.name === 'dark' ? tokens.colorNeutral68 : 'transparent'
   return (
-    <View accessible role="img" aria-label="Powered by Giphy" style={[styles.attribution, { backgroundColor }]}>
+    <View {...spokenPicture('Powered by Giphy')} style={[styles.attribution, { backgroundColor }]}>
       <Text allowFontScaling={false} style={styles.lettering}>
         Powered by Giphy
       </Text>
