@@ -4,7 +4,7 @@ import { format } from 'node:util'
 import * as Sentry from '@sentry/react-native'
 import { fireEvent, render, screen } from '@testing-library/react-native/pure'
 import { createElement } from 'react'
-import { Linking, Platform, StatusBar } from 'react-native'
+import { AccessibilityInfo, Linking, Platform, StatusBar } from 'react-native'
 import { paymentId } from 'service-contract'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
@@ -129,6 +129,12 @@ const clockColors = () =>
     ? screen.container.queryAll(({ props }) => !!props['statusBarStyle']).map(({ props }) => props['statusBarStyle'])
     : [orders.mock.lastCall?.[0].replace('-content', '')]
 
+/** Where a screen reader was last told to go on. */
+function readFrom(): string {
+  const [text] = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mock.lastCall ?? []
+  return String((text as { props?: { children?: string } } | undefined)?.props?.children)
+}
+
 function openLink(path: string) {
   shownRoutes.clear()
   for (const [, handler] of jest.mocked(Linking.addEventListener).mock.calls) handler({ url: `kirkway://${path}` })
@@ -136,6 +142,8 @@ function openLink(path: string) {
 
 test('from the welcome through the sign-in to the home', async () => {
   await press('Get started')
+  await settleUntil(() => /find your church/.test(readFrom()))
+  expect(readFrom()).toMatch(/find your church/)
   await press('Continue')
   await press('Grace Church')
   await press('Log in')

@@ -1,4 +1,4 @@
-import { AccessibilityInfo } from 'react-native'
+import { AccessibilityInfo, type TextInstance } from 'react-native'
 import { appIsLocked } from './app_lock'
 
 /**
@@ -8,3 +8,6 @@ import { appIsLocked } from './app_lock'
 export function announce(text: string): void {
   if (!appIsLocked.get()) AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true })
 }
+
+/** Lets a screen reader go on from there. */
+export const readFrom = (text: TextInstance): void => AccessibilityInfo.sendAccessibilityEvent(text, 'focus')

@@ -26,3 +26,6 @@ export function announce(text: string): void {
   setTimeout(() => region?.append(line), NOTICED)
   setTimeout(() => line.remove(), FORGOTTEN)
 }
+
+/** A browser begins at the top by itself. */
+export function readFrom(_text: unknown): void {}

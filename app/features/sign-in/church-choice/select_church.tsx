@@ -6,6 +6,7 @@ import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { GlobalsContext } from '@/core-services/session/globals_context'
 import { canOpenURL, openURL } from '@/platform/navigation/links'
+import { useFirstText } from '../frame/arrival'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { campusAddress } from './campus_address'
@@ -34,6 +35,7 @@ export function SelectChurch({ navigation, route }: SignInScreenProps<'SelectChu
   const { globals, setGlobal } = useContext(GlobalsContext)
   const resetAuthStore = useResetAuthStore()
   const beginLogin = useBeginLogin()
+  const firstText = useFirstText()
   const chosen = route.params
   const { org, campus } = chosen ?? { org: globals.auth.selectedOrg, campus: globals.auth.selectedCampus }
 
@@ -57,11 +59,15 @@ export function SelectChurch({ navigation, route }: SignInScreenProps<'SelectChu
   return (
     <LogoView organization={org} navigation={navigation}>
       {multi_campus && (
-        <Heading level={2} numberOfLines={2} style={styles.name}>
+        <Heading ref={firstText} level={2} numberOfLines={2} style={styles.name}>
           {campus?.attributes['name']}
         </Heading>
       )}
-      {campus && <Text style={styles.line}>{campusAddress(campus)}</Text>}
+      {campus && (
+        <Text ref={multi_campus ? null : firstText} style={styles.line}>
+          {campusAddress(campus)}
+        </Text>
+      )}
       {website && (
         <TextLink numberOfLines={2} style={styles.line} onPress={() => openWebsite(website)}>
           {website}

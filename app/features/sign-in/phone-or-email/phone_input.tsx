@@ -4,7 +4,7 @@ import { StyleSheet, type TextInputInstance } from 'react-native'
 import { GlobalsContext } from '@/core-services/session/globals_context'
 import { useWindowDimensions } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
-import { useFocusOnReturn } from '../frame/use_focus_on_return'
+import { useFocusOnReturn } from '../frame/arrival'
 import { changedPhoneNumber, formatPhoneNumber } from './phone_number'
 
 /** On phones no taller than this the offered number would cover the button. */

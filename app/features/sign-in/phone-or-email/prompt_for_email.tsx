@@ -13,10 +13,10 @@ import {
   verifyEmailAddress,
 } from '@/core-services/session/contact_verification'
 import { GlobalsContext } from '@/core-services/session/globals_context'
+import { useFocusOnReturn } from '../frame/arrival'
 import { ButtonRow } from '../frame/button_row'
 import { LogoView } from '../frame/logo_view'
 import { PromptText } from '../frame/prompt_text'
-import { useFocusOnReturn } from '../frame/use_focus_on_return'
 import { useSubmission } from '../frame/use_submission'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { EmailInput } from './email_input'

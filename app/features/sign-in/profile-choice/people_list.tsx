@@ -8,6 +8,7 @@ import { useLastOrganization } from '@/core-services/session/session_context'
 import { emailChurch } from '@/ui-foundation/contact/email_church'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
+import { useFirstText } from '../frame/arrival'
 import { LogoView } from '../frame/logo_view'
 import type { SignInScreenProps } from '../sign_in_routes'
 import { ContactInfoItem } from './contact_info_item'
@@ -38,6 +39,7 @@ interface MatchingProfilesProps {
 function MatchingProfiles({ contact, church, navigation }: MatchingProfilesProps) {
   const { data: profiles, isFetching, rereadFailure } = useProfiles(contact, church.id)
   const { pickPerson, createANewProfile } = useProfileChoice(navigation)
+  const firstText = useFirstText()
 
   const [onlyProfile] = profiles
   if (onlyProfile && profiles.length === 1) return <SingleMatch person={onlyProfile} navigation={navigation} />
@@ -60,7 +62,10 @@ function MatchingProfiles({ contact, church, navigation }: MatchingProfilesProps
       keyboardAvoidingViewEnabled={false}
       helpOptions={[{ label: "I don't see my profile", action: createANewProfile }]}
     >
-      <Text style={styles.bold}>{`We found ${profiles.length} profiles that match that ${contactWord}.`}</Text>
+      <Text
+        ref={firstText}
+        style={styles.bold}
+      >{`We found ${profiles.length} profiles that match that ${contactWord}.`}</Text>
       {adults.length > 0 && (
         <View style={styles.section}>
           <Text>Log in as:</Text>

@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
+import { useFirstText } from '../frame/arrival'
 import { ButtonRow } from '../frame/button_row'
 import { LogoView } from '../frame/logo_view'
 import { EmailInput } from '../phone-or-email/email_input'
@@ -22,6 +23,7 @@ export function SingleMatch({ navigation, route, person = route?.params.person }
   const { selectedOrg, emailAddress } = useGlobalsFor('auth')
   const { pickPerson, createANewProfile } = useProfileChoice(navigation)
   const field = useRef<TextInputInstance>(null)
+  const firstText = useFirstText()
   if (!person) return null
   const { first_name, email_present } = person.attributes
 
@@ -43,7 +45,7 @@ export function SingleMatch({ navigation, route, person = route?.params.person }
       navigation={navigation}
       helpOptions={[{ label: 'I don’t see my profile', action: createANewProfile }]}
     >
-      <Text style={styles.greeting}>
+      <Text ref={email_present ? firstText : null} style={styles.greeting}>
         <Text style={styles.bold}>
           {email_present ? greeting : `${greeting}To send you notices about your account, `}
         </Text>

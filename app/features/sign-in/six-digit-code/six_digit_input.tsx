@@ -1,7 +1,7 @@
 import { Input, useTheme } from 'brindo'
 import type { RefObject } from 'react'
 import { StyleSheet, type TextInputInstance } from 'react-native'
-import { useFocusOnReturn } from '../frame/use_focus_on_return'
+import { useFocusOnReturn } from '../frame/arrival'
 
 interface SixDigitInputProps {
   field: RefObject<TextInputInstance | null>

@@ -1,4 +1,4 @@
-import { Button, Heading, Text } from 'brindo'
+import { Button, Text } from 'brindo'
 import { useEffect, useState } from 'react'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { locationImage } from '@/ui-foundation/pictures/image_assets'
@@ -26,12 +26,14 @@ export function GetStarted({ navigation }: SignInScreenProps<'GetStarted'>) {
   }
 
   return (
-    <OnboardingPage picture={locationImage}>
-      <Heading level={1}>
-        {showLocation
+    <OnboardingPage
+      title={
+        showLocation
           ? 'First, we need to\nfind your church ―\nand to do that,\nwe need your location.'
-          : 'First, we need to\nfind your church.'}
-      </Heading>
+          : 'First, we need to\nfind your church.'
+      }
+      picture={locationImage}
+    >
       {showLocation && (
         <Text>You can also search for your church manually by providing an address, city, or postal code.</Text>
       )}

@@ -1,4 +1,4 @@
-import { Button, Heading, Text } from 'brindo'
+import { Button, Text } from 'brindo'
 import { churchSubdomain, isFullSetupURL } from '@/app-shell/addresses/address_predicates'
 import { readCopiedText } from '@/platform/device/clipboard'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -20,8 +20,7 @@ export function SetupLinkPermission({ navigation }: SignInScreenProps<'SetupLink
     else navigation.navigate('GetStarted')
   }
   return (
-    <OnboardingPage picture={locationImage} pictureWhenWide="lower">
-      <Heading level={1}>Let's get you to your church</Heading>
+    <OnboardingPage title="Let's get you to your church" picture={locationImage} pictureWhenWide="lower">
       <Text>
         {`You installed this app from your\nchurch's setup link. Can we ${verb}\nthat link to help you finish?`}
       </Text>

@@ -1,4 +1,4 @@
-import { Button, Heading } from 'brindo'
+import { Button } from 'brindo'
 import { useEffect, useEffectEvent } from 'react'
 import { isFullSetupURL } from '@/app-shell/addresses/address_predicates'
 import { clipboardHoldsAddress, readCopiedText } from '@/platform/device/clipboard'
@@ -24,8 +24,7 @@ export function Welcome({ navigation }: SignInScreenProps<'Welcome'>) {
   }
 
   return (
-    <OnboardingPage picture={get_startedImage}>
-      <Heading level={1}>{'Kirkway\nconnects you\nwith the life of\nyour church.'}</Heading>
+    <OnboardingPage title={'Kirkway\nconnects you\nwith the life of\nyour church.'} picture={get_startedImage}>
       <Button text="Get started" onPress={getStarted} />
     </OnboardingPage>
   )
