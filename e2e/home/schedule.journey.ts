@@ -41,7 +41,7 @@ test('requests leave the card when they are accepted or declined, and a failed l
   service,
 }) => {
   await openMe(app)
-  await expect(cards(app, 'March 14')).toContainText('Drums (Worship)9am11am')
+  await expect(cards(app, 'March 14')).toContainText('Drums (Worship) 9am 11am')
   service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/44/accept', status: 422 })
   await button(cards(app, 'March 28'), /^Accept, /).tap()
   await answerAlert(app, 'Accept plan requests?')

@@ -35,7 +35,7 @@ test('only what has changed is sent, once, and a refusal costs nothing that was 
   await openEditor(app)
   await addItem(app, 'Phone', '555-0100')
   await addItem(app, 'Phone', '555-0101')
-  await button(app, 'Remove 555-0100').tap()
+  await button(app, 'Remove 5 5 5 - 0 1 0 0').tap()
   await expect(input(app, 'Phone number')).toHaveCount(2)
   await addItem(app, 'Email', 'x')
   await input(app, 'Medical notes input').fill('Pollen 🌼\nnuts')

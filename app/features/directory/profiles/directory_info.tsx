@@ -1,4 +1,4 @@
-import { Heading, space, Text, useIsCramped } from 'brindo'
+import { Heading, space, Text, useFontScale, useIsCramped } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useOrgPrivacyEnabled } from '../org_privacy'
 import { type DetailSection, detailSections, type PersonDetails } from './detail_sections'
@@ -15,6 +15,7 @@ export function DirectoryInfo({ context, ...details }: PersonDetails & Context) 
 
 function DirectoryInfoSection({ header, items, context, wrapText = false }: DetailSection & Context) {
   const isCramped = useIsCramped()
+  const labelWidth = 96 * useFontScale()
   const hasHeading = context !== 'household'
   return (
     <View style={hasHeading && styles.section}>
@@ -27,7 +28,7 @@ function DirectoryInfoSection({ header, items, context, wrapText = false }: Deta
           onPress={onPress}
           style={[styles.item, !isCramped && styles.line]}
         >
-          <Text tertiary style={!isCramped && styles.label}>
+          <Text tertiary style={!isCramped && { width: labelWidth }}>
             {label}
           </Text>
           <View style={!isCramped && styles.lines}>
@@ -49,6 +50,5 @@ const styles = StyleSheet.create({
   section: { marginBottom: space(2) },
   item: { minHeight: 44, paddingVertical: 10 },
   line: { flexDirection: 'row', alignItems: 'baseline' },
-  label: { width: 96 },
   lines: { flex: 1 },
 })

@@ -1,12 +1,15 @@
 import { Button, Heading, Icon, Row, RowGroupHeader, space, useTheme } from 'brindo'
 import { type ReactNode, useSyncExternalStore } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'
 import { useCanInvite } from './attendance_reads'
 import type { AttendanceRoll } from './attendance_roll'
 
 export function NewPeopleSection({ roll, onAddMember }: { roll: AttendanceRoll; onAddMember: () => void }) {
   const canInvite = useCanInvite(roll.groupId)
   const { count } = useSyncExternalStore(roll.subscribe, () => roll.visitors)
+  const visitors = `Visitors: ${count}`
+  useSpokenChanges(visitors)
   return (
     <View style={styles.section}>
       <RowGroupHeader title="New people" />
@@ -22,7 +25,7 @@ export function NewPeopleSection({ roll, onAddMember }: { roll: AttendanceRoll; 
           disabled={count === 0}
           onPress={() => roll.countVisitor(-1)}
         />
-        <Heading level={3} accessibilityLabel={`Visitors: ${count}`} style={styles.count}>
+        <Heading level={3} accessibilityLabel={visitors} style={styles.count}>
           {count}
         </Heading>
         <CircleButton icon="general#plus" label="One more visitor" onPress={() => roll.countVisitor(1)} />

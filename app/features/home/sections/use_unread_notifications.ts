@@ -29,9 +29,10 @@ export function useUnreadNotifications() {
   const markRead: typeof handleToggleReadStatus = async (group) => {
     const isNewest = begin()
     setKnowledge('marking')
-    await handleToggleReadStatus(group)
+    const isDone = await handleToggleReadStatus(group)
     // A mark that has failed is followed by no load, and leaves its row.
     if (isNewest()) setKnowledge('known')
+    return isDone
   }
   return {
     notifications,

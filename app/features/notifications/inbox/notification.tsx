@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
+import { announce } from '@/platform/device/announce'
 import { toggleLabel } from './hidden_item'
 import { isUnread, type NotificationGroup } from './notification_record'
 import { iconOf, rowDate, targetOf } from './row_rules'
@@ -11,7 +12,8 @@ export interface NotificationProps {
   notifications: NotificationGroup
   /** The small form, for a card. */
   compact?: boolean | undefined
-  handleToggleReadStatus: (group: NotificationGroup) => Promise<void>
+  /** Resolves to whether the service has agreed. */
+  handleToggleReadStatus: (group: NotificationGroup) => Promise<boolean>
 }
 
 /** A tap opens what it is about, and marks it read. */
@@ -30,6 +32,10 @@ export function Notification({ notifications, compact = false, handleToggleReadS
     if (unread) handleToggleReadStatus(notifications)
   }
 
+  async function toggleByEar() {
+    if (await handleToggleReadStatus(notifications)) announce(unread ? 'Marked as read' : 'Marked as unread')
+  }
+
   const date = rowDate(record.attributes.created_at)
   const row = {
     icon: iconOf(content.kind),
@@ -42,7 +48,7 @@ export function Notification({ notifications, compact = false, handleToggleReadS
     accessibilityValue: { text: unread ? 'Unread' : undefined },
     // Screen readers can't swipe.
     accessibilityActions: [{ name: 'toggleRead', label: toggleLabel(record) }],
-    onAccessibilityAction: () => handleToggleReadStatus(notifications),
+    onAccessibilityAction: toggleByEar,
   }
 
   if (compact) {

@@ -34,7 +34,9 @@ export function useNotifications({
 
   const handleToggleReadStatus = useCallback(
     async ([first]: NotificationGroup) => {
-      if (await list.toggleRead(first)) onUpdateComplete()
+      const isDone = await list.toggleRead(first)
+      if (isDone) onUpdateComplete()
+      return isDone
     },
     [list, onUpdateComplete],
   )

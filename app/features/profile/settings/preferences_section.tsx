@@ -24,7 +24,7 @@ export function PreferencesSection({ isServicesUser }: { isServicesUser: boolean
       <LinkRow
         text="Open links in"
         value={browserName}
-        stacksAbove={2}
+        stacksAbove={1.6}
         onPress={() => navigate('AvailableBrowserList')}
       />
       <LinkRow text="Appearance" value={THEMES[selected]} stacksAbove={1.4} onPress={() => navigate('SelectTheme')} />

@@ -41,6 +41,7 @@ export function Image({
   onError,
   style,
   alt,
+  onAccessibilityTap,
   ...props
 }: ImageProps) {
   const backgroundColor = useChatTheme().colors.fillColorNeutral070
@@ -66,6 +67,7 @@ export function Image({
     <View
       collapsable={false}
       style={wrapperStyle}
+      {...(onAccessibilityTap && { onAccessibilityTap })}
       {...(alt
         ? { accessible: true, role: 'img', 'aria-label': alt, ...ariaState({ busy }) }
         : { 'aria-hidden': true })}

@@ -17,6 +17,7 @@ import { initials } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
+import { spelled } from '@/ui-foundation/spelled'
 import { InfoStatusBanner, StatusBannerContent, StatusBannerText } from '@/ui-foundation/status_banner'
 import { ProfileEditorSheet } from '../../parts/profile_editor_sheet'
 import { type FormAction, type FormState, savedAttributes } from './shared_attributes'
@@ -29,10 +30,16 @@ export function Form({ state, dispatch }: { state: FormState; dispatch: Dispatch
   const person = usePersonStore('person')
   const numberOfLines = useIsCramped() ? undefined : 1
   const email = PersonStore.primaryEmail ?? person?.emails?.[0]?.attributes['address']
-  const phone = PersonStore.primaryPhoneNumber ?? person?.phoneNumbers?.[0]?.attributes['number']
+  const phone = PersonStore.primaryPhoneNumber ?? person?.phoneNumbers?.[0]?.attributes['number'] ?? ''
 
   const line = (text: string, checked: boolean, type: Exclude<FormAction['type'], 'SET_FORM_VALUES'>, key?: number) => (
-    <FormCheckbox key={key} disabled={!name.shared} checked={checked} onPress={() => dispatch({ type })}>
+    <FormCheckbox
+      key={key}
+      disabled={!name.shared}
+      checked={checked}
+      accessibilityLabel={type === 'TOGGLE_PHONE' ? spelled(text) : text}
+      onPress={() => dispatch({ type })}
+    >
       <Text secondary numberOfLines={numberOfLines} style={{ flex: 1, color: name.shared ? text2 : text3 }}>
         {text}
       </Text>
@@ -78,6 +85,7 @@ export function Form({ state, dispatch }: { state: FormState; dispatch: Dispatch
 interface FormCheckboxProps {
   disabled: boolean
   checked: boolean
+  accessibilityLabel?: string
   onPress: () => void
   children: ReactNode
 }

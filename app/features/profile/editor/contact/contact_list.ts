@@ -1,4 +1,5 @@
 import type { AnyAttributes, Resource } from '@/core-services/requests/json_api'
+import { spelled } from '@/ui-foundation/spelled'
 import {
   type ContactKind,
   createPersonItem,
@@ -25,6 +26,11 @@ export class ContactList extends EditedItems {
 
   textOf({ attributes }: Resource): string {
     return attributes[contactKinds[this.kind].displayField] ?? ''
+  }
+
+  spokenTextOf(item: Resource): string {
+    const text = this.textOf(item).replaceAll('\n', ' ')
+    return this.kind === 'PhoneNumber' ? spelled(text) : text
   }
 
   add(): void {

@@ -46,7 +46,7 @@ export function ContactRow({ list, item, disabled, canDelete, children }: ItemPr
             icon="general#minus-circle"
             size={20}
             color={buttonError}
-            label={`Remove ${list.textOf(item).split('\n')[0]}`}
+            label={`Remove ${list.spokenTextOf(item)}`}
             onPress={remove}
           />
         ) : (
@@ -70,7 +70,7 @@ function ItemLocationButton({ list, item, disabled }: ItemProps) {
       <Select
         title={location}
         accessibilityLabel="Select location"
-        accessibilityValue={{ text: [location, list.textOf(item).replaceAll('\n', ' ')].filter(Boolean).join(', ') }}
+        accessibilityValue={{ text: [location, list.spokenTextOf(item)].filter(Boolean).join(', ') }}
         disabled={disabled}
         onPress={() => setIsOpen(true)}
         style={styles.select}

@@ -49,7 +49,11 @@ function SelectPrimary({ list, items, disabled }: { list: ContactList; items: Re
   const [isOpen, setIsOpen] = useState(false)
   const isCramped = useIsCramped()
   const title = `Primary ${contactKinds[list.kind].itemName}`
-  const options = items.map((item) => ({ text: list.textOf(item).replaceAll('\n', ' '), value: item.id }))
+  const options = items.map((item) => ({
+    text: list.textOf(item).replaceAll('\n', ' '),
+    spoken: list.spokenTextOf(item),
+    value: item.id,
+  }))
   const primary = options[items.findIndex(({ attributes }) => attributes['primary'])] ?? options[0]
   const choose = (id: string | null) => {
     if (id) list.setNewPrimary(id)
@@ -60,7 +64,7 @@ function SelectPrimary({ list, items, disabled }: { list: ContactList; items: Re
       <TouchableOpacity
         accessibilityRole="button"
         accessibilityLabel={`Select ${title}`}
-        accessibilityValue={{ text: primary?.text }}
+        accessibilityValue={{ text: primary?.spoken }}
         disabled={disabled}
         onPress={() => setIsOpen(true)}
         style={[styles.row, isCramped && { flexWrap: 'wrap', rowGap: 0 }, { borderColor: borderContrastLow }]}

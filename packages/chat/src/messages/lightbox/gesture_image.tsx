@@ -6,6 +6,8 @@ import { type FileAttachment, pictureAddressOf } from '../attachments/attachment
 import type { Stage } from './geometry'
 import type { LightboxValues } from './lightbox_values'
 
+const stay = () => {}
+
 interface GestureImageProps {
   item: FileAttachment
   size: Stage['available']
@@ -31,6 +33,8 @@ export function GestureImage({ item, size, values, gesturesEnabled, isPagingEnab
         <Image
           source={{ uri: pictureAddressOf(item) }}
           alt={item.attributes?.filename ?? 'Picture'}
+          // VoiceOver's double tap would count as the tap that takes "Close" away.
+          onAccessibilityTap={stay}
           resizeMode="contain"
           wrapperStyle={styles.fill}
           style={styles.picture}
