@@ -3,13 +3,18 @@ import {
   type ActionSheetProviderRef,
   ActionSheetProvider as DrawnSheetProvider,
 } from '@expo/react-native-action-sheet'
+import { useFontScale } from 'brindo/host'
 import { createRef, type ReactElement, useImperativeHandle, useRef } from 'react'
 import { useSafeAreaInsets } from '../device/display'
+import { drawnTheme } from './drawn_theme'
 import { inSystemWindow } from './window_order'
 
 export type { ActionSheetOptions }
 
 type ShowActionSheet = ActionSheetProviderRef['showActionSheetWithOptions']
+
+/** Its rows have one height, which holds two lines of such letters. */
+const LARGEST_LETTERS = 1.5
 
 const showSheet = createRef<ShowActionSheet>()
 
@@ -17,9 +22,17 @@ const showSheet = createRef<ShowActionSheet>()
 export function ActionSheetProvider({ children }: { children: ReactElement }) {
   const drawnSheet = useRef<ActionSheetProviderRef>(null)
   const { bottom } = useSafeAreaInsets()
+  const fontSize = 16 * Math.min(1, LARGEST_LETTERS / useFontScale())
   useImperativeHandle<ShowActionSheet, ShowActionSheet>(showSheet, () => (options, callback) => {
     // In a window of its own, or Android would draw it below an open modal. That reaches below the phone's buttons.
-    const androidOnly = { useModal: true, containerStyle: { paddingBottom: bottom } }
+    const { surface0, text1, text3 } = drawnTheme.current
+    const androidOnly = {
+      useModal: true,
+      containerStyle: { paddingBottom: bottom, backgroundColor: surface0 },
+      textStyle: { color: text1, fontSize, flexShrink: 1 },
+      titleTextStyle: { color: text3 },
+      messageTextStyle: { color: text3 },
+    }
     drawnSheet.current?.showActionSheetWithOptions({ ...androidOnly, ...options }, callback)
   })
   return <DrawnSheetProvider ref={drawnSheet}>{children}</DrawnSheetProvider>

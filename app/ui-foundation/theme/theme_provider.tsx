@@ -1,10 +1,11 @@
 import ThemeContext, { themeDark, themeLight } from 'brindo/theme-context'
-import { type ReactNode, useContext, useMemo } from 'react'
+import { type ReactNode, useContext, useEffect, useMemo } from 'react'
 import { publishingChannel } from '@/core-services/live/publishing_channels'
 import { useVexoWithPrefetchedToken } from '@/core-services/live/use_vexo'
 import type { VexoEvent } from '@/core-services/live/vexo_client'
 import { VexoContext } from '@/core-services/live/vexo_context'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
+import { drawnTheme } from '@/platform/windows/drawn_theme'
 import { usePublishingStoreTheme } from './publishing_store_theme'
 import { useThemeChoice } from './theme_choice'
 
@@ -24,6 +25,12 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     }),
     [name, overrides, selected, colorScheme, setUserPreference],
   )
+  useEffect(() => {
+    drawnTheme.current = theme
+    return () => {
+      drawnTheme.current = themeLight
+    }
+  }, [theme])
   return (
     <ThemeContext value={theme}>
       {children}
