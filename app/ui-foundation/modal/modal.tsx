@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
+import { useSafeAreaInsets } from '@/platform/device/display'
 import { PlatformModal } from '@/platform/windows/modal'
 import { useArrival } from '../use_arrival'
 import { ModalContext } from './modal_context'
@@ -113,9 +114,16 @@ function Header(props: ModalHeaderProps) {
   return <ModalHeader closeModalHandler={closeModalHandler} {...props} />
 }
 
-function Content({ style, ...props }: ViewProps) {
+interface ContentProps extends ViewProps {
+  /** For what leaves no room itself for the bar or the buttons at the phone's lower edge. */
+  aboveEdge?: boolean
+}
+
+function Content({ aboveEdge = false, style, ...props }: ContentProps) {
   const { surface0 } = useTheme()
-  return <View {...props} style={[{ flex: 1, backgroundColor: surface0 }, style]} />
+  const { bottom } = useSafeAreaInsets()
+  const room = aboveEdge && { paddingBottom: bottom }
+  return <View {...props} style={[{ flex: 1, backgroundColor: surface0 }, room, style]} />
 }
 
 type HeaderDoneButtonProps = Omit<ModalHeaderButtonProps, 'text'> & {

@@ -7,7 +7,7 @@ export type SheetState = Pick<ReturnType<typeof useModal>, 'isVisible' | 'close'
 
 /** It waits for what it reads by itself: the screen's skeleton would take the sheet along. */
 export const SheetContent = ({ children }: { children: ReactNode }) => (
-  <Modal.Content>
+  <Modal.Content aboveEdge>
     <Suspense fallback={<GlobalLoading />}>{children}</Suspense>
   </Modal.Content>
 )

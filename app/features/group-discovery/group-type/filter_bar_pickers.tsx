@@ -15,7 +15,7 @@ type PickerProps = { isVisible: boolean; close: () => void }
 export const GroupTypePicker = ({ isVisible, close }: PickerProps) => (
   <Modal visible={isVisible} onClose={close}>
     <Modal.Header title="Select group type" />
-    <Modal.Content>
+    <Modal.Content aboveEdge>
       <Loaded what="the groups" icon="groups">
         <GroupTypeOptions close={close} />
       </Loaded>
@@ -56,7 +56,7 @@ export function CampusPicker({ isVisible, close }: PickerProps) {
         closeModalHandler={clear}
         headerRight={<Modal.HeaderDoneButton onPress={close}>Done</Modal.HeaderDoneButton>}
       />
-      <Modal.Content>
+      <Modal.Content aboveEdge>
         <ScrollView>
           {campuses.map(({ id, attributes }) => (
             <OptionListItem

@@ -67,7 +67,7 @@ function FilterChoices() {
         closeModalHandler={clear}
         headerRight={<Modal.HeaderDoneButton onPress={apply}>Done</Modal.HeaderDoneButton>}
       />
-      <Modal.Content>
+      <Modal.Content aboveEdge>
         <ScrollView>
           <FilterListEnrollmentStatus
             showingAllGroups={applied.showingAllGroups}

@@ -26,7 +26,7 @@ export const AddMemberModal = ({ show, onClose, group_id }: AddMemberModalProps)
       fallback={
         <>
           <Modal.Header title="Add member" backLabel="Close" />
-          <Modal.Content>
+          <Modal.Content aboveEdge>
             <Spinner size={30} />
           </Modal.Content>
         </>
@@ -47,7 +47,7 @@ function JoinLink({ groupId }: { groupId: string }) {
   return (
     <>
       <Modal.Header title="Add member" backLabel="Close" headerRight={shareButton || undefined} />
-      <Modal.Content>
+      <Modal.Content aboveEdge>
         {url ? (
           <ScanCard url={url} />
         ) : (

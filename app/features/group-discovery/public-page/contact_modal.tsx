@@ -51,7 +51,7 @@ function MessageForm({ contact, modalTitle, placeholder, initialText, onSend }: 
         title={modalTitle}
         headerRight={<Modal.HeaderDoneButton onPress={send}>Send</Modal.HeaderDoneButton>}
       />
-      <Modal.Content>
+      <Modal.Content aboveEdge>
         <KeyboardAwareScrollView contentContainerStyle={{ padding: platformMargin, gap: space(1) }}>
           {contact && (
             <Text>

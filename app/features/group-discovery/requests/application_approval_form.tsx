@@ -50,7 +50,7 @@ export function ApplicationApprovalForm({ person, isDeciding: disabled, decide }
           title="Add member"
           headerRight={<Modal.HeaderDoneButton onPress={confirm}>Confirm</Modal.HeaderDoneButton>}
         />
-        <Modal.Content>
+        <Modal.Content aboveEdge>
           <KeyboardAwareScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
             <Heading level={3}>{question}</Heading>
             <ScammerWarning firstName={person.first_name ?? ''} />

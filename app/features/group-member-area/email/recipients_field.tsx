@@ -59,7 +59,7 @@ export function RecipientsField({ group, selectedMembers, setSelectedMembers }: 
           hideBackButton={count === 0 && exceedsRecipientLimit(group)}
           headerRight={select}
         />
-        <Modal.Content>
+        <Modal.Content aboveEdge>
           <Loaded what="this group" icon="groups" loading={<Loading />}>
             <SelectMembersList group={group} selected={ticked} onToggle={toggle} />
           </Loaded>

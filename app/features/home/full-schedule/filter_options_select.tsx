@@ -32,7 +32,7 @@ export function FilterOptionsSelect({ visible, excludedComponentTypes, onSave, o
         closeModalHandler={() => closeWith([])}
         headerRight={<Modal.HeaderDoneButton onPress={done}>Done</Modal.HeaderDoneButton>}
       />
-      <Modal.Content>
+      <Modal.Content aboveEdge>
         <ScrollView>
           {UPCOMING_FILTER_OPTIONS.map((option) => (
             <OptionListItem

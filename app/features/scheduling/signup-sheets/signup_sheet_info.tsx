@@ -24,7 +24,7 @@ export function SignupSheetInfo({ onSelect, onClose, ...ids }: SheetIds & Record
     </Modal.HeaderDoneButton>
   )
   return (
-    <Modal.Content>
+    <Modal.Content aboveEdge>
       <ModalHeader title="Time information" closeModalHandler={onClose} headerRight={select} />
       <Loaded what="the times" icon="services-o" loading={<CenteredLoader />}>
         <Detail {...ids} />

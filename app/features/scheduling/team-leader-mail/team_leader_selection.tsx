@@ -29,7 +29,7 @@ export function TeamLeaderSelection({ teamLeaders, selected, onDone, onClose }: 
     </Modal.HeaderDoneButton>
   )
   return (
-    <Modal.Content>
+    <Modal.Content aboveEdge>
       <ModalHeader title="Team leaders" closeModalHandler={onClose} headerRight={done} />
       <FlatList
         data={teamLeaders}

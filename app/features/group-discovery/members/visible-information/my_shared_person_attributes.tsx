@@ -72,7 +72,7 @@ function MySharedPersonAttributes({ group, closeModalHandler }: { group: Group; 
           </Modal.HeaderDoneButton>
         }
       />
-      <Modal.Content>
+      <Modal.Content aboveEdge>
         {state.loaded ? (
           <SendingForm of={saving}>
             <Form state={state} dispatch={dispatch} />

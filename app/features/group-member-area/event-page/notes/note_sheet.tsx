@@ -4,7 +4,6 @@ import { View } from 'react-native'
 import { type Sending, useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
-import { useSafeAreaInsets } from '@/platform/device/display'
 import { Modal, useCloseForVisits } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
@@ -139,11 +138,10 @@ function EditNote({ title, note, change, onDone }: NoteProps & { change: SavedNo
 }
 
 function ShowNote({ title, note, onDone }: NoteProps) {
-  const { bottom } = useSafeAreaInsets()
   return (
     <>
       <Modal.Header title={title} hideBackButton headerRight={<DoneButton onPress={onDone} />} />
-      <Modal.Content style={{ paddingBottom: bottom }}>
+      <Modal.Content aboveEdge>
         <ScrollView contentContainerStyle={{ padding: platformMargin }}>
           <Text selectable>{note.attributes.body}</Text>
         </ScrollView>
