@@ -76,14 +76,15 @@ test('a service that was not found is looked for again', async () => {
   await until(() => screen.value?.connected)
 })
 
-test('a network that is only slow is found', async () => {
+test('a network that is only slow is found by an answer that nobody has waited for', async () => {
   const screen = await showConnection()
-  // Longer than the first checks wait.
-  service.control.disturb({ path: healthCheck, delay: 400, times: 100 })
+  // Longer than all three tries.
+  service.control.disturb({ path: healthCheck, delay: 1200, times: 100 })
   emitConnectionLost()
   await until(() => checks().length === 3)
   expect(screen.value?.connected).toBe(false)
   await until(() => screen.value?.connected)
+  expect(checks().filter(({ status }) => status === 200)).toHaveLength(1)
 })
 
 test('whatever the service answers ends the search for it; that it is out of order does not', async () => {

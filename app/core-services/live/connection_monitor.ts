@@ -3,7 +3,7 @@ import { refreshReachability } from '@/platform/network/reachability'
 import { healthCheckUrl } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
-import { sendWithin } from '../requests/send'
+import { sendWithin, timeIsOver } from '../requests/send'
 import { retry } from '../requests/utilities'
 import { whenWorthTrying } from '../requests/when_worth_trying'
 import { neverCached } from './never_cached'
@@ -11,6 +11,8 @@ import { neverCached } from './never_cached'
 const category = 'useConnectionInfo'
 
 const HEALTH_CHECK_TIME = 3000
+/** On a network that a full church shares. */
+const LONGEST_ANSWER = 20_000
 const REPEATS = 2
 const PAUSE_BETWEEN_REPEATS = 750
 /** With more changes than these in that time the network counts as unstable. */
@@ -21,17 +23,6 @@ const PAUSE_WHILE_UNSTABLE = 1000
 const PAUSE_AFTER_WAKING = 500
 /** A connection that is lost again so soon was never good enough. */
 const SHORT_CONNECTION = 10_000
-
-async function checkHealth(signal: AbortSignal, timeLimit: number): Promise<void> {
-  let response: Response
-  try {
-    response = await sendWithin(timeLimit, healthCheckUrl(), { headers: neverCached, signal })
-  } catch (error) {
-    if (!signal.aborted) LogManager.warn(category, 'Server connection check failed', { error })
-    throw error
-  }
-  if (!response.ok) throw new Error(`The health check answered ${response.status}`)
-}
 
 /**
  * Whether the service can be reached. The phone's own word for it is confirmed by a question to the service, and a
@@ -141,20 +132,40 @@ export class ConnectionMonitor {
   async #check(reachable: boolean): Promise<void> {
     this.#cancel()
     if (!reachable) return this.#setConnected(false)
-    const controller = new AbortController()
-    const { signal } = controller
-    this.#search = controller
-    // Where nobody else asks anything, a slow network needs more time to be found.
-    const timeLimit = HEALTH_CHECK_TIME * 2 ** Math.min(this.#failures, 2)
+    this.#search = new AbortController()
+    await this.#look(this.#search.signal)
+  }
+
+  async #look(signal: AbortSignal): Promise<void> {
+    this.#callOff()
     try {
-      await retry(() => checkHealth(signal, timeLimit), { retries: REPEATS, delay: PAUSE_BETWEEN_REPEATS, signal })
-      if (!signal.aborted) this.#find()
+      await retry(() => this.#askForHealth(signal), { retries: REPEATS, delay: PAUSE_BETWEEN_REPEATS, signal })
     } catch (error) {
       if (signal.aborted) return LogManager.debug(category, 'Connection check aborted')
       LogManager.warn(category, 'All retry attempts failed', { error })
       this.#setConnected(false)
-      this.#lookAgain()
+      this.#lookAgain(signal)
     }
+  }
+
+  /** Waits for the answer for a few seconds only. When it comes later it counts all the same. */
+  async #askForHealth(signal: AbortSignal): Promise<void> {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const timeout = new Promise<never>((_resolve, reject) => {
+      timer = setTimeout(() => reject(timeIsOver()), HEALTH_CHECK_TIME)
+    })
+    const answer = sendWithin(LONGEST_ANSWER, healthCheckUrl(), { headers: neverCached, signal })
+    answer.then(({ ok }) => ok && !signal.aborted && this.#find()).catch(() => {})
+    let response: Response
+    try {
+      response = await Promise.race([answer, timeout])
+    } catch (error) {
+      if (!signal.aborted) LogManager.warn(category, 'Server connection check failed', { error })
+      throw error
+    } finally {
+      clearTimeout(timer)
+    }
+    if (!response.ok) throw new Error(`The health check answered ${response.status}`)
   }
 
   #find(): void {
@@ -164,11 +175,9 @@ export class ConnectionMonitor {
   }
 
   /** The phone has a network: only time, or another one, can change something. */
-  #lookAgain(): void {
+  #lookAgain(signal: AbortSignal): void {
     this.#failures += 1
-    if (!this.#isReady) return
-    this.#callOff()
-    this.#callOff = whenWorthTrying(this.#failures, () => this.#check(true))
+    if (this.#isReady) this.#callOff = whenWorthTrying(this.#failures, () => this.#look(signal))
   }
 
   #cancel(): void {
