@@ -259,6 +259,7 @@ test('nobody is told of a write whose session has ended', async () => {
 test('a choice shows the last press, and then what the service has, also after lost answers', async () => {
   const service = { app: 'Kirkway' as string | null, losesAnswers: false }
   const sent: (string | null)[] = []
+  const reading = Promise.withResolvers<void>()
   const screen = drawHook(() => {
     const { data = '' } = useReadBehind({ key: ['app'], function: async () => service.app })
     return useChoice(data, {
@@ -271,7 +272,7 @@ test('a choice shows the last press, and then what the service has, also after l
         if (service.losesAnswers) throw lost()
       },
       failure: 'Not saved',
-      thenRead: () => cache.invalidateQueries({ queryKey: ['app'] }),
+      thenRead: () => Promise.all([reading.promise, cache.invalidateQueries({ queryKey: ['app'] })]),
     })
   })
   await until(() => screen.value?.value === 'Kirkway')
@@ -279,7 +280,10 @@ test('a choice shows the last press, and then what the service has, also after l
   screen.value?.choose('Didivizo')
   screen.value?.choose('Kirkway')
   screen.value?.choose(null)
-  await until(() => sent.length === 3 && cache.isMutating() === 0)
+  // None of them waits until the screen has been read again for the one before.
+  await until(() => sent.length === 3)
+  reading.resolve()
+  await until(() => cache.isMutating() === 0)
   const shown = screen.values.slice(shownBefore).map(({ value }) => value)
   expect(new Set(shown)).toEqual(new Set([null]))
   expect(sent).toEqual(['Didivizo', 'Kirkway', null])

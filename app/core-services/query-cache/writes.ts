@@ -126,6 +126,9 @@ interface Try<Given, Made> {
 export const isBeingSent = (name: string): boolean => cache.isMutating({ mutationKey: ['write', name] }) > 0
 export const useIsBeingSent = (name: string): boolean => useIsMutating({ mutationKey: ['write', name] }, cache) > 0
 
+/** By then nobody goes on with a try whose answer was lost: the same is meant to be another one. */
+const MEMORY_OF_TRIES = 3600_000
+
 /** So long a sheet needs to be gone. Until then a press would send again what it holds. */
 const CLOSING_TIME = 1000
 
@@ -170,7 +173,7 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
   const findTries = () =>
     cache
       .getMutationCache()
-      .findAll({ mutationKey })
+      .findAll({ mutationKey, predicate: ({ state }) => Date.now() - state.submittedAt < MEMORY_OF_TRIES })
       .flatMap(({ state }) => (state.variables as Tried | undefined) ?? [])
 
   function send(given: Given): void {
@@ -189,24 +192,28 @@ type Choice<Value> = Pick<Write<Value>, 'name' | 'send' | 'failure'> &
 
 /** A setting that shows a press at once, sends them one after another, and ends on what the service has: on `read`. */
 export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choice<Value>) {
+  type Press = { chosen: Value }
   const choice = { ifLost: 'sendAgain' as const, ...write }
-  const mutationKey = ['write', name]
+  const [sending, reading] = ['send', 'read'].map((step) => ({ mutationKey: ['write', name, step] }))
+  // By itself: the next press waits for the answer to this one, and not for its screen to be read again.
+  const { mutate: readWhatCameOf } = useMutation({ ...reading, mutationFn: (_press: Press) => thenRead() }, cache)
   const { mutate } = useMutation(
     {
-      mutationKey,
+      ...sending,
       scope: { id: name },
-      mutationFn: ({ chosen }: { chosen: Value }) => carryOut(choice, chosen),
+      mutationFn: ({ chosen }: Press) => carryOut(choice, chosen),
       onError: (error) => tellFailure(choice, error),
-      onSettled: thenRead,
+      onSettled: (_made, _error, press) => readWhatCameOf(press),
     },
     cache,
   )
-  const filters = { mutationKey, status: 'pending' as const }
-  const pressed = useMutationState({ filters, select: ({ state }) => state.variables as { chosen: Value } }, cache)
-  const [latest = { chosen: read }] = pressed.slice(-1)
+  const select = ({ state }: { state: { variables?: unknown } }) => state.variables as Press
+  const sent = useMutationState({ filters: { ...sending, status: 'pending' }, select }, cache)
+  const answered = useMutationState({ filters: { ...reading, status: 'pending' }, select }, cache)
+  const latest = sent.at(-1) ?? answered.at(-1) ?? { chosen: read }
   return {
     value: latest.chosen,
-    isSaving: pressed.length > 0,
+    isSaving: sent.length + answered.length > 0,
     choose: (chosen: Value) => mutate({ chosen }),
   }
 }
