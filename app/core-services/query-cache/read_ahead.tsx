@@ -1,8 +1,8 @@
 import { Component, type ReactNode, Suspense, use } from 'react'
 
 /**
- * Starts reads side by side that a screen's hooks would wait for one after the other. Only reads that hold the screen
- * up start here.
+ * Starts reads side by side for which a screen, and the one that it leads to, would wait one after the other. Only what
+ * holds one of them up starts here.
  */
 export const ReadAhead = ({ hooks }: { hooks: (() => unknown)[] }) =>
   hooks.map((useRead, index) => (

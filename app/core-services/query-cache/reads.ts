@@ -167,8 +167,8 @@ export function useReadBehind<Data = AnyData>(
   { failed, ...settings }: ReadSettings & Pick<StandIns<Data>, 'failed'> & { enabled?: boolean } = {},
 ) {
   const query = queryOf(source)
-  useQuestion(query.queryKey)
-  const read = useQuery({ ...settings, ...query }, cache)
+  const refetchOnMount = useQuestion(query.queryKey)
+  const read = useQuery({ refetchOnMount, ...settings, ...query }, cache)
   const { data: held, dataUpdatedAt: readAt, refetch, isFetched, isFetching, isLoading } = read
   const hasFailed = held instanceof FailedRead
   const answer: Partial<Answer<Data>> = hasFailed ? {} : (held ?? {})

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { useReadBehind } from '@/core-services/query-cache/reads'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
@@ -10,6 +11,7 @@ import { NotReadyForDonations } from '../giving_configured_guard'
 import { amountFromLink, reachesMinimum } from '../rules/amounts'
 import { useDeepLinkFund, useDonationSchedules, useFeeRates, useFunds } from '../service/form_hooks'
 import { useGivingOrg } from '../service/organization_hooks'
+import { givingMethods } from '../service/payment_method_hooks'
 import { DonationForm } from './donation_form'
 import { ThankYouSheet } from './thank_you_modal'
 import { useDonation } from './use_donation'
@@ -18,6 +20,8 @@ export function DonationSetup({ route: { params = {} } }: ScreenProps<'DonationS
   const navigation = useNavigation()
   const donation = useDonation()
   const org = useGivingOrg()
+  // Along with what the form waits for.
+  useReadBehind(givingMethods)
   const { fundId, returnRouteName } = params
   const amount = amountFromLink(params.amount)
   const hasAmount = reachesMinimum(amount)
