@@ -2,6 +2,8 @@ import { createElement } from 'react'
 import { grace } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
+import { repeatMissedRereads } from '../query-cache/missed_rereads'
+import { endTimers } from '../testing/end_timers'
 import { enterChurch, showLiveApp } from '../testing/live_app_for_tests'
 import { startServiceForTests } from '../testing/service_for_tests'
 import { until } from '../testing/until'
@@ -10,6 +12,7 @@ import { LoginManager } from './login_manager'
 
 let service: StandIn
 let app: Awaited<ReturnType<typeof showLiveApp>>
+let stopRepeating: () => void
 const shown: { user?: unknown; failure?: unknown; canChat?: boolean; hasIcon?: boolean; route?: unknown } = {}
 
 function Header() {
@@ -27,11 +30,14 @@ function Header() {
 beforeAll(async () => {
   service = await startServiceForTests('rich')
   app = await showLiveApp(createElement(Header))
+  stopRepeating = repeatMissedRereads()
 })
 afterEach(() => LoginManager.logoutCurrentPerson())
 afterAll(async () => {
   app.close()
+  stopRepeating()
   await service.close()
+  endTimers()
 })
 
 const requests = () => service.control.requests({ path: '/chat/v2/me' })

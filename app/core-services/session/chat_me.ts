@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useReadBehind } from '../query-cache/reads'
 import type { Resource } from '../requests/json_api'
-import { isPassingFailure } from '../requests/passing_failure'
-import { whenWorthTrying } from '../requests/when_worth_trying'
 import { useGlobalsFor } from './globals_context'
 import { usePersonStore } from './person_store_hooks'
 
@@ -23,9 +21,6 @@ type ChatPerson = Resource<{
 /** A new screen has more urgent things to ask for. */
 const PAUSE_BEFORE_ASKING = 1000
 
-/** With the pause that follows so many failures: nobody waits for it. */
-const PATIENT = 6
-
 export function useChatMe() {
   const [isTime, setIsTime] = useState(false)
   useEffect(() => {
@@ -35,13 +30,8 @@ export function useChatMe() {
   // To a guest the service answers that the login is over.
   const isLoggedIn = usePersonStore('isLoggedIn')
   const settings = { enabled: isTime && isLoggedIn, refetchOnMount: false, staleTime: 5 * 60 * 1000 }
-  const { data: user, failure, refetch, ...query } = useReadBehind<ChatPerson>(chatUserParams, settings)
-  // Or there would be no way into the chat, long after an outage.
-  useEffect(() => {
-    if (!isPassingFailure(failure)) return undefined
-    return whenWorthTrying(PATIENT, () => refetch({ cancelRefetch: false }))
-  }, [failure, refetch])
-  return { user, failure, refetch, ...query }
+  const { data: user, ...query } = useReadBehind<ChatPerson>(chatUserParams, settings)
+  return { user, ...query }
 }
 
 export const useCanChat = (): boolean => useChatMe().user?.attributes.can_chat ?? false
