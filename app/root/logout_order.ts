@@ -18,7 +18,7 @@ import { emptyCacheFolder } from '@/platform/files/cache_folder'
 fillSessionParticipants({
   resetPublishing: () => PublishingStore.reset(),
   connectPushStream: EnvironmentManager.connectToPushStream,
-  bootPublishing: () => PublishingStore.boot(),
+  readPublishing: () => PublishingStore.read(),
 })
 
 fillPushStreamHandlers({ checkIn: (record) => loadedCheckInsStore()?.handleCheckInCreatedPushStreamEvent(record) })
@@ -26,7 +26,7 @@ fillPushStreamHandlers({ checkIn: (record) => loadedCheckInsStore()?.handleCheck
 fillLogoutSteps({
   listeningPosition: () => loadedPlayer()?.AudioManager.stop(),
   sermon: () => loadedPlayer()?.AudioManager.reset(),
-  pushToken: () => pushToken.handleDeregistration(),
+  pushToken: () => pushToken.beginDeregistration(),
   shownPushes: clearShownPushes,
   checkIns: () => loadedCheckInsStore()?.resetStore(),
   publishing: () => PublishingStore.reset(),

@@ -4,7 +4,17 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { emailField, phoneField, verify } from '../sign-in/sign_in_steps.ts'
-import { alert, answerAlert, button, dismissAlert, lastButton, openLink, shown, standsStill } from '../steps.ts'
+import {
+  alert,
+  answerAlert,
+  button,
+  dismissAlert,
+  lastButton,
+  openLink,
+  sending,
+  shown,
+  standsStill,
+} from '../steps.ts'
 import { chooseGrace } from '../week/week_steps.ts'
 import { cards, choose, openMe, rows } from './home_steps.ts'
 
@@ -68,6 +78,21 @@ test.describe('with two churches', () => {
     await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
     await expect(cards(app).first()).toBeVisible()
     await expect(church(app, 'Riverside Church')).toBeVisible()
+  })
+
+  test('a switch that takes too long can be given up', async ({ app, service }) => {
+    await openMe(app)
+    await church(app, 'Riverside Church').tap()
+    await choose(app, 'Switch to this account')
+    service.control.disturb({ path: '/people/v2/active_apps', hold: true, times: Infinity })
+    await answerAlert(app, 'Do you want to log out and switch to Riverside Church?', 'Yes, switch')
+    await sending(app).waitFor()
+    await app.clock.fastForward(10_000)
+    await button(app, 'Cancel').tap()
+    await firstScreen(app)
+    await openMe(app)
+    await expect(church(app, 'Grace Church').getByLabel('In use')).toBeVisible()
+    await expect(alert(app)).toHaveCount(0)
   })
 
   test('who logs out of one reads that they stay logged in to the other', async ({ app }) => {

@@ -35,7 +35,7 @@ test('“Client info” shows and mails the registered token', async ({ app, ser
 test('a logout ends the registration, also one that is still under way', async ({ app, service }) => {
   await expectDevices(service, [annsIPhone])
   await logOut(app)
-  expect(service.control.devices()).toEqual([])
+  await expectDevices(service, [])
 
   service.control.disturb({ path: gateway, method: 'POST', hold: true })
   await signIn(app)
@@ -44,8 +44,8 @@ test('a logout ends the registration, also one that is still under way', async (
   await expectScreen(app, 'LoggedOut')
   service.control.settle()
   await loggedOut
+  await expectDevices(service, [])
   expect(toGateway(service)).toEqual(['POST', 'DELETE', 'POST', 'DELETE'])
-  expect(service.control.devices()).toEqual([])
 })
 
 test.describe('with two churches', () => {

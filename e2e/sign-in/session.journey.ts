@@ -47,7 +47,7 @@ test('a person signs in to two churches, switches by a link without a code, and 
   await expectScreen(page, 'LoggedOut')
 })
 
-test('whoever signs in while the logout before still waits for the service gets in', async ({ page, service }) => {
+test('whoever signs in doesn’t wait for the service’s answer to the logout before', async ({ page, service }) => {
   await openChurch(page, 'Lincoln Park')
   await lastButton(page, 'Log in').tap()
   await signIn(page, service)
@@ -56,9 +56,6 @@ test('whoever signs in while the logout before still waits for the service gets 
   await page.evaluate(() => void globalThis.kirkwayTest?.logOut())
   await logInByPhone(page)
   await verify(page, service, ann.phone)
-  const authenticated = page.waitForResponse(/authenticate$/)
   await lastButton(page, 'Log in as Ann').tap()
-  await authenticated
-  service.control.settle()
   await firstScreen(page)
 })

@@ -7,14 +7,14 @@ interface SessionParticipants {
   resetPublishing: () => void
   /** Once the person counts as logged in. Nobody waits for it. */
   connectPushStream: (organizationId: string | null) => void
-  /** Once the church, campus and person are known. If it fails, so does the sign-in. */
-  bootPublishing: () => Promise<void>
+  /** Reads what the church publishes, and gives the function that shows it. If that fails, so does the sign-in. */
+  readPublishing: () => Promise<() => void>
 }
 
 export const sessionParticipants: SessionParticipants = {
   resetPublishing: () => {},
   connectPushStream: () => {},
-  bootPublishing: async () => {},
+  readPublishing: async () => () => {},
 }
 
 export function fillSessionParticipants(participants: Partial<SessionParticipants>): void {

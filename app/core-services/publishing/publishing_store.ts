@@ -111,20 +111,28 @@ class Publishing {
 
   /** Reads all of it anew. Rejects when that fails, and changes nothing then. */
   async boot(): Promise<void> {
+    const show = await this.read()
+    show()
+  }
+
+  /** The same for who has something to do before it may show. The function that shows it fails if the reading has. */
+  async read(): Promise<() => void> {
     const generation = sessionGeneration()
     const read = this.beginRead()
-    try {
-      const published = readAppBoot(await fetchAppBoot())
-      // The answer is the former church's.
-      if (generation !== sessionGeneration()) return
+    const [outcome] = await Promise.allSettled([fetchAppBoot().then(readAppBoot)])
+    return () => {
+      // Or the answer is the former church's.
+      const isCurrent = generation === sessionGeneration()
+      if (outcome.status === 'rejected') {
+        if (isCurrent) this.failures += 1
+        throw outcome.reason
+      }
+      if (!isCurrent) return
       runInAction(() => {
-        this.takeOver(read, published)
+        this.takeOver(read, outcome.value)
         Object.assign(this, { failures: 0, booted: true })
         LogManager.debugEnabled = this.features['ENABLE_debug_mode'] === true
       })
-    } catch (error) {
-      if (generation === sessionGeneration()) this.failures += 1
-      throw error
     }
   }
 

@@ -231,5 +231,6 @@ fillLogoutSteps({
   person: () => PersonStore.logout(),
   queryCache: forgetSessionReads,
   vexo: disconnectVexoOnLogout,
-  webCookies: endWebSession,
+  // Whoever signs in next waits for it.
+  webCookies: () => void endWebSession(),
 })

@@ -199,6 +199,19 @@ describe('a switch to another church', () => {
     await expectOnScreen(harbor, '1231', ann.atHarbor)
   })
 
+  test('that takes too long can be given up for the former church', async () => {
+    await signInToTwoChurches()
+    disturb(`/people/v2/people/${ann.atHarbor}`, { hold: true })
+    const change = app.switchToSession(atHarbor)
+    await until(() => received(`/people/v2/people/${ann.atHarbor}`).length === 2)
+    app.stopSwitching()
+    await change
+    service.control.settle()
+    await expectOnScreen(riverside, '121', ann.atRiverside)
+    expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atRiverside)
+    expect(alerts).not.toHaveBeenCalled()
+  })
+
   test.each([
     ['whose token is gone', () => secureStorage.remove(atHarbor)],
     ['whose person is gone', () => disturb(`/people/v2/people/${ann.atHarbor}`, { status: 404 })],

@@ -54,16 +54,20 @@ function requireSameSession(generation: number): void {
   if (generation !== sessionGeneration()) throw new Error('The session has ended while it was being loaded')
 }
 
-/** Makes a token the current one, and reads anew what is known of its session. Fails if any of it does. */
-export async function updateStoredSessionData(session: SessionData): Promise<void> {
+/**
+ * Makes a token the current one, and reads anew what is known of its session. Fails if any of it does. Nobody counts as
+ * signed in before `isReady`.
+ */
+export async function updateStoredSessionData(session: SessionData, isReady?: Promise<void>): Promise<void> {
   const generation = sessionGeneration()
   await makeTokenCurrent(session)
-  const records = await loadRecords()
+  const published = PersonStore.organization ? sessionParticipants.readPublishing() : undefined
+  const [records, showPublished] = await Promise.all([loadRecords(), published, isReady])
   requireSameSession(generation)
   runInAction(() => Object.assign(PersonStore, records))
   if (PersonStore.person) await sessionControl().loginCurrentPerson()
   else PersonStore.saveLastLoggedInData()
-  if (PersonStore.organization) await sessionParticipants.bootPublishing()
+  showPublished?.()
 }
 
 /**
@@ -75,7 +79,8 @@ export async function refreshSession(): Promise<void> {
   if (!organization) return
   const before = { organization, activeApps, campus, person }
   const generation = sessionGeneration()
-  const [records] = await Promise.all([loadRecords(), sessionParticipants.bootPublishing()])
+  const bootPublishing = async () => (await sessionParticipants.readPublishing())()
+  const [records] = await Promise.all([loadRecords(), bootPublishing()])
   requireSameSession(generation)
   const changed = (Object.keys(records) as (keyof typeof records)[]).filter(
     (name) => PersonStore[name] === before[name] && !compareStructural(records[name], before[name]),
@@ -111,17 +116,15 @@ async function leaveFormerSession(org: Resource | null, person: PersonRecord | n
 export async function setSession({ key, person, campus, org }: NewSession): Promise<void> {
   await logoutIsOver()
   await leaveFormerSession(org, person)
-  const generation = sessionGeneration()
   // The logout before may not have got that far. An impersonation has just signed the web host in as its person.
-  if (key && kindOfToken(key) !== 'impersonation') await endWebSession()
-  requireSameSession(generation)
+  const isSignedOut = key && kindOfToken(key) !== 'impersonation' ? endWebSession() : undefined
   if (!campus) LogManager.info('session', 'Setting session with an invalid campus', new Error('No campus'))
   runInAction(() => {
     PersonStore.campus = campus ?? null
     PersonStore.person = person
     PersonStore.organization = org
   })
-  await updateStoredSessionData({ key, org, person })
+  await updateStoredSessionData({ key, org, person }, isSignedOut)
 }
 
 /** Nobody else would ask again before the next return to the app. */

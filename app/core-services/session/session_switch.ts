@@ -7,7 +7,9 @@ import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
+import { endOf } from '../requests/patience'
 import { SessionSwitchError } from '../requests/request_errors'
+import { timeIsOver } from '../requests/send'
 import { LoginManager } from './login_manager'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
@@ -33,13 +35,22 @@ async function leaveFor(sessionKey: string) {
   return { ...session, left }
 }
 
+/** For the church that is being entered. */
+let patience = new AbortController()
+
+/** Goes on with the former church. */
+export const stopSwitching = () => patience.abort()
+
 async function enter(
   sessionKey: string,
   { storedKey, org, campus, person, left }: Awaited<ReturnType<typeof leaveFor>>,
 ): Promise<void> {
   const generation = sessionGeneration()
+  patience = new AbortController()
+  const { signal } = patience
+  const givenUp = endOf(signal).then(() => Promise.reject(timeIsOver()))
   try {
-    await LoginManager.setSession({ key: storedKey, org, campus, person })
+    await Promise.race([LoginManager.setSession({ key: storedKey, org, campus, person }), givenUp])
     const { name: organizationName } = org.attributes as { name?: string }
     LogManager.info('session', 'Switched to organization', { organizationName, organizationId: org.id })
   } catch (error) {
@@ -47,6 +58,7 @@ async function enter(
     if (generation !== sessionGeneration()) return
     LogManager.error(new SessionSwitchError('Failed to switch session', error), { sessionKey, error })
     if (isPassingFailure(error) && (await comeBackTo(left))) {
+      if (signal.aborted) return
       Alert.alert('Oops!', 'There was an error switching to the selected church. Please try again.')
       return
     }

@@ -17,7 +17,7 @@ import { until } from './until'
 export async function showLiveApp(screen: ReactNode = null) {
   fillSessionParticipants({
     resetPublishing: () => PublishingStore.reset(),
-    bootPublishing: () => PublishingStore.boot(),
+    readPublishing: () => PublishingStore.read(),
     connectPushStream: EnvironmentManager.connectToPushStream,
   })
   fillLogoutSteps({

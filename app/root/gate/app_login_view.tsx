@@ -9,8 +9,10 @@ import { useGlobals } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
 import { useLoggedIn, usePersonStore } from '@/core-services/session/person_store_hooks'
 import { SessionContext } from '@/core-services/session/session_context'
+import { stopSwitching } from '@/core-services/session/session_switch'
 import { keys } from '@/core-services/tokens/keys'
 import { useTakeUpSignInOfGuest } from '@/features/sign-in/six-digit-code/awaited_code'
+import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { LoginNavigator } from '../navigators/login_navigator'
 import { LoginBackground } from './login_background'
@@ -64,7 +66,8 @@ export function AppLoginView({ children }: { children: ReactNode }) {
   return (
     <>
       <RouteTracking />
-      {view === 'loader' && <OverlayView isVisible />}
+      {view === 'loader' && !isSwitching && <OverlayView isVisible />}
+      {isSwitching && <SendingForm of={{ isSending: true, stopWaiting: stopSwitching }} />}
       {view === 'app' && children}
       {view === 'nothing' && <View style={{ flex: 1 }} />}
       {view === 'signIn' && <SignInScreens />}

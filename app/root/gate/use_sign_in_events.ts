@@ -51,6 +51,8 @@ export function useSignInEvents(setStatus: (status: LoginStatus) => void): void 
     followToken()
     const stopListening = [
       appEvents.on(LOGIN_EVENT, followToken),
+      // As a restored session does, a new one opens at once. The checks may still end it.
+      appEvents.on(LOGIN_EVENT, () => setStatus('loggedIn')),
       appEvents.on(LOGOUT_EVENT, leaveGuestMode),
       appEvents.on(IMPERSONATE_EVENT, leaveGuestMode),
       appEvents.on(LOGGING_INTO_NEW_CHURCH, (church) => enterChurch(church as NewChurch)),
@@ -59,7 +61,7 @@ export function useSignInEvents(setStatus: (status: LoginStatus) => void): void 
     return () => {
       for (const stop of stopListening) stop()
     }
-  }, [setGuestMode])
+  }, [setGuestMode, setStatus])
 
   useEffect(() => {
     LoginManager.isInGuestMode = isInGuestMode

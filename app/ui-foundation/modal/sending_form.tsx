@@ -14,7 +14,7 @@ const PATIENCE = 10_000
 interface SendingFormProps {
   /** The write that saves the form, or all that may. */
   of: Sending | Sending[]
-  children: ReactNode
+  children?: ReactNode
 }
 
 /**

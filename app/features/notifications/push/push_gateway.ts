@@ -2,6 +2,7 @@ import { pushGatewayAppId } from '@/core-services/app-state/settings'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { Uri } from '@/core-services/requests/uri'
 import { Request } from '@/core-services/signed-requests/request'
+import { ensureOk } from '@/core-services/tokens/response_checks'
 import { operatingSystem } from '@/platform/device/operating_system'
 
 const devices = () => Uri.api('/push-gateway/v2/devices')
@@ -14,7 +15,7 @@ const createRegisterTokenBody = (token: string) => ({
   },
 })
 
-/** A logout waits for it, and the next sign-in or church for the logout. */
+/** The next registration waits for it. */
 const REMOVAL_TIME = 10_000
 
 /** Knows to which phones a person's pushes go. */
@@ -22,6 +23,11 @@ export const PushGateway = {
   registerToken: (token: string) =>
     Request.signed(devices(), { method: 'POST', body: JSON.stringify(createRegisterTokenBody(token)) }),
 
-  destroyToken: async (token: string) =>
-    Request.signed(`${devices()}/${pathSegment(token)}`, { method: 'DELETE', timeLimit: REMOVAL_TIME }),
+  /** From `onSigned` on it needs no login any more. */
+  async destroyToken(token: string, onSigned = () => {}): Promise<void> {
+    const address = `${devices()}/${pathSegment(token)}`
+    const headers = await Request.headers()
+    onSigned()
+    await ensureOk(await Request.send(address, { method: 'DELETE', headers, timeLimit: REMOVAL_TIME }))
+  },
 }

@@ -57,8 +57,13 @@ export class PushToken {
     })
   }
 
-  handleDeregistration(): Promise<void> {
-    return this.#inTurn(() => this.#deregister().catch(LogManager.error))
+  handleDeregistration(onSigned?: () => void): Promise<void> {
+    return this.#inTurn(() => this.#deregister(onSigned).catch(LogManager.error))
+  }
+
+  /** For a logout: nobody who leaves waits for the gateway's answer, only the next registration. */
+  beginDeregistration(): Promise<void> {
+    return new Promise((resolve) => void this.handleDeregistration(resolve).then(resolve))
   }
 
   /**
@@ -90,14 +95,14 @@ export class PushToken {
     await storeReference({ token, person_id: personId })
   }
 
-  async #deregister(): Promise<void> {
+  async #deregister(onSigned?: () => void): Promise<void> {
     // Or who signs in again would count as registered.
     this.registeredToken = ''
     this.registeredPersonId = ''
     const reference = await readReference()
     if (!reference) return
     withoutWaiting(push.unregisterBackgroundTasks())
-    await PushGateway.destroyToken(reference.token)
+    await PushGateway.destroyToken(reference.token, onSigned)
     await storage.remove(PersonStoreKeys.DevicePushTokenKey)
   }
 }
