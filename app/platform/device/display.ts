@@ -1,5 +1,5 @@
 // The screen: its size, its edges behind notch and system bars, and the system's text size.
-export { useWindowDimensions } from 'react-native'
+export { usePageSize as useWindowDimensions } from 'brindo/host'
 export {
   initialWindowMetrics,
   SafeAreaProvider,

@@ -3,7 +3,7 @@
 import { Dimensions, type ScaledSize } from 'react-native'
 import { offerToTests } from '../testing/test_object'
 
-export { useWindowDimensions } from 'react-native'
+export { usePageSize as useWindowDimensions } from 'brindo/host'
 export { SafeAreaProvider, SafeAreaView, useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
 
 /** Spares the provider a first drawing without its children, which only measures. */

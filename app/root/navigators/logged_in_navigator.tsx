@@ -6,7 +6,7 @@ import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { loadGivingGuard } from '@/features/giving/screens'
 import { loadGroupGuard } from '@/features/group-discovery/screens'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
-import { guardedBy } from './guarded_screen'
+import { BetweenEdges, type Guard, guardedBy } from './guarded_screen'
 import { lazyScreen } from './lazy_screen'
 import {
   guestGivingRoutes,
@@ -24,15 +24,16 @@ const Stack = createNativeStackNavigator<ParamListBase>()
 const screenOptions = defaultNavigationOptions({ title: '' })
 
 const GivingConfiguredGuard = lazyScreen(loadGivingGuard)
-const MyGivingLoggedInGuard = guardedBy(LoggedInGuard, GivingConfiguredGuard)
+const signedInBy = (...guards: Guard[]) => guardedBy(...guards, BetweenEdges)
+const MyGivingLoggedInGuard = signedInBy(LoggedInGuard, GivingConfiguredGuard)
 
 const groups: { name: string; layout: ReturnType<typeof guardedBy>; routes: Routes }[] = [
-  { name: 'guest', layout: guardedBy(GuestModeGuard), routes: guestRoutes },
-  { name: 'guest giving', layout: guardedBy(GuestModeGuard, GivingConfiguredGuard), routes: guestGivingRoutes },
-  { name: 'signed in', layout: guardedBy(LoggedInGuard), routes: signedInRoutes },
-  { name: 'member group', layout: guardedBy(LoggedInGuard, lazyScreen(loadGroupGuard)), routes: memberGroupRoutes },
+  { name: 'guest', layout: signedInBy(GuestModeGuard), routes: guestRoutes },
+  { name: 'guest giving', layout: signedInBy(GuestModeGuard, GivingConfiguredGuard), routes: guestGivingRoutes },
+  { name: 'signed in', layout: signedInBy(LoggedInGuard), routes: signedInRoutes },
+  { name: 'member group', layout: signedInBy(LoggedInGuard, lazyScreen(loadGroupGuard)), routes: memberGroupRoutes },
   { name: 'my giving', layout: MyGivingLoggedInGuard, routes: myGivingRoutes },
-  { name: 'open', layout: guardedBy(), routes: openRoutes },
+  { name: 'open', layout: signedInBy(), routes: openRoutes },
 ]
 
 /** Every screen that opens after the sign-in. */

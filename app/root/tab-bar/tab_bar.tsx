@@ -26,7 +26,7 @@ function routeAhead() {
 /** The church's menu below the signed-in screens, and above it what a person should know all the time. */
 export function TabBar() {
   const { surface0, borderContrastLow } = useTheme()
-  const { bottom } = useSafeAreaInsets()
+  const { left, right, bottom } = useSafeAreaInsets()
   const mode = usePublishingStoreMode()
   const hasPlayer = useAVPlayerIsVisible()
   const navigation = useNavigationState()
@@ -44,7 +44,11 @@ export function TabBar() {
       {hasTabs && (
         <View
           accessibilityRole={tabListRole}
-          style={[styles.tabs, { backgroundColor: surface0, borderTopColor: borderContrastLow }, aboveEdge]}
+          style={[
+            styles.tabs,
+            { paddingLeft: left, paddingRight: right, backgroundColor: surface0, borderTopColor: borderContrastLow },
+            aboveEdge,
+          ]}
         >
           {tabs.map(({ position, uri, icon, label }) => (
             <Tab key={position} uri={uri} icon={icon} label={label} isSelected={uri === selectedUri} />

@@ -1,4 +1,5 @@
 import { Platform, useWindowDimensions } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 export type Phone = 'ios' | 'android'
 
@@ -23,6 +24,13 @@ export const phone = () => host.phone
 export const avatarAddress = () => host.avatarAddress
 
 export const isTapMeant = () => host.isTapMeant()
+
+/** The window, as wide as pages are: on its side a phone needs room for its camera and its buttons. */
+export function usePageSize() {
+  const window = useWindowDimensions()
+  const { left, right } = useSafeAreaInsets()
+  return { ...window, width: window.width - left - right }
+}
 
 /** How much larger the person has set texts; never above `maximum`, when there is one. */
 export const useFontScale = (maximum?: number | null) =>

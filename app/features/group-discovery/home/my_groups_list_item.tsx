@@ -1,6 +1,6 @@
 import { Card, getColumnWidth, space, useIsCramped } from 'brindo'
-import { useWindowDimensions } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { useWindowDimensions } from '@/platform/device/display'
 import { getChatGroupGraphId } from '../data/chat_group_graph_id'
 import type { Group } from '../data/records'
 

@@ -1,7 +1,7 @@
 import { platformMargin, useTheme } from 'brindo'
 import { memo, useEffect, useRef, useState } from 'react'
-import { useWindowDimensions } from 'react-native'
 import { useDateFormats } from '@/date-formatting/use_date_formats'
+import { useWindowDimensions } from '@/platform/device/display'
 import { SwipeRow, type SwipeRowHandle } from '@/platform/gestures/swipe_row'
 import { haptics } from '@/ui-foundation/haptics'
 import { HiddenItem, SWIPE_BUTTON_WIDTH } from './hidden_item'

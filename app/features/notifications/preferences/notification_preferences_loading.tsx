@@ -1,5 +1,5 @@
 import { getRandomInt, platformMargin, Skeleton, space, useTheme } from 'brindo'
-import { useWindowDimensions } from 'react-native'
+import { useWindowDimensions } from '@/platform/device/display'
 
 /** Shares of the usable width, in percent. */
 const shortBars = (count: number) => Array.from({ length: count }, () => getRandomInt(10, 50))

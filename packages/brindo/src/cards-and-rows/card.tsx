@@ -6,11 +6,10 @@ import {
   type TextStyle,
   TouchableOpacity,
   type TouchableOpacityProps,
-  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native'
-import { phone, useIsCramped } from '../host'
+import { phone, useIsCramped, usePageSize } from '../host'
 import { getColumnWidth } from '../layout'
 import type { Optional } from '../optional'
 import { Image, type ResizeMode } from '../pictures/image'
@@ -52,8 +51,8 @@ export type CardProps = Optional<{
 
 export function Card({ secondary = false, badge, ...props }: CardProps) {
   const { heading, headingLines = 3, leftItem, description, footnote } = props
-  const window = useWindowDimensions()
-  const width = props.width ?? getColumnWidth({ containerWidth: window.width })
+  const page = usePageSize()
+  const width = props.width ?? getColumnWidth({ containerWidth: page.width })
   const isStacked = useIsCramped() && secondary
   return (
     <TouchableOpacity
