@@ -48,8 +48,8 @@ export async function dismissAlert(page: Page, words: Words, answer = 'OK') {
 export async function tapTwice(target: Locator, next?: Locator) {
   const page = target.page()
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  // By the app's own clock, however busy the machine is.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100))
+  // By the app's own clock, however busy the machine is: by then it must not have gone on further.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000))
   await target.tap()
   const hasChanged = async () => {
     await page.clock.runFor(50)

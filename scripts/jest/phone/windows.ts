@@ -152,6 +152,11 @@ function ModalHost({ visible, onShow, onDismiss, children, ...props }: ModalProp
 }
 const mockModalHost = ModalHost
 jest.mock('react-native/Libraries/Modal/Modal', () => jest.requireActual('react-native/Libraries/Modal/Modal'))
+// Each window would hold the developers' notes, which no release has, and draw them some time after it has come.
+jest.mock('react-native/Libraries/LogBox/LogBoxNotificationContainer', () => ({
+  __esModule: true,
+  default: () => null,
+}))
 jest.mock('react-native/Libraries/Modal/RCTModalHostViewNativeComponent', () => ({
   __esModule: true,
   get default() {
