@@ -137,6 +137,17 @@ test('the choices outlive a bad network', async ({ app, service: { control } }) 
   await expect(app.getByText('already been pre-checked')).toHaveCount(0)
 })
 
+test('what a family has checked in is asked for as soon as the family is known', async ({
+  app,
+  service: { control },
+}) => {
+  control.disturb({ path: `${root}/events/61`, hold: true })
+  await openSundayKids(app)
+  await expect.poll(() => control.requests({ path: `${root}/events/61/check_in_groups` })).toHaveLength(1)
+  control.settle()
+  await expect(person(app, 'Cleo')).toBeVisible()
+})
+
 test('a room counts once the service has said whether it is full', async ({ app, service: { control } }) => {
   await openSundayKids(app)
   await tick(app, 'Cleo', 'Elementary')

@@ -9,8 +9,8 @@ import { useRead } from './reads'
 
 afterAll(endTimers)
 
-test('a part that comes back to its screen reads again what was marked as outdated meanwhile', async () => {
-  const key = ['part']
+/** A screen that stays open, and a part of it that comes and goes. */
+function openScreen(key: string[]) {
   const read = jest.fn(async () => 'an answer')
   const Part = () => useRead({ key, function: read }) && null
   const root = createRoot()
@@ -19,9 +19,31 @@ test('a part that comes back to its screen reads again what was marked as outdat
     root.render(createElement(NewOpening, { ofScreen: true }, createElement(Suspense, null, part)))
     await until(() => cache.getQueryCache().find({ queryKey: key })?.getObserversCount() === parts)
   }
+  return { read, show }
+}
+
+test('a part that comes back to its screen reads again what was marked as outdated meanwhile', async () => {
+  const key = ['part']
+  const { read, show } = openScreen(key)
   await show(1)
   await show(0)
   await readAgain(key)
   await show(1)
   await until(() => read.mock.calls.length === 2)
+})
+
+test('what a screen was answered is still new when two slow answers later it can be drawn', async () => {
+  const { read, show } = openScreen(['slow'])
+  await show(1)
+  await show(0)
+  const clock = jest.spyOn(Date, 'now')
+  const later = (time: number) => clock.mockReturnValue(Date.now() + time)
+  later(24_000)
+  await show(1)
+  expect(read).toHaveBeenCalledTimes(1)
+  await show(0)
+  later(60_000)
+  await show(1)
+  expect(read).toHaveBeenCalledTimes(2)
+  clock.mockRestore()
 })

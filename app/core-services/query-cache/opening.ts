@@ -28,7 +28,7 @@ function dropOldFailure(hash: string, openedAt: number, isAwaited: boolean): voi
 }
 
 /** A slow screen draws its first answers late. They are new all the same, unless it has been open for long. */
-const OPENING_TIME = 15_000
+const OPENING_TIME = 30_000
 
 /** To be called before the read under this key, for which the screen may wait. Gives its `refetchOnMount`. */
 export function useQuestion(key: QueryKey, isAwaited = false) {

@@ -20,6 +20,7 @@ const readsOfEntry = (eventId: string) => [
   useArtificialHousehold,
   reading(useCheckInGroupsForHousehold, eventId),
   reading(usePreCheckGroupForEvent, eventId),
+  reading(useEvent, eventId),
   // For the form to which this leads.
   useResponsiblePeople,
 ]
@@ -32,11 +33,12 @@ export const CheckInsHouseholdsList = ({ route: { params } }: ScreenProps<'Check
 )
 
 function Households({ eventId, possibleHouseholdId, ...wishes }: AppRoutes['CheckInsHouseholdsList']) {
-  const event = useEvent(eventId)
+  // Asked first: what they have checked in is read as soon as they are known.
   const { households, ...householdsRead } = useHouseholds()
   const artificial = useHousehold('CHECK_INS')
   const { checkInGroups, ...checkInsRead } = useCheckInGroupsForHousehold(eventId)
   const { preCheckGroups, ...preChecksRead } = usePreCheckGroupForEvent(eventId)
+  const event = useEvent(eventId)
   const householdId = possibleHouseholdId ?? households[0]?.id ?? artificial.household_id ?? ''
   const isBeingPreChecked = useIsBeingPreChecked(eventId, householdId)
   if (!possibleHouseholdId && households.length > 1) return <Chooser eventId={eventId} households={households} />
