@@ -18,3 +18,21 @@ test.each([
   await renderHook(() => useBrokenOffMessages(id))
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe(text))
 })
+
+test('of messages to two conversations the next start tells one, and the one after it the other', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined)
+  alert.mockClear()
+  const author = { id: 'writer of two' }
+  changeStoredValue('chat_unsent_messages', () =>
+    ['12', '13'].map((conversationId) => ({
+      conversationId,
+      record: { id: `${conversationId}-temp`, text: 'I am sick', author },
+      keptAt: 1,
+    })),
+  )
+  for (const count of [1, 2]) {
+    const { unmount } = await renderHook(() => useBrokenOffMessages(author.id))
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(count))
+    await unmount()
+  }
+})

@@ -43,9 +43,12 @@ export function useBrokenOffMessages(personId: string): void {
     changeStoredValue(UNSENT_KEY, (stored) => {
       // Without those that were seen in their conversation meanwhile.
       const found = brokenOff(stored, personId)
-      const lost = found.findLast(({ record }) => !arrived.includes(record.id))
-      if (lost) tellOf(lost)
-      return found.length > 0 ? (stored as BrokenOff[]).map((one) => (found.includes(one) ? asTold(one) : one)) : stored
+      const lost = found.filter(({ record }) => !arrived.includes(record.id))
+      const toldOf = lost.at(-1)
+      if (toldOf) tellOf(toldOf)
+      // One that leads to another conversation waits for the next start.
+      const told = found.filter((one) => !lost.includes(one) || one.conversationId === toldOf?.conversationId)
+      return told.length > 0 ? (stored as BrokenOff[]).map((one) => (told.includes(one) ? asTold(one) : one)) : stored
     })
   }, [arrived, personId])
 }
