@@ -13,7 +13,7 @@ import {
   storedJson,
   worldOf,
 } from '../steps.ts'
-import { afterRetries, openChat, refreshToken } from './chat_steps.ts'
+import { afterRetries, openChat, refreshToken, row } from './chat_steps.ts'
 import {
   actAs,
   bensPhone,
@@ -295,6 +295,20 @@ test.describe('on a named day', () => {
     }
     expect(service.control.requests({ path: '/chat/v2/me/conversations', method: 'POST' })).toHaveLength(1)
   })
+})
+
+test('on its side a phone covers no line of the chat, nor "Send"', async ({ app, service }) => {
+  await app.setViewportSize({ width: 844, height: 390 })
+  await app.evaluate(() => globalThis.kirkwayTest?.setSafeArea({ left: 59, right: 48 }))
+  const between = { x: 59, width: 844 - 59 - 48 }
+  await openConversation(app, service, '12')
+  await expect.poll(() => list(app).boundingBox()).toMatchObject(between)
+  const { x = 0, width = 0 } = (await shownButton(app, 'Send message').boundingBox()) ?? {}
+  expect(x + width).toBeLessThanOrEqual(844 - 48)
+  await shownButton(app, 'Go back').click()
+  await expect.poll(() => row(app, 'Worship').boundingBox()).toMatchObject(between)
+  await shownButton(app, 'New conversation').click()
+  await expect.poll(() => shown(app, 'My groups').boundingBox()).toMatchObject({ x: 59 + 16 })
 })
 
 test('the list below a conversation that a link opens waits until that is there', async ({ app, service }) => {

@@ -1,7 +1,5 @@
 import type { ComponentType, ReactElement, ReactNode } from 'react'
-import { View } from 'react-native'
 import { NewOpening } from '@/core-services/query-cache/opening'
-import { useSafeAreaInsets } from '@/platform/device/display'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Arrival } from '@/ui-foundation/use_arrival'
 
@@ -27,9 +25,3 @@ export const guardedBy =
       </Loaded>
     </NewOpening>
   )
-
-/** On a phone that lies on its side, its camera and its buttons would cover the ends of the lines. */
-export function BetweenEdges({ children }: { children: ReactNode }) {
-  const { left, right } = useSafeAreaInsets()
-  return <View style={{ flex: 1, paddingLeft: left, paddingRight: right }}>{children}</View>
-}

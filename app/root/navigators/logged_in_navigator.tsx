@@ -1,4 +1,5 @@
 import type { ParamListBase } from '@react-navigation/native'
+import { BetweenEdges } from 'brindo'
 import { GuestModeGuard } from '@/app-shell/guards/guest_mode_guard'
 import { LoggedInGuard } from '@/app-shell/guards/logged_in_guard'
 import { defaultNavigationOptions } from '@/app-shell/header_options'
@@ -6,7 +7,7 @@ import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { loadGivingGuard } from '@/features/giving/screens'
 import { loadGroupGuard } from '@/features/group-discovery/screens'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
-import { BetweenEdges, type Guard, guardedBy } from './guarded_screen'
+import { type Guard, guardedBy } from './guarded_screen'
 import { lazyScreen } from './lazy_screen'
 import {
   guestGivingRoutes,

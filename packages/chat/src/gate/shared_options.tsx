@@ -1,3 +1,5 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import { BetweenEdges } from 'brindo/primitives'
 import type { ReactNode } from 'react'
 import { HeaderCloseButton, HeaderTextButton } from '../display/buttons/header_buttons'
 import { chatHost } from '../host/host'
@@ -8,8 +10,11 @@ type ButtonProps = { tintColor?: string | undefined }
 export const gatedScreens = {
   // Newer iPhones would take any swipe to the right for the way back, also on a form.
   screenOptions: { headerBackButtonDisplayMode: 'minimal', fullScreenGestureEnabled: false },
-  screenLayout: ({ children }: { children: ReactNode }) => (
-    <ScreenLayoutWithChatAccessGate>{children}</ScreenLayoutWithChatAccessGate>
+  screenLayout: ({ children, options }: { children: ReactNode; options: NativeStackNavigationOptions }) => (
+    <ScreenLayoutWithChatAccessGate>
+      {/* Sheets have no header, nor has a stack with pages of its own. */}
+      {options.headerShown === false ? children : <BetweenEdges>{children}</BetweenEdges>}
+    </ScreenLayoutWithChatAccessGate>
   ),
 } as const
 

@@ -15,7 +15,7 @@ interface StackTable<Names extends ChatRouteName> {
   /** The first one is where the stack begins. */
   screens: { [Name in Names]: RouteEntry<Name> }
   screenOptions?: NativeStackNavigationOptions
-  screenLayout?: (props: { children: ReactNode }) => ReactNode
+  screenLayout?: (props: { children: ReactNode; options: NativeStackNavigationOptions }) => ReactNode
 }
 
 type MakeStack = (table: unknown) => { getComponent: () => ComponentType }
