@@ -54,3 +54,12 @@ test('a campus without text messages asks for the e-mail address', async ({ app,
   await expectScreen(app, 'PromptForEmail')
   await expect(heading(app, 'GroupApplicationsList')).toHaveCount(0)
 })
+
+test('on a phone that lies on its side "Help" is drawn where it can be touched', async ({ app }) => {
+  await app.setViewportSize({ width: 844, height: 390 })
+  await app.evaluate(() => globalThis.kirkwayTest?.setSafeArea({ left: 59, right: 59 }))
+  await logOut(app)
+  const place = await lastButton(app, 'Help').boundingBox()
+  const word = await app.getByText('Help', { exact: true }).boundingBox()
+  expect((word?.x ?? 0) + (word?.width ?? 0)).toBeCloseTo((place?.x ?? 0) + (place?.width ?? 0), 0)
+})

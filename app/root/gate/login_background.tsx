@@ -11,17 +11,21 @@ const gray = { color: colors.staticGray45 }
 
 /** Stays behind the sign-in screens while they move: the church's logo, and the labels of the corners. */
 export function LoginBackground({ children }: { children: ReactNode }) {
-  const { top } = useSafeAreaInsets()
+  const { top, left, right } = useSafeAreaInsets()
   const { width, height } = useWindowDimensions()
   return (
     <View style={styles.page}>
       <View style={[styles.logo, { paddingTop: top + space(3) }]}>
         <OrganizationLogo style={{ width: width / 2, height: height / 7 }} />
       </View>
-      <GuestModeButton style={[styles.corner, { top }]}>
+      <GuestModeButton style={[styles.corner, { top, left: left + platformMargin }]}>
         <Icon name={backArrow} size={16} style={gray} />
       </GuestModeButton>
-      <View style={[styles.corner, styles.help, { top }]} pointerEvents="none" aria-hidden>
+      <View
+        style={[styles.corner, styles.help, { top, right: right + platformMargin }]}
+        pointerEvents="none"
+        aria-hidden
+      >
         <Icon name="general#outlined-question-circle" size={16} style={gray} />
         <Text tertiary style={[gray, styles.helpText]}>
           Help
@@ -36,6 +40,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'white' },
   logo: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
   corner: { position: 'absolute', height: 32, justifyContent: 'center' },
-  help: { right: platformMargin, flexDirection: 'row', alignItems: 'center', gap: space(1) },
+  help: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
   helpText: { fontWeight: '500' },
 })
