@@ -6,6 +6,7 @@ import {
 import { useFontScale } from 'brindo/host'
 import { createRef, type ReactElement, useImperativeHandle, useRef } from 'react'
 import { useSafeAreaInsets } from '../device/display'
+import { pageChanged } from '../gestures/second_taps'
 import { drawnTheme } from './drawn_theme'
 import { inSystemWindow } from './window_order'
 
@@ -42,6 +43,14 @@ export function ActionSheetProvider({ children }: { children: ReactElement }) {
 export function showActionSheetWithOptions(options: ActionSheetOptions, callback: (index?: number) => void) {
   if (!showSheet.current) throw new Error('Choices were offered outside of ActionSheetProvider.')
   const show = showSheet.current
+  const ask = () =>
+    new Promise<number | undefined>((resolve) => {
+      pageChanged()
+      show(options, resolve)
+    })
   // It has gone when it answers.
-  inSystemWindow(() => new Promise<number | undefined>((resolve) => void show(options, resolve)), 0).then(callback)
+  inSystemWindow(ask, 0).then((index) => {
+    pageChanged()
+    callback(index)
+  })
 }
