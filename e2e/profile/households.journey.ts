@@ -14,6 +14,7 @@ import {
   openLink,
   openScreen,
   pressBack,
+  shownWith,
   tab,
   worldOf,
 } from '../steps.ts'
@@ -223,7 +224,7 @@ test.describe(() => {
   ]) {
     test(`whom the office puts into a household sees it on ${page}`, async ({ app, service }) => {
       await openLink(app, link)
-      await expect(app.getByText(before).first()).toBeVisible()
+      await expect(shownWith(app, before).first()).toBeVisible()
       addHousehold(worldOf(service), [stored(service, cast.walt), stored(service, cast.nan)])
       await leaveAndReturn(app)
       await expect(heading(app, 'Walker Household')).toBeVisible()
