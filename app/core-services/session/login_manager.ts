@@ -231,6 +231,5 @@ fillLogoutSteps({
   person: () => PersonStore.logout(),
   queryCache: forgetSessionReads,
   vexo: disconnectVexoOnLogout,
-  // Whoever signs in next waits for it.
-  webCookies: () => void endWebSession(),
+  webCookies: endWebSession,
 })
