@@ -213,6 +213,19 @@ test.describe('a child', () => {
   })
 })
 
+test('an answer that comes before any timer leads on to the code, and asks nothing', async ({ app }) => {
+  await openSundayKids(app)
+  await tick(app, 'Cleo', 'Elementary')
+  await expect(button(app, 'Next')).toBeEnabled()
+  await app.clock.pauseAt(await app.evaluate(() => Date.now() + 2000))
+  const answer = app.waitForResponse((response) => response.request().method() === 'POST')
+  await button(app, 'Next').tap()
+  await (await answer).finished()
+  await app.clock.runFor(2000)
+  await app.clock.resume()
+  await expect(qrCode(app)).toBeVisible()
+})
+
 test.describe('two households', () => {
   test.use({ scenario: 'foyer-two-households' })
 
