@@ -1,7 +1,7 @@
 import { Icon, Image, platformMargin, Spinner } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
-import { useEffect, useState } from 'react'
-import { Image as PlatformImage, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useState } from 'react'
+import { PixelRatio, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
 
@@ -18,23 +18,9 @@ export const HtmlFastImage = (props: HtmlFastImageProps) => <Picture key={props.
 
 function Picture({ source, label }: HtmlFastImageProps) {
   const { name, surface0, surface2, iconContrastLow } = useTheme()
-  const contentWidth = useWindowDimensions().width - 2 * platformMargin
+  const screen = useWindowDimensions()
   const [size, setSize] = useState<PictureSize>()
-  const [isLoaded, setIsLoaded] = useState(false)
   const [hasFailed, setHasFailed] = useState(!source)
-
-  useEffect(() => {
-    if (!source) return
-    let isShown = true
-    PlatformImage.getSize(
-      source,
-      (width, height) => isShown && (width && height ? setSize({ width, height }) : setHasFailed(true)),
-      () => isShown && setHasFailed(true),
-    )
-    return () => {
-      isShown = false
-    }
-  }, [source])
 
   const described = label
     ? ({ accessible: true, accessibilityRole: 'image', accessibilityLabel: label } as const)
@@ -46,20 +32,21 @@ function Picture({ source, label }: HtmlFastImageProps) {
       </View>
     )
   }
-  const background = !isLoaded && { backgroundColor: name === 'light' ? surface2 : surface0 }
+  const measure = (found: PictureSize) => (found.width > 0 && found.height > 0 ? setSize(found) : setHasFailed(true))
+  const background = !size && { backgroundColor: name === 'light' ? surface2 : surface0 }
   // On Android a fresh view shows the picture once it has loaded.
-  const isFinal = isLoaded || operatingSystem === 'ios'
+  const isFinal = !!size || operatingSystem === 'ios'
   return (
-    <View {...described} style={[styles.box, pictureBox(size, contentWidth), background]}>
-      {!(isLoaded && size) && <Spinner size={40} />}
+    <View {...described} style={[styles.box, pictureBox(size, screen.width - 2 * platformMargin), background]}>
+      {!size && <Spinner size={40} />}
       <Image
         key={`${source}-${isFinal ? 1 : 0}`}
         source={{ uri: source, priority: 'high' }}
         resizeMode="contain"
         defaultLoading={false}
-        onLoadEnd={() => setIsLoaded(true)}
+        onLoad={size ? undefined : measure}
         onError={() => setHasFailed(true)}
-        style={[StyleSheet.absoluteFill, { opacity: size ? 1 : 0 }]}
+        style={size ? StyleSheet.absoluteFill : [styles.unmeasured, measuringBox(screen)]}
       />
     </View>
   )
@@ -71,8 +58,15 @@ function pictureBox(size: PictureSize | undefined, contentWidth: number): ViewSt
   return { width: Math.min(size.width, contentWidth), aspectRatio: size.width / size.height }
 }
 
+/** Android tells the size to which it has reduced a picture for its view: here, to no fewer pixels than can count. */
+function measuringBox(screen: PictureSize): ViewStyle {
+  const width = Math.max(screen.width, screen.height) / PixelRatio.get()
+  return { width, height: 50 * width }
+}
+
 const styles = StyleSheet.create({
   // In a list or a quote there is less room than on the screen.
-  box: { marginHorizontal: 'auto', maxWidth: '100%' },
+  box: { marginHorizontal: 'auto', maxWidth: '100%', overflow: 'hidden' },
+  unmeasured: { position: 'absolute', top: 0, left: 0, opacity: 0 },
   failed: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
 })

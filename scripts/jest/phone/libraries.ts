@@ -1,14 +1,9 @@
 // Parts of the phone that only have to be there.
-import { Image, Linking } from 'react-native'
+import { Linking } from 'react-native'
 import { ask as mockAsk } from './life'
 
 jest.mocked(Linking.getInitialURL).mockResolvedValue(null)
 jest.mocked(Linking.canOpenURL).mockResolvedValue(false)
-// The preset's own throws.
-Object.assign(Image, {
-  getSize: async (_address: string, onSize?: (width: number, height: number) => void) =>
-    onSize?.(1600, 900) ?? { width: 1600, height: 900 },
-})
 // Gives lists a size, so that they draw their rows.
 require('@shopify/flash-list/jestSetup')
 
