@@ -115,6 +115,35 @@ test('what one leader changes stays, whatever another one saves from an older pa
   expect(startsAt()).toBe('2027-01-12T17:00:00.000Z')
 })
 
+test('a description from the web is edited as plain text, and stays as it is until then', async ({ app, service }) => {
+  const supper = { type: 'GroupEvent', id: events.supper }
+  const description = '<p>Bring <b>a friend</b>, and <a href="https://grace.example/soup">sign up</a>.</p><p>Ann</p>'
+  service.control.change({ ...supper, attributes: { description } })
+  const stored = () => service.control.find(supper)?.attributes
+  const field = app.getByLabel('Description')
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  await lastButton(app, 'Edit event').tap()
+  await expect(field).toHaveValue('Bring a friend, and sign up (https://grace.example/soup).\n\nAnn')
+  await lastButton(app, 'Select what time the event starts').tap()
+  await app.getByLabel('Time', { exact: true }).fill('17:30')
+  await lastButton(app, 'Done').tap()
+  await lastButton(app, 'Save').tap()
+  await dismissAlert(app, 'Your event has been edited!')
+  expect(stored()).toMatchObject({ starts_at: '2027-01-12T23:30:00.000Z', description })
+
+  await expectNoSheet(app)
+  await lastButton(app, 'Edit event').tap()
+  await field.fill(`${await field.inputValue()} & Gus <3\n<b> is for bread`)
+  await lastButton(app, 'Save').tap()
+  await dismissAlert(app, 'Your event has been edited!')
+  await expectNoSheet(app)
+  await expect(shown(app, /^Bring a friend/).locator('..')).toHaveText(
+    'Bring a friend, and sign up (https://grace.example/soup).\n\nAnn & Gus <3\n<b> is for bread',
+    { useInnerText: true },
+  )
+  await expect(link(app, 'https://grace.example/soup')).toBeVisible()
+})
+
 test('a series ends where its leader ends it, and a new event is planned once', async ({ app, service }) => {
   const evenings = () =>
     worldOf(service)

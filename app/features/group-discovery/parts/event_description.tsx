@@ -1,6 +1,6 @@
+import { asHtml } from '@/ui-foundation/html/plain_text'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import type { GroupEvent } from '../data/records'
-import { asHtml } from './as_html'
 import { GroupHighlight } from './group_highlight'
 
 export function EventDescription({ event }: { event: GroupEvent }) {

@@ -107,6 +107,15 @@ test('what was not touched follows the record', () => {
 })
 
 test.each([
+  ['an untouched description', '<p>Bring <a href="/b">nuts</a></p>', {}, '<p>Bring <a href="/b">nuts</a></p>'],
+  ['one that was typed back', '<p>Bring <b>nuts</b></p>', { description: 'Bring nuts' }, '<p>Bring <b>nuts</b></p>'],
+  ['a changed one', '<p>Bring <b>nuts</b></p>', { description: 'Tom & Ann:\n<b> nuts' }, 'Tom & Ann:\n&lt;b> nuts'],
+])('%s is sent so that it reads right', (_name, description, changes, sent) => {
+  const source = { group, event: { ...event, attributes: { ...event.attributes, description } } }
+  expect(eventPayload(formOf(source, changes), source).description).toBe(sent)
+})
+
+test.each([
   ['hour', atNine, '2027-02-05T01:00:00Z', { starts_at: '2027-02-04T21:00:00', ends_at: '2027-02-04T22:30:00' }],
   [
     'day',

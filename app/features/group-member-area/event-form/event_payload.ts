@@ -1,5 +1,7 @@
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
+import { withoutTags } from '@/ui-foundation/html/plain_text'
+import { readableText } from '@/ui-foundation/html/readable_text'
 import type { ErrorEntry } from '../parts/writes'
 import { eventAlreadyRepeats, type FormAttributes, type FormSource, initialAttributes } from './form_state'
 import { frequencies } from './recurrence'
@@ -21,6 +23,12 @@ function translateRepeating(form: FormAttributes, source: FormSource) {
   }
 }
 
+/** What was written elsewhere keeps its links and pictures as long as nobody changes a word. */
+function describe({ description }: FormAttributes, { event }: FormSource): string {
+  const written = event?.attributes.description ?? ''
+  return description === readableText(written) ? written : withoutTags(description)
+}
+
 /** The attributes that are sent. What is left out of an edit stays as it is. */
 export function eventPayload(form: FormAttributes, source: FormSource) {
   const hadReminder = !!source.event && !!source.nextReminder
@@ -28,7 +36,7 @@ export function eventPayload(form: FormAttributes, source: FormSource) {
     name: form.name,
     starts_at: form.startsAt.format(clockTime),
     ends_at: form.endsAt.format(clockTime),
-    description: form.description,
+    description: describe(form, source),
     repeating: translateRepeating(form, source),
     location_type_preference: form.locationType,
     location_id: form.locationType === 'physical' ? form.locationIdOrUrl : undefined,
@@ -39,9 +47,9 @@ export function eventPayload(form: FormAttributes, source: FormSource) {
 }
 
 /** The same as an event's record has it: for its page and rows, and for the next edit. */
-export const recordedAttributes = (form: FormAttributes) => ({
+export const recordedAttributes = (form: FormAttributes, source: FormSource) => ({
   name: form.name,
-  description: form.description,
+  description: describe(form, source),
   starts_at: form.startsAt.toISOString(),
   ends_at: form.endsAt.toISOString(),
   rsvps_enabled: form.rsvpsEnabled,

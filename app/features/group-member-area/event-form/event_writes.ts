@@ -46,10 +46,17 @@ async function latestOf(source: FormSource): Promise<FormSource> {
   }
 }
 
-function keepSaved({ group, event, nextReminder }: FormSource, form: FormAttributes): void {
+interface SavedEvent {
+  form: FormAttributes
+  /** What the form was laid over. */
+  latest: FormSource
+}
+
+function keepSaved({ form, latest }: SavedEvent): void {
+  const { group, event, nextReminder } = latest
   if (!event) return
   keepEventChange(group, event, {
-    attributes: recordedAttributes(form),
+    attributes: recordedAttributes(form, latest),
     relationships: recordedRelationships(form),
   })
   if (nextReminder && form.reminderOffset) keepReminderChange(group, event, nextReminder, form.reminderOffset)
@@ -62,21 +69,21 @@ export function useEdit(source: FormSource, onSaved: () => void) {
   useEffect(() => {
     if (eventId) markEventStale(group.id, eventId)
   }, [group.id, eventId])
-  return useWrite<FormChanges, FormAttributes>(
+  return useWrite<FormChanges, SavedEvent>(
     {
       name: `change event ${eventId}`,
       async send(changes) {
         const latest = await latestOf(source)
         const form = formOf(latest, changes)
         await groupsRequestPatch(eventUrl(group.id, eventId), withAttributes(eventPayload(form, latest)))
-        return form
+        return { form, latest }
       },
       ifLost: 'sendAgain',
       failure,
       thenRead: refetchEventLists,
     },
-    (form) => {
-      keepSaved(source, form)
+    (saved) => {
+      keepSaved(saved)
       tellOfSuccess('edited')
       onSaved()
     },

@@ -2,6 +2,7 @@ import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { addDays, type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
 import { churchZone, inZone, type Moment, withoutZone } from '@/date-formatting/zoned_time'
 import type { Group, GroupEvent } from '@/features/group-discovery'
+import { readableText } from '@/ui-foundation/html/readable_text'
 import type { Reminder, RepeatingEvent } from '../events/event_records'
 import { frequencies, resolveDeprecatedFrequency, weeklyOptions } from './recurrence'
 
@@ -10,6 +11,7 @@ export interface FormAttributes {
   /** Both in the event's zone: the service takes their clock times. */
   startsAt: Moment
   endsAt: Moment
+  /** Without tags. */
   description: string
   frequencyName: string
   lastOccurrenceDate: CalendarDate
@@ -68,7 +70,7 @@ export function initialAttributes(source: FormSource): FormAttributes {
     name: given.name ?? '',
     startsAt: validMoment(given.starts_at, zone) ?? thisHour(zone),
     endsAt: validMoment(given.ends_at, zone) ?? thisHour(zone).add(3, 'hours'),
-    description: given.description ?? '',
+    description: readableText(given.description ?? ''),
     frequencyName: resolveDeprecatedFrequency(series.frequency_name || frequencies.NEVER, weekCount),
     lastOccurrenceDate: toCalendarDate(lastDay.isValid() ? lastDay : thisHour(zone)),
     weekCount,
