@@ -11,6 +11,7 @@ import { resetDonations } from '@/features/giving/screens'
 import { clearShownPushes, pushToken } from '@/features/notifications/push/push_token'
 import { loadedPlayer } from '@/features/sermon-audio'
 import { emptyCacheFolder } from '@/platform/files/cache_folder'
+import { Alert } from '@/platform/windows/alert'
 
 // What the areas of the app do when a session begins and ends. The order is theirs who call: the login manager, and
 // the list of the logout steps. The login manager itself sees to the person, their tokens and the query cache.
@@ -24,6 +25,7 @@ fillSessionParticipants({
 fillPushStreamHandlers({ checkIn: (record) => loadedCheckInsStore()?.handleCheckInCreatedPushStreamEvent(record) })
 
 fillLogoutSteps({
+  alerts: Alert.dropWaiting,
   listeningPosition: () => loadedPlayer()?.AudioManager.stop(),
   sermon: () => loadedPlayer()?.AudioManager.reset(),
   pushToken: () => pushToken.beginDeregistration(),

@@ -2,6 +2,8 @@ import { LogManager } from '../monitoring/log_manager'
 
 /** The order in which a logout lets go of things, whoever fills them in and when. */
 const order = [
+  /** Before the app's lock goes: it holds back what only this person may read. */
+  'alerts',
   'listeningPosition',
   'sermon',
   'pushToken',

@@ -3,9 +3,13 @@ import { appIsLocked } from '../device/app_lock'
 import { Alert } from './alert'
 
 const titles = () => testPhone.alerts.map(({ title }) => title)
+const answer = () => testPhone.alerts.pop()?.buttons[0]?.onPress?.()
+
+afterEach(() => {
+  while (testPhone.alerts.length > 0) answer()
+})
 
 test('each alert is seen and answered: one at a time, and none while the app is put away', async () => {
-  const answer = () => testPhone.alerts.pop()?.buttons[0]?.onPress?.()
   const heard: string[] = []
 
   await testPhone.lock()
@@ -35,4 +39,20 @@ test('nobody reads or answers an alert above the lock', async () => {
   appIsLocked.set(false)
   expect(titles()).toEqual(['Your gift was not sent'])
   lock.remove()
+})
+
+test('what waits behind the lock goes with whoever logs out there, and counts as closed', () => {
+  const heard: string[] = []
+  appIsLocked.set(true)
+  Alert.alert('Your gift was not sent', '', [{ text: 'OK', onPress: () => heard.push('read') }])
+  Alert.alert('Leave Alpha?', '', [
+    { text: 'Leave', onPress: () => heard.push('left') },
+    { text: 'Cancel', style: 'cancel', onPress: () => heard.push('stayed') },
+  ])
+  Alert.dropWaiting()
+  appIsLocked.set(false)
+  expect(titles()).toEqual([])
+  expect(heard).toEqual(['read', 'stayed'])
+  Alert.alert('Welcome')
+  expect(titles()).toEqual(['Welcome'])
 })

@@ -53,4 +53,13 @@ export const Alert = {
     }
     showFirst()
   },
+
+  /** Nobody sees those that still wait. Whoever asked hears that they were closed. */
+  dropWaiting() {
+    for (const [, , buttons, { cancelable, onDismiss }] of waiting.splice(shown ? 1 : 0)) {
+      const closing = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel')
+      const close = (cancelable && onDismiss) || closing?.onPress
+      close?.()
+    }
+  },
 }

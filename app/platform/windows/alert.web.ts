@@ -33,4 +33,6 @@ async function alert(title: string, message?: string, buttons?: AlertButton[], o
 export const Alert = {
   alert: (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
     void alert(title, message, buttons, options),
+  /** Here none waits behind a lock. */
+  dropWaiting() {},
 }
