@@ -122,6 +122,17 @@ test('a token that cannot be stored does not become the current one', async () =
   expect(tokenStore.authToken).toEqual(ann)
 })
 
+test('whoever signs in or renews the login on a phone without any room is signed in', async () => {
+  const { tokenStore, storage } = await start({ state: stored({ authType: 'guest', storageId: 'session_guest' }) })
+  jest.spyOn(storage, 'set').mockRejectedValue(new Error('database or disk is full'))
+  const renewed = token('renewed', { created_at: now + 7000 })
+  await tokenStore.setAuth('access', ann, key)
+  await tokenStore.renew(key, renewed)
+  expect(tokenStore.state).toMatchObject({ authType: 'access', storageId: key, authToken: renewed })
+  // The next start doesn't go on as the guest.
+  expect(await storage.get('@CurrentTokenType')).toBeNull()
+})
+
 test('a renewed token goes to its own session, whoever is signed in by then', async () => {
   const { tokenStore, secureStorage } = await start()
   const renewed = token('renewed', { created_at: now + 7000 })

@@ -127,7 +127,8 @@ class CurrentTokens {
       await storage.set(STORED_STATE_KEY, JSON.stringify({ state: { authType, storageId }, version: 0 }))
     } catch (error) {
       LogManager.error(error, { message: 'Failed to parse JSON in setItem:' })
-      throw error
+      // The keychain has the token. Without this record the next start takes the one that was written there last.
+      await storage.remove(STORED_STATE_KEY)
     }
   }
 
