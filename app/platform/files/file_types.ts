@@ -18,6 +18,8 @@ export interface PdfViewProps {
   onLoad?: ((path: string) => void) | undefined
   /** The loader has gone and the view stays empty. It tells no reason: that might hold a signed address. */
   onError?: (() => void) | undefined
+  /** A browser's own viewer follows links by itself. */
+  onPressLink: (address: string) => void
   style?: StyleProp<ViewStyle>
 }
 

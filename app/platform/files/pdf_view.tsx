@@ -5,7 +5,7 @@ import { oneFileName } from './file_names'
 import type { PdfViewProps } from './file_types'
 
 /** A PDF from the web, which fills the room that it is given. */
-export function PdfView({ address, fileName, renderLoading, onLoad, onError, style }: PdfViewProps) {
+export function PdfView({ address, fileName, renderLoading, onLoad, onError, onPressLink, style }: PdfViewProps) {
   // After a failure the library would show its loader for ever.
   const [failedAddress, setFailedAddress] = useState<string>()
   if (failedAddress === address) return <View style={[styles.view, style]} />
@@ -20,6 +20,7 @@ export function PdfView({ address, fileName, renderLoading, onLoad, onError, sty
         setFailedAddress(address)
         onError?.()
       }}
+      onPressLink={onPressLink}
       style={[styles.view, style]}
     />
   )

@@ -1,7 +1,7 @@
 import { Spinner } from 'brindo'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
-import { proposeVisit } from '@/core-services/app-state/visit_port'
+import { openURL, proposeVisit } from '@/core-services/app-state/visit_port'
 import { fetchResourceLink } from '@/features/group-discovery'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { PdfView } from '@/platform/files/pdf_view'
@@ -61,6 +61,7 @@ function GroupResourceViewer({ resource }: { resource: GroupResource }) {
               renderLoading={() => <Spinner />}
               onLoad={setPdfPath}
               onError={() => setHasFailed(true)}
+              onPressLink={openURL}
             />
           )}
         </OverlayView>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { openURL } from '@/core-services/app-state/visit_port'
 import { PdfView } from '@/platform/files/pdf_view'
 import { SharePDFButton } from '@/ui-foundation/files/share_pdf_button'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -31,6 +32,7 @@ export function StatementViewer({ url, title, closeModal }: StatementViewerProps
           renderLoading={() => <LoadingIndicator />}
           onLoad={setPdfPath}
           onError={() => setHasFailed(true)}
+          onPressLink={openURL}
         />
       )}
     </Modal.Content>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { openURL } from '@/core-services/app-state/visit_port'
 import { FileView } from '@/platform/files/file_view'
 import { PdfView } from '@/platform/files/pdf_view'
 import { shareFile } from '@/platform/files/share_file'
@@ -38,6 +39,7 @@ function Preview({ url }: { url: string }) {
         renderLoading={() => <LoadingIndicator />}
         onLoad={setLocalPath}
         onError={() => setHasFailed(true)}
+        onPressLink={openURL}
       />
     )
   }
