@@ -174,17 +174,18 @@ test.each(linkedRoutes())('a link opens %s', async (name) => {
   await reach(address.leadsTo ?? name)
 })
 
-test('what is saved right before the phone is locked arrives, though the login has to be renewed first', async () => {
+test('what is saved right before the phone is locked arrives, though the login is to be renewed, and a connection breaks', async () => {
   openLink('giving/profile/recurring-donations')
   await reach('FullRecurringList')
   await press(/35\.00/)
   fireEvent.press(await found(() => screen.queryAllByLabelText('Toggle recurring donation')))
   await settle()
   await service.control('endTokens', { reason: 'expired' })
+  await service.control('disturb', { path: '/giving/*', method: 'PATCH', cut: true })
   await press('Update')
   await testPhone.lock()
   await settle()
-  expect(await service.control('requests', { path: '/giving/*', method: 'PATCH' })).toHaveLength(1)
+  expect(await service.control('requests', { path: '/giving/*', method: 'PATCH' })).toHaveLength(2)
   await testPhone.unlock()
   await settle()
   expect(takeFaults()).toEqual([])

@@ -1,6 +1,7 @@
 import { replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
+import { currentAppState } from '@/platform/device/app_state'
 import { inSession, LateAnswerError } from '../app-state/late_answers'
 import { sessionGeneration } from '../app-state/session_control'
 import { alertOops } from '../monitoring/failure_alerts'
@@ -67,6 +68,12 @@ export async function carryOut<Given, Made>(
   if (ifLost === 'sendAgain') {
     return begin().catch(async (failure) => {
       if (patience.aborted || !isPassingFailure(failure)) throw failure
+      // Behind its lock Android holds the pause until the app is in front again. One more try goes out before it.
+      if (currentAppState() === 'background') {
+        try {
+          return await begin()
+        } catch {}
+      }
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
       return begin()
     })
