@@ -1,0 +1,4 @@
+declare module 'scheduler' {
+  export const unstable_ImmediatePriority: number
+  export function unstable_scheduleCallback(priority: number, callback: () => void): void
+}
