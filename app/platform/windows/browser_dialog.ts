@@ -2,6 +2,7 @@
 // anywhere, and a modal <dialog> lies above everything that React draws.
 
 import { operatingSystem } from '../device/operating_system'
+import { pageChanged } from '../gestures/second_taps'
 import { dialogStyles } from './browser_dialog_styles'
 
 interface DialogButton {
@@ -36,9 +37,12 @@ export function openDialog(content: DialogContent): Promise<number> {
 function showDialog(content: DialogContent): Promise<number> {
   return new Promise((resolve) => {
     const dialog = document.createElement('dialog')
+    // Phones can't keep a second tap from their alerts.
+    const isSheet = content.kind === 'sheet'
     const answer = (choice: number) => {
       dialog.close()
       dialog.remove()
+      if (isSheet) pageChanged()
       resolve(choice)
     }
     const dismiss = () => {
@@ -47,6 +51,7 @@ function showDialog(content: DialogContent): Promise<number> {
     drawDialog(dialog, content, answer)
     document.body.append(dialog)
     dialog.showModal()
+    if (isSheet) pageChanged()
 
     // The back button of a phone's browser, and of the test object.
     dialog.addEventListener('cancel', (event) => {
