@@ -1,0 +1,144 @@
+// What people do whom nobody has shown the app. Whatever it is, a main road leads to its end, and is walked once.
+import type { Locator, Page } from '@playwright/test'
+import { phoneContext } from '../../scripts/phone_context.ts'
+import type { StandIn } from '../../stand-in/src/main.ts'
+import { field, pathOf } from '../chat/message_steps.ts'
+import { eventGroups, openSundayKids, qrCode, tick } from '../check-ins/check_in_steps.ts'
+import { alpha, events, expectNoSheet } from '../group-member-area/inside_steps.ts'
+import { expect, expectScreen, test } from '../journey.ts'
+import { addItem, expectClosed, openEditor } from '../profile/profile_steps.ts'
+import { alert, button, input, lastButton, openLink, setAppState, shown, shownButton, shownWith } from '../steps.ts'
+import { tuesday } from './week_steps.ts'
+
+type Press = (target: Locator) => Promise<void>
+
+/** Touches the place again, whatever lies there by then. By the app's own clock, however busy the machine is. */
+async function tapAgain(target: Locator, after: number, isNeeded = async () => true) {
+  const page = target.page()
+  const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await target.tap()
+  await page.clock.runFor(after)
+  if (await isNeeded()) await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await page.clock.resume()
+}
+
+const habits: Record<string, (service: StandIn) => Press> = {
+  'who taps everything twice': () => (target) => tapAgain(target, 250),
+  'who taps once more while an answer takes four seconds':
+    ({ control }) =>
+    async (target) => {
+      await target.waitFor()
+      control.disturb({ path: '*', delay: 4000, times: 999 })
+      await tapAgain(target, 2000, async () => (await target.page().getByRole('dialog').count()) === 0)
+    },
+  'who puts the phone away after each tap': () => async (target) => {
+    await target.tap()
+    await setAppState(target.page(), 'background')
+    await target.page().clock.fastForward(5000)
+    await setAppState(target.page(), 'active')
+  },
+}
+
+interface Road {
+  /** Which is sent once. */
+  write: string
+  walk: (app: Page, press: Press) => Promise<void>
+}
+
+const roads: Record<string, Road> = {
+  gives: {
+    write: 'POST /giving/v2/create_donation',
+    async walk(app, press) {
+      await openLink(app, 'giving?default_amount=25')
+      await press(button(app, 'Next'))
+      await press(button(app, 'Give $25.00 now'))
+      await expect(shownWith(app, 'You just gave $25.00 to General.')).toBeVisible()
+    },
+  },
+  'checks in': {
+    write: `POST ${eventGroups}`,
+    async walk(app, press) {
+      await openSundayKids(app)
+      await tick(app, 'Cleo', 'Elementary')
+      await press(button(app, 'Next'))
+      await expect(qrCode(app)).toBeVisible()
+    },
+  },
+  'agrees to serve': {
+    write: 'POST /services/v2/people/1001/unscoped_schedules/41/accept',
+    async walk(app, press) {
+      await openLink(app, 'services/plans/5')
+      await press(button(app, 'Accept'))
+      await expect(shown(app, 'This position is confirmed.')).toBeVisible()
+    },
+  },
+  'is away': {
+    write: 'POST /services/v2/me/blockouts',
+    async walk(app, press) {
+      await openLink(app, 'services/blockouts/new?editMode=true')
+      await app.getByPlaceholder('Reason (optional)').fill('Exam')
+      await press(button(app, 'Save blockout'))
+      await expectScreen(app, 'ChurchHome')
+    },
+  },
+  'answers an event': {
+    write: `POST ${alpha}/events/${events.supper}/rsvp`,
+    async walk(app, press) {
+      await openLink(app, `my/groups/7/events/${events.supper}`)
+      await press(lastButton(app, 'Respond'))
+      await press(lastButton(app, 'I am going'))
+      await expect(shown(app, 'You are going')).toBeVisible()
+    },
+  },
+  'writes in the chat': {
+    write: `POST ${pathOf('13', '/messages')}`,
+    async walk(app, press) {
+      await openLink(app, 'conversations/13')
+      await field(app).fill('I can bring buns.')
+      await press(shownButton(app, 'Send message'))
+      await expect(shown(app, 'Sent')).toBeVisible()
+    },
+  },
+  'joins a group': {
+    write: 'POST /groups/v2/groups/12/enroll',
+    async walk(app, press) {
+      await openLink(app, 'groups/small-groups/young-parents')
+      await press(lastButton(app, 'Request to join'))
+      await app.getByRole('textbox').fill('We have a daughter.')
+      await press(lastButton(app, 'Send'))
+      await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()
+    },
+  },
+  'writes to the group': {
+    write: `POST ${alpha}/email`,
+    async walk(app, press) {
+      await openLink(app, 'my/groups/7')
+      await lastButton(app, 'Email group').tap()
+      await app.getByLabel('Subject').fill('Tuesday')
+      await input(app, 'Message').fill('Bring a cup.')
+      await press(lastButton(app, 'Send email to members'))
+      await expectNoSheet(app)
+    },
+  },
+  'has a new number': {
+    write: 'PATCH /people/v2/people/1001',
+    async walk(app, press) {
+      await openEditor(app)
+      await addItem(app, 'Phone', '555-0199')
+      await press(button(app, 'Update'))
+      await expectClosed(app)
+    },
+  },
+}
+
+test.use({ ...phoneContext({ android: true }), now: tuesday })
+
+for (const [whose, pressFor] of Object.entries(habits))
+  for (const [does, { write, walk }] of Object.entries(roads))
+    test(`${whose} ${does} once`, async ({ app, service }) => {
+      await walk(app, pressFor(service))
+      await expect(alert(app)).toHaveCount(0)
+      const [method = '', path = ''] = write.split(' ')
+      expect(service.control.requests({ method, path })).toHaveLength(1)
+    })
