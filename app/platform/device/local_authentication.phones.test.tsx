@@ -26,8 +26,14 @@ test('whoever leaves before the question for the finger is there can unlock the 
   const first = ask()
   // A second tap takes no question away.
   expect(await ask()).toEqual({ success: false, error: 'app_cancel' })
-  for (const app_state of ['background', 'active']) DeviceEventEmitter.emit('appStateDidChange', { app_state })
+  const leaveAndComeBack = () => {
+    for (const app_state of ['background', 'active']) DeviceEventEmitter.emit('appStateDidChange', { app_state })
+  }
+  leaveAndComeBack()
+  const second = ask()
+  expect(await first).toEqual({ success: false, error: 'user_cancel' })
+  leaveAndComeBack()
   mockModule.isShown = true
   expect(await ask()).toEqual({ success: true })
-  expect(await first).toEqual({ success: false, error: 'user_cancel' })
+  expect(await second).toEqual({ success: false, error: 'user_cancel' })
 })

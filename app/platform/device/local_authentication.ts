@@ -34,6 +34,7 @@ let openSince: number | undefined
 /** The system asks for the owner's face or finger, and after some failures for the phone's code. */
 export async function authenticate(options: AuthenticationOptions): Promise<AuthenticationResult> {
   openSince ??= staysBehind
+  const since = openSince
   const result = await authenticateAsync(options)
   const isAskingAlready = !result.success && result.error === 'app_cancel'
   if (isAskingAlready && openSince !== staysBehind) {
@@ -42,6 +43,7 @@ export async function authenticate(options: AuthenticationOptions): Promise<Auth
     openSince = undefined
     return authenticate(options)
   }
-  if (!isAskingAlready) openSince = undefined
+  // By then the next question may be open.
+  if (!isAskingAlready && openSince === since) openSince = undefined
   return result
 }

@@ -56,7 +56,7 @@ export const launchLibrary = (options: MediaOptions = {}): Promise<PickerResult<
 export async function interruptedPick(since: number, options: MediaOptions): Promise<PickerResult<PickedMedium>> {
   const found = await getPendingResultAsync()
   const assets = found && 'assets' in found ? (found.assets ?? []) : leftByCamera(since)
-  return toResult(Promise.resolve({ canceled: assets.length === 0, assets }), options)
+  return toResult(Promise.resolve({ assets }), options)
 }
 
 /** The camera's answer is lost when the whole app was ended. What it took still lies where it was asked for. */
@@ -89,21 +89,27 @@ const pickerOptions = (options: MediaOptions): ImagePickerOptions => ({
 
 type TakenMedium = Pick<ImagePickerAsset, 'uri' | 'width' | 'height'> & Partial<ImagePickerAsset>
 
-/** Phones fail as a whole when they can't read one of the chosen files, such as one that only a cloud holds. */
 async function toResult(
-  picking: Promise<{ canceled: boolean; assets: TakenMedium[] | null }>,
+  picking: Promise<{ assets: TakenMedium[] | null }>,
   options: MediaOptions,
 ): Promise<PickerResult<PickedMedium>> {
-  try {
-    const { canceled, assets } = await picking
-    const media: PickedMedium[] = []
-    // One after the other: each takes up to 100 MB of memory.
-    for (const asset of assets ?? []) media.push(await toMedium(asset, options))
-    return { canceled, assets: media }
-  } catch {
-    Alert.alert('Oops!', "Your phone couldn't read what you chose. Please try again, or choose something else.")
-    return { canceled: true, assets: [] }
+  const media: PickedMedium[] = []
+  let hasFailed = false
+  const fail = () => {
+    hasFailed = true
   }
+  // Phones fail as a whole when they can't read one of the chosen files, such as one that only a cloud holds.
+  const picked = await picking.catch(fail)
+  // One after the other: each takes up to 100 MB of memory.
+  for (const asset of picked?.assets ?? []) {
+    await toMedium(asset, options).then((medium) => media.push(medium), fail)
+  }
+  const isEmpty = media.length === 0
+  if (hasFailed) {
+    const what = isEmpty ? 'what you chose' : 'some of what you chose'
+    Alert.alert('Oops!', `Your phone couldn't read ${what}. Please try again, or choose something else.`)
+  }
+  return { canceled: isEmpty, assets: media }
 }
 
 async function toMedium(asset: TakenMedium, { maxSide, quality = 1 }: MediaOptions): Promise<PickedMedium> {

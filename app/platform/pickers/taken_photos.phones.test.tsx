@@ -1,4 +1,5 @@
 import { type ImagePickerAsset, launchImageLibraryAsync } from 'expo-image-picker'
+import { Alert } from '../windows/alert'
 import { interruptedPick, launchLibrary } from './image_picker'
 
 const mockFiles: object[] = []
@@ -8,14 +9,15 @@ jest.mock('expo-image-picker', () => ({
   UIImagePickerControllerQualityType: {},
   UIImagePickerPreferredAssetRepresentationMode: {},
 }))
+jest.mock('../windows/alert')
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
   ImageManipulator: {
     manipulate: (uri: string) => ({
-      renderAsync: async () => ({
-        saveAsync: async () => ({ uri: `anew ${uri}`, width: 4, height: 3 }),
-        release() {},
-      }),
+      async renderAsync() {
+        if (uri === 'damaged') throw new Error('Could not decode the image')
+        return { saveAsync: async () => ({ uri: `anew ${uri}`, width: 4, height: 3 }), release() {} }
+      },
       release() {},
     }),
   },
@@ -46,6 +48,13 @@ test('each photo is made anew, without the place where it was taken, and what mo
     ['gif', 'dance.gif', 'image/gif'],
     ['film', 'camp.mov', 'video/quicktime'],
   ])
+})
+
+test('a photo that can’t be decoded takes none of the others along, and the person hears of it', async () => {
+  const picked = ['damaged', 'photo'].map((uri) => ({ uri })) as ImagePickerAsset[]
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: picked })
+  expect(await launchLibrary({ multiple: true })).toMatchObject({ canceled: false, assets: [{ uri: 'anew photo' }] })
+  expect(Alert.alert).toHaveBeenCalledTimes(1)
 })
 
 test.each([
