@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { offerToTests } from '../testing/test_object'
-import { closeTopWindow } from '../windows/open_windows'
+import { closeTopWindow } from '../windows/browser_windows'
 
 const handlers: Array<() => boolean> = []
 

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useInsertionEffect, useRef, useState } from 'react'
 import { type ModalProps, StyleSheet, Modal as SystemModal, View, type ViewStyle } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
-import { useOpenWindow } from './open_windows'
+import { useOpenWindow } from './browser_windows'
 
 /** It comes in by an animation of its own: the toolkit's would keep it deaf to the back button until it ends. */
 export function BrowserModal({
