@@ -212,6 +212,18 @@ describe('a switch to another church', () => {
     expect(alerts).not.toHaveBeenCalled()
   })
 
+  test('can be given up while the former church is still being left', async () => {
+    await signInToTwoChurches()
+    const left = Promise.withResolvers<void>()
+    app.fillLogoutSteps({ pushToken: () => left.promise })
+    const change = app.switchToSession(atHarbor)
+    await until(() => !app.PersonStore.isLoggedIn)
+    app.stopSwitching()
+    left.resolve()
+    await change
+    await expectOnScreen(riverside, '121', ann.atRiverside)
+  })
+
   test.each([
     ['whose token is gone', () => secureStorage.remove(atHarbor)],
     ['whose person is gone', () => disturb(`/people/v2/people/${ann.atHarbor}`, { status: 404 })],

@@ -35,7 +35,7 @@ async function leaveFor(sessionKey: string) {
   return { ...session, left }
 }
 
-/** For the church that is being entered. */
+/** For the change of church that is under way. */
 let patience = new AbortController()
 
 /** Goes on with the former church. */
@@ -44,10 +44,9 @@ export const stopSwitching = () => patience.abort()
 async function enter(
   sessionKey: string,
   { storedKey, org, campus, person, left }: Awaited<ReturnType<typeof leaveFor>>,
+  signal: AbortSignal,
 ): Promise<void> {
   const generation = sessionGeneration()
-  patience = new AbortController()
-  const { signal } = patience
   const givenUp = endOf(signal).then(() => Promise.reject(timeIsOver()))
   try {
     await Promise.race([LoginManager.setSession({ key: storedKey, org, campus, person }), givenUp])
@@ -105,6 +104,9 @@ async function change(sessionKey: string): Promise<void> {
 
 async function leaveAndEnter(sessionKey: string): Promise<void> {
   LogManager.info('session', 'Switching session')
+  // Leaving may take long, too.
+  patience = new AbortController()
+  const { signal } = patience
   let session: Awaited<ReturnType<typeof leaveFor>>
   try {
     session = await leaveFor(sessionKey)
@@ -112,7 +114,7 @@ async function leaveAndEnter(sessionKey: string): Promise<void> {
     LogManager.error(new SessionSwitchError('Failed to load session to switch to', error), { sessionKey, error })
     return
   }
-  await enter(sessionKey, session)
+  await enter(sessionKey, session, signal)
 }
 
 const inTurn = createQueue()
