@@ -34,12 +34,25 @@ const places = [
   ['directoryEdit/editDirectory', 'Include profile photo'],
 ] as const
 
-test('what has no room beside its neighbour moves below it', async ({ app }) => {
-  await app.evaluate(() => globalThis.kirkwayTest?.setFontScale(2))
-  for (const [path, words] of places) {
+async function expectWhole(app: Page, shown: ReadonlyArray<readonly [path: string, words: string]>) {
+  for (const [path, words] of shown) {
     await openLink(app, path)
     await expect.poll(() => isWhole(app, words), { message: `"${words}" at ${path}` }).toBe(true)
   }
+}
+
+test('what has no room beside its neighbour moves below it', async ({ app }) => {
+  await app.evaluate(() => globalThis.kirkwayTest?.setFontScale(2))
+  await expectWhole(app, places)
+})
+
+test('on an ordinary phone, too, the directory shows whole addresses in larger letters', async ({ app }) => {
+  await app.setViewportSize({ width: 390, height: 844 })
+  await app.evaluate(() => globalThis.kirkwayTest?.setFontScale(1.5))
+  await expectWhole(app, [
+    ['directory/households/501', 'ann@work.example'],
+    ['directoryEdit/editDirectory', 'Include anniversary'],
+  ])
 })
 
 test('a message can be read while the keyboard takes half of the screen', async ({ app }) => {

@@ -27,7 +27,8 @@ const semibold = operatingSystem === 'ios' ? '600' : '700'
 export function headingLook(variant: ListVariant): TextStyle {
   const look = { flexGrow: 1, paddingTop: 0 } as const
   if (variant === 'default') return { ...look, fontWeight: '400', paddingBottom: 0 }
-  return { ...look, fontWeight: semibold, paddingBottom: isCard(variant) ? 16 : 12 }
+  if (isCard(variant)) return { ...look, fontWeight: semibold, paddingBottom: 16 }
+  return { ...look, fontWeight: semibold, paddingBottom: 12, paddingRight: platformMargin }
 }
 
 /** A card ends this far outside of the box that holds its rows. */

@@ -29,7 +29,7 @@ interface OptInItemProps {
 }
 
 export function OptInItem({ item, radio = false, disabled, onCheckedChange, children }: OptInItemProps) {
-  const isCramped = useIsCramped()
+  const isCramped = useIsCramped(320)
   const person = useContext(PersonOfItems)
   const label = (
     <Text secondary numberOfLines={isCramped ? undefined : 1} style={styles.label}>

@@ -14,9 +14,10 @@ export function DirectoryInfo({ context, ...details }: PersonDetails & Context) 
 }
 
 function DirectoryInfoSection({ header, items, context, wrapText = false }: DetailSection & Context) {
-  const isCramped = useIsCramped()
-  const labelWidth = 96 * useFontScale()
   const hasHeading = context !== 'household'
+  // There a face stands beside the details.
+  const isCramped = useIsCramped(hasHeading ? undefined : 320)
+  const labelWidth = 96 * useFontScale()
   return (
     <View style={hasHeading && styles.section}>
       {hasHeading && <Heading level={4}>{header}</Heading>}
