@@ -1,4 +1,4 @@
-import { Heading, maxHeaderFontSizeMultiplier, platformMargin, space } from 'brindo'
+import { Heading, maxHeaderFontSizeMultiplier, platformMargin, space, useColorToEdges } from 'brindo'
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appEvents, VISIT_DEEP_LINK_EVENT } from '@/core-services/app-state/app_events'
@@ -118,8 +118,9 @@ function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
 
 function PageHeader({ title, onBack }: { title: string; onBack: () => void }) {
   const { bar, statusBar } = useHeaderSize()
+  const toEdges = useColorToEdges(platformMargin - space(1))
   return (
-    <HeaderGradient style={[styles.header, { height: bar + statusBar, paddingTop: statusBar }]}>
+    <HeaderGradient style={[styles.header, toEdges, { height: bar + statusBar, paddingTop: statusBar }]}>
       <View style={styles.side}>
         <MinimalBackButton onPress={onBack} />
       </View>
@@ -138,7 +139,6 @@ const styles = StyleSheet.create({
     flexBasis: 'auto',
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingHorizontal: platformMargin - space(1),
   },
   title: { flexShrink: 1, color: 'white' },
   /** The same on both sides, so that the title stands in the middle. */

@@ -1,4 +1,4 @@
-import { platformMargin, ScrollView, space, useTheme } from 'brindo'
+import { platformMargin, ScrollView, space, useColorToEdges, useTheme } from 'brindo'
 import { Suspense, useContext, useEffect, useEffectEvent } from 'react'
 import type { ScrollViewProps } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
@@ -83,11 +83,16 @@ function MyKirkwayGuestContent() {
 function Page(props: ScrollViewProps) {
   const { surface3 } = useTheme()
   const { bottom } = useSafeAreaInsets()
+  const toEdges = useColorToEdges()
   const margins = { paddingHorizontal: platformMargin, paddingTop: space(2), paddingBottom: bottom }
   return (
     <>
       <SetSystemBarsStyles scenario="light" />
-      <ScrollView {...props} style={{ backgroundColor: surface3 }} contentContainerStyle={[margins, { flexGrow: 1 }]} />
+      <ScrollView
+        {...props}
+        style={[{ backgroundColor: surface3 }, toEdges]}
+        contentContainerStyle={[margins, { flexGrow: 1 }]}
+      />
     </>
   )
 }

@@ -1,3 +1,4 @@
+import { BetweenEdges } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react'
 import {
@@ -57,6 +58,7 @@ function Sheet({
   children,
   ...shared
 }: ModalProps) {
+  const { surface0 } = useTheme()
   const { isVisible, hide } = useModalVisibility(visible)
   const [isHeld, hold] = useState(false)
   const discardThen = (close: () => void) => leaveSheet(hold, close)
@@ -82,7 +84,7 @@ function Sheet({
         // Comes when the sheet has slid away: by then it may be wanted again.
         onDismiss={() => visible || close()}
       >
-        {children}
+        <BetweenEdges backgroundColor={surface0}>{children}</BetweenEdges>
       </PlatformModal>
     </ModalContext>
   )

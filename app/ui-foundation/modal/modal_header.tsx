@@ -1,4 +1,12 @@
-import { Button, Heading, maxHeaderFontSizeMultiplier, platformMargin, useFontScale, useIsCramped } from 'brindo'
+import {
+  Button,
+  Heading,
+  maxHeaderFontSizeMultiplier,
+  platformMargin,
+  useColorToEdges,
+  useFontScale,
+  useIsCramped,
+} from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
@@ -52,6 +60,7 @@ export function ModalHeader({
   const { width: windowWidth } = useWindowDimensions()
   const fontScale = useFontScale(maxHeaderFontSizeMultiplier)
   const isCramped = useIsCramped()
+  const toEdges = useColorToEdges()
   const insets = useSafeAreaInsets()
   const maxWidth = modalTitleWidth({
     phone: operatingSystem,
@@ -65,14 +74,10 @@ export function ModalHeader({
   const buttonRoom = isIos && { minWidth: iosButtonWidth * fontScale - titleMargin }
   const background = { backgroundColor: surface1, borderColor: borderContrastLow, paddingTop: isIos ? 0 : insets.top }
   return (
-    <View onLayout={onLayout} style={[styles.header, background, headerStyle, style]}>
+    <View onLayout={onLayout} style={[styles.header, background, toEdges, headerStyle, style]}>
       <View style={styles.row}>
         <View
-          style={[
-            styles.left,
-            !hideBackButton && buttonRoom,
-            { marginLeft: insets.left, paddingLeft: hideBackButton ? 0 : platformMargin },
-          ]}
+          style={[styles.left, !hideBackButton && buttonRoom, { paddingLeft: hideBackButton ? 0 : platformMargin }]}
         >
           {!hideBackButton && <LeftButton {...leftButton} />}
         </View>
@@ -92,7 +97,7 @@ export function ModalHeader({
             <View accessible accessibilityRole="header" accessibilityLabel={spokenTitle} style={styles.spokenTitle} />
           )
         )}
-        <View style={[styles.right, !!headerRight && buttonRoom, { marginRight: insets.right }]}>{headerRight}</View>
+        <View style={[styles.right, !!headerRight && buttonRoom]}>{headerRight}</View>
       </View>
     </View>
   )

@@ -1,5 +1,5 @@
 export { ariaState } from './aria_state'
-export { BetweenEdges } from './between_edges'
+export { BetweenEdges, useColorToEdges } from './between_edges'
 export { ActionBar, type ActionBarProps } from './cards-and-rows/action_bar'
 export { Badge, type BadgeProps, type BadgeTheme } from './cards-and-rows/badge'
 export { Banner, type BannerProps } from './cards-and-rows/banner'

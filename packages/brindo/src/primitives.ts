@@ -1,6 +1,6 @@
 // For packages with a look of their own: what `brindo` draws with, the same on a phone and in a browser.
 export { ariaState } from './aria_state'
-export { BetweenEdges } from './between_edges'
+export { BetweenEdges, useColorToEdges } from './between_edges'
 export { NativeSwitch } from './controls/native_switch'
 export { usePressAfterCorrection } from './controls/use_press_after_correction'
 export { SvgGlyph } from './icons/svg_glyph'

@@ -1,4 +1,4 @@
-import { platformMargin, ScrollView, space, useTheme } from 'brindo'
+import { platformMargin, ScrollView, space, useColorToEdges, useTheme } from 'brindo'
 import { Suspense } from 'react'
 import { GenericConfidentialGroupCallout, type Group, LeaderConfidentialGroupCallout } from '@/features/group-discovery'
 import { OverlayView } from '@/ui-foundation/overlay_view'
@@ -12,8 +12,9 @@ import type { useLeaving } from './use_leaving'
 export function GroupDashboard({ isLeaving, askToLeave }: ReturnType<typeof useLeaving>) {
   const group = useGroup()
   const { surface2 } = useTheme()
+  const toEdges = useColorToEdges()
   return (
-    <OverlayView isVisible={isLeaving} style={{ backgroundColor: surface2 }}>
+    <OverlayView isVisible={isLeaving} style={[{ backgroundColor: surface2 }, toEdges]}>
       <ScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
         <GroupConfidentialCard group={group} />
         {/* Each part comes when those above it have their height: nothing moves away from under a finger. */}

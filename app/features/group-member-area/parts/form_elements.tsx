@@ -1,4 +1,4 @@
-import { Heading, Input, type InputProps, platformMargin, space, useTheme } from 'brindo'
+import { Heading, Input, type InputProps, platformMargin, space, useColorToEdges, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets, useWindowDimensions } from '@/platform/device/display'
@@ -8,10 +8,11 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 export function FormPage({ children }: { children: ReactNode }) {
   const { legacySurface0 } = useTheme()
   const { bottom } = useSafeAreaInsets()
+  const toEdges = useColorToEdges()
   return (
     <KeyboardAwareScrollView
       bottomOffset={space(4)}
-      style={{ flex: 1, backgroundColor: legacySurface0 }}
+      style={[{ flex: 1, backgroundColor: legacySurface0 }, toEdges]}
       contentContainerStyle={{ paddingBottom: bottom + space(4) }}
     >
       {children}

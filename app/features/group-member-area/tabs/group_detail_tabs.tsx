@@ -1,5 +1,5 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
-import { maxHeaderFontSizeMultiplier, space, Text, tabListRole, useFontScale, useTheme } from 'brindo'
+import { maxHeaderFontSizeMultiplier, space, Text, tabListRole, useColorToEdges, useFontScale, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
@@ -9,6 +9,7 @@ import { DashboardIcon } from './dashboard_icon'
 import { subnavigationItems } from './tab_rules'
 
 export function GroupDetailTabs({ route, navigation }: NativeStackHeaderProps) {
+  const toEdges = useColorToEdges()
   const tabs = subnavigationItems(useGroup()).map(({ routeName, label }) => {
     const selected = routeName === route.name
     // Replaced, so that one Back leaves the group.
@@ -17,7 +18,7 @@ export function GroupDetailTabs({ route, navigation }: NativeStackHeaderProps) {
     return <Item key={routeName} label={label} selected={selected} onPress={onPress} />
   })
   return (
-    <HeaderGradient style={styles.header}>
+    <HeaderGradient style={[styles.header, toEdges]}>
       <View accessibilityRole={tabListRole} style={styles.row}>
         {tabs}
       </View>

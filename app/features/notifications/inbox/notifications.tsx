@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list'
-import { useTheme } from 'brindo'
+import { useColorToEdges, useTheme } from 'brindo'
 import { useLayoutEffect, useMemo } from 'react'
 import { View } from 'react-native'
 import type { ScreenProps } from '@/core-services/app-state/routes'
@@ -31,7 +31,7 @@ export function Notifications({ navigation }: ScreenProps<'Notifications'>) {
   }, [navigation])
 
   return (
-    <View style={{ flex: 1, backgroundColor: legacySurface0 }}>
+    <View style={[{ flex: 1, backgroundColor: legacySurface0 }, useColorToEdges()]}>
       <SetSystemBarsStyles scenario="light" />
       <Inbox />
     </View>

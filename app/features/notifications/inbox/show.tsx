@@ -1,4 +1,4 @@
-import { Button, Heading, Icon, platformMargin, ScrollView, space, Text, useTheme } from 'brindo'
+import { Button, Heading, Icon, platformMargin, ScrollView, space, Text, useColorToEdges, useTheme } from 'brindo'
 import { datetime } from 'datetime-fmt'
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -19,7 +19,7 @@ export function NotificationsShowContainer({ route }: ScreenProps<'Notification'
   const { legacySurface0 } = useTheme()
   const { id: personId } = useCurrentPerson()
   const id = segmentOf(route.params?.id)
-  const surface = { flex: 1, backgroundColor: legacySurface0 }
+  const surface = { flex: 1, backgroundColor: legacySurface0, ...useColorToEdges() }
   if (!personId) return null
   return (
     <View style={surface}>

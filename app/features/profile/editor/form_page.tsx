@@ -1,4 +1,4 @@
-import { space, useTheme } from 'brindo'
+import { space, useColorToEdges, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { useSafeAreaInsets } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
@@ -7,10 +7,11 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 export function FormPage({ children }: { children: ReactNode }) {
   const { legacySurface0 } = useTheme()
   const { bottom } = useSafeAreaInsets()
+  const toEdges = useColorToEdges()
   return (
     <KeyboardAwareScrollView
       bottomOffset={space(8)}
-      style={{ backgroundColor: legacySurface0 }}
+      style={[{ backgroundColor: legacySurface0 }, toEdges]}
       contentContainerStyle={{ paddingBottom: bottom + space(5) }}
     >
       {children}

@@ -1,4 +1,4 @@
-import { Button, Icon, Input, platformMargin, space, Text, useTheme } from 'brindo'
+import { Button, Icon, Input, platformMargin, space, Text, useColorToEdges, useTheme } from 'brindo'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from '@/platform/device/display'
@@ -43,6 +43,7 @@ const NoBlockout = () => (
 function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColor }: Host & { blockout: Blockout }) {
   const { legacySurface0, textError } = useTheme()
   const { bottom } = useSafeAreaInsets()
+  const toEdges = useColorToEdges()
   const [values, setValues] = useState(() => valuesOf(blockout))
   const hasChanges = useUnsavedChanges(values)
   const change: Change = (changes) => setValues((held) => ({ ...held, ...changes }))
@@ -56,7 +57,7 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
 
   return (
     <KeyboardAwareScrollView
-      style={{ backgroundColor: legacySurface0 }}
+      style={[{ backgroundColor: legacySurface0 }, toEdges]}
       contentContainerStyle={{ paddingBottom: Math.max(bottom, space(2)) }}
     >
       {hasChanges && !writes.some(({ isSending }) => isSending) && <KeepTypedForm />}

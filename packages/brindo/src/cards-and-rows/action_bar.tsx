@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
+import { useColorToEdges } from '../between_edges'
 import { Button, type ButtonProps } from '../controls/buttons'
 import { useIsCramped } from '../host'
 import { maxBottomBarFontMultiplier, platformMargin, space } from '../layout'
@@ -29,6 +30,7 @@ export type ActionBarProps = Optional<{
 /** The bar at the foot of a screen: what it is about on the left, what can be done on the right. */
 export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...props }: ActionBarProps) {
   const { surface1, borderContrastLow } = useTheme()
+  const toEdges = useColorToEdges(platformMargin)
   const texts = [props.message, props.infoText, props.linkText].filter(Boolean).length
   // Beside "Waitlist available" the smallest phones have no room for a word such as "Registration".
   const isWide = texts > 1 || (buttonText?.length ?? 0) > 15
@@ -38,12 +40,11 @@ export function ActionBar({ buttonText, barStyles, ignoreNotch, children, ...pro
       flexDirection: 'row',
       justifyContent: 'space-between',
       alignItems: 'center',
-      width: '100%',
       paddingVertical: space(2),
-      paddingHorizontal: platformMargin,
       backgroundColor: surface1,
       borderTopWidth: 1,
       borderTopColor: borderContrastLow,
+      ...toEdges,
     },
     isStacked && { flexDirection: 'column', alignItems: 'stretch', gap: space(1) },
     barStyles,

@@ -1,4 +1,4 @@
-import { type Optional, usePressAfterCorrection } from 'brindo/primitives'
+import { type Optional, useColorToEdges, usePressAfterCorrection } from 'brindo/primitives'
 import { type ReactNode, useState } from 'react'
 import { LayoutAnimation, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -29,6 +29,7 @@ export function ActionButton({
   const { colors } = useChatTheme()
   const press = usePressAfterCorrection(onPress)
   const { bottom } = useSafeAreaInsets()
+  const toEdges = useColorToEdges(24)
   const justifyContent = useFontScale() > 1 ? 'center' : 'space-between'
   const [wasVisible, setWasVisible] = useState(visible)
   if (visible !== wasVisible) {
@@ -43,7 +44,7 @@ export function ActionButton({
     paddingBottom: 16 + bottom,
   }
   return (
-    <View style={[styles.bar, look]}>
+    <View style={[styles.bar, toEdges, look]}>
       {!!infoText && (
         <Text variant="footnote" style={styles.info}>
           {infoText}
@@ -67,7 +68,7 @@ export function ActionButton({
 }
 
 const styles = StyleSheet.create({
-  bar: { borderTopWidth: 1, paddingHorizontal: 24, paddingTop: 16, gap: 16 },
+  bar: { borderTopWidth: 1, paddingTop: 16, gap: 16 },
   info: { textAlign: 'center' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap-reverse', alignItems: 'center', gap: 16 },
   growing: { flexGrow: 1 },

@@ -1,3 +1,4 @@
+import { useColorToEdges } from 'brindo/primitives'
 import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { FlatList } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -124,7 +125,7 @@ export function ConversationDetailsScreen({ route: { params } }: ChatScreenProps
     <FlatList
       testID="conversation-details"
       data={rows}
-      style={{ backgroundColor }}
+      style={[{ backgroundColor }, useColorToEdges()]}
       contentContainerStyle={{ padding: 16, paddingBottom: bottom }}
       keyboardShouldPersistTaps="handled"
       onEndReached={loadMoreOf(members)}
