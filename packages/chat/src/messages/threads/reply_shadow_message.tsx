@@ -54,7 +54,8 @@ function ShadowMessageContent({ root, item }: { root: Message; item: ShadowProps
   const { line } = useMessageStyles(mine)
   const time = useLiveRelativeTime(root.createdAt)
   const [messageBubbleHeight, measureBubble] = useBubbleHeight()
-  const replies = chatPluralize(root.replyCount ?? 0, 'reply')
+  // None as long as the first has not been sent.
+  const replies = root.replyCount ? chatPluralize(root.replyCount, 'reply') : ''
   const thread = {
     conversation_id: item.conversation_id,
     reply_root_id: item.messageId,
@@ -86,11 +87,13 @@ function ShadowMessageContent({ root, item }: { root: Message; item: ShadowProps
         <Outline mine={mine} text={deletedAt ? DELETED_TEXT : root.text} onLayout={measureBubble}>
           {!deletedAt && <MessageAttachmentImagery attachment={root.attachments?.[0]} />}
         </Outline>
-        <View style={line}>
-          <Text variant="footnote" style={{ color, fontWeight: platformFontWeightMedium }}>
-            {replies}
-          </Text>
-        </View>
+        {!!replies && (
+          <View style={line}>
+            <Text variant="footnote" style={{ color, fontWeight: platformFontWeightMedium }}>
+              {replies}
+            </Text>
+          </View>
+        )}
       </View>
       {mine && <MyReplyConnector message={item} messageBubbleHeight={messageBubbleHeight} />}
     </PressableMessageRow>
