@@ -1,4 +1,4 @@
-import { Heading, type HeadingProps, space, useIsCramped, useTheme } from 'brindo'
+import { Heading, type HeadingProps, space, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ItemSeparator } from './item_separator'
@@ -29,11 +29,10 @@ export function ListSegment({
   children,
 }: ListSegmentProps) {
   const { surface0, legacySurface1 } = useTheme()
-  const isCramped = useIsCramped()
   return (
     <View style={[segmentLook(variant), isCard(variant) && { backgroundColor: surface0 }, containerStyle]}>
       {heading && (
-        <View style={[styles.header, isCramped && renderHeadingRight && styles.crampedHeader]}>
+        <View style={styles.header}>
           <Heading
             level={isCard(variant) ? 3 : 2}
             settings={variant === 'default'}
@@ -42,7 +41,7 @@ export function ListSegment({
           >
             {heading}
           </Heading>
-          {renderHeadingRight?.()}
+          {renderHeadingRight && <View style={styles.right}>{renderHeadingRight()}</View>}
         </View>
       )}
       <ListContext value={{ variant }}>
@@ -57,6 +56,6 @@ export function ListSegment({
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', flexWrap: 'wrap' },
-  // What stands at the right moves under the heading, and would touch the rows.
-  crampedHeader: { paddingBottom: space(2) },
+  // Where the heading leaves no room it moves below, and would touch the rows.
+  right: { paddingBottom: space(1.5) },
 })
