@@ -17,7 +17,8 @@ interface FilterOptionProps {
 /** A field that shows the chosen campus or category, and the sheet in which it is chosen. */
 export function FilterOption({ label, defaultValue, ...choice }: FilterOptionProps) {
   const { isVisible, open, close } = useModal()
-  const isCramped = useIsCramped()
+  // Two of them, and the button beside them.
+  const isCramped = useIsCramped(350)
   const selected = choice.options.find(({ id }) => id === choice.selectedId)
   return (
     <>

@@ -18,7 +18,7 @@ export function GroupsFilterView() {
   const showsSearch = isSearchOpen || (searchText !== '' && findsNothing)
   const [typed, setTyped] = useState(searchText)
   const count = filterCount(detail)
-  const isCramped = useIsCramped()
+  const isCramped = useIsCramped(350)
   const select = isCramped ? { style: styles.wideSelect } : { style: styles.select, textStyle: styles.choice }
 
   const toggleSearch = () => {
