@@ -208,6 +208,22 @@ test.each([
   expect(playing()).toHaveLength(1)
 })
 
+test('a sermon that broke off is heard again when it is chosen again, in place of another that had not begun', async () => {
+  await start('701')
+  latest().position = 60_000
+  latest().report()
+  latest().report({ error: 'Decoder failed' })
+  service.control.disturb({ path: '/publishing/v2/episodes/702/audio_download', hold: true })
+  const other = start('702')
+  await until(() => addressRequests().length === 2)
+  await start('701')
+  service.control.settle()
+  await other
+  expect(AudioManager.episode?.id).toBe('701')
+  expect(players.filter(({ isOpen }) => isOpen)).toEqual(playing())
+  expect(latest()).toMatchObject({ isPlaying: true, position: 60_000 })
+})
+
 test('a sermon whose place could not be read keeps it, until as much has been heard again', async () => {
   service.control.add({ type: 'EpisodeProgress', id: '1001 701', attributes: { progress_seconds: 754 } })
   service.control.disturb({ path: '/publishing/v2/episodes/701/person_episode_progress', status: 500, times: 100 })

@@ -85,7 +85,11 @@ class SermonPlayer extends AudioAnnouncer {
     if (!episode || episode.id === this.#loading?.episode.id) return
     // Back from another one that had not begun: then that is no longer wanted.
     this.#loading = undefined
-    if (episode.id === this.#episode?.id) return
+    if (episode.id === this.#episode?.id) {
+      // It has broken off, and its player is gone or was opened for the other one.
+      if (!this.#sound) await this.play()
+      return
+    }
 
     const loading = { episode, askedAt: Date.now() }
     this.#loading = loading
