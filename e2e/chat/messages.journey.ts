@@ -365,6 +365,8 @@ test('what the phone ended the app over is told of at the next start, and is sen
   service.control.disturb({ path, method: 'POST', hold: true })
   await send(app, 'On its way')
   await expect(shown(app, 'Sending')).toBeVisible()
+  // Only what nobody has seen fail.
+  await expect.poll(() => storedJson(app, 'chat_unsent_messages')).toMatchObject([{ isTold: true }, {}])
 
   await app.reload()
   await dismissAlert(app, 'A message that you wrote in the chat was not sent.', 'Open')

@@ -36,6 +36,11 @@ export const storeUnsent = (conversationId: string, unsent: Unsent): void =>
 export const removeStoredUnsent = (conversationId: string, record: Message): void =>
   change((all) => without(all, conversationId, record))
 
+export const storeAsTold = (conversationId: string, ids: string[]): void =>
+  change((all) =>
+    all.map((one) => (one.conversationId === conversationId && ids.includes(one.record.id) ? asTold(one) : one)),
+  )
+
 /** Nobody is sending it any more. Whether it got through, the service knows by its key. */
 const asFailed = ({ record, replyRootId }: Unsent): Unsent => ({
   record: { ...record, pending: false, error: record.error ?? 'Failed to send message' },

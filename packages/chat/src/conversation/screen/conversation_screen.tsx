@@ -8,6 +8,7 @@ import { DefaultLoading } from '../../display/default_loading'
 import ChatErrorBoundary, { ErrorView } from '../../display/error_boundary'
 import { KeyboardView } from '../../display/keyboard_view'
 import { ConversationContextProvider, pageKeyOf } from '../../messages/conversation_context'
+import type { Message } from '../../messages/message'
 import { useConversationMessages } from '../../messages/message_reads'
 import { type ChatScreenProps, type ConversationParams, useChatNavigation } from '../../routes/chat_routes'
 import type { Conversation } from '../../service/conversations/conversation'
@@ -17,7 +18,7 @@ import { Composer } from '../composer/composer'
 import { replyTitle } from '../composer/form_indicators'
 import { useConversationMessagesVexoEvents, useConversationVexoEvents } from '../conversation_events'
 import { featuresQuery } from '../features'
-import { useMarkLatestMessageRead } from '../read_marking'
+import { useMarkLatestMessageRead, useSeenFailures } from '../read_marking'
 import { useEnsureConversationsRouteExists } from '../route_guard'
 import { MessageList } from './message_list'
 import {
@@ -67,7 +68,7 @@ function ConversationScreenContent(params: ConversationParams) {
   const canReply = conversation.memberAbility?.canReply
   return (
     <View style={{ flex: 1, backgroundColor, paddingBottom }}>
-      <ReadMarker conversation={conversation} threadMessages={params.reply_root_id ? pages.messages : undefined} />
+      <SeenMarker conversation={conversation} messages={pages.messages} isThread={!!params.reply_root_id} />
       <KeyboardView>
         {/* From the bottom up: a keyboard reaches the field before hundreds of messages. */}
         <View style={styles.upwards}>
@@ -85,8 +86,15 @@ function ConversationScreenContent(params: ConversationParams) {
   )
 }
 
-function ReadMarker(props: Parameters<typeof useMarkLatestMessageRead>[0]) {
-  useMarkLatestMessageRead(props)
+interface SeenMarkerProps {
+  conversation: Conversation
+  messages: Message[]
+  isThread: boolean
+}
+
+function SeenMarker({ conversation, messages, isThread }: SeenMarkerProps) {
+  useMarkLatestMessageRead({ conversation, threadMessages: isThread ? messages : undefined })
+  useSeenFailures(conversation.id, messages)
   return null
 }
 
