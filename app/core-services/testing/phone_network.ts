@@ -74,6 +74,7 @@ const sendRequest = {
 
 /** It never opens. */
 class SilentSocket {
+  static readonly OPEN = 1
   readyState = 0
   addEventListener() {}
   removeEventListener() {}
