@@ -13,6 +13,7 @@ import {
   radio,
   shown,
   shownWith,
+  tapTwice,
   worldOf,
 } from '../steps.ts'
 import { asked, laterPages, link, scrollTo, sharedFiles, skeleton } from './my_giving_steps.ts'
@@ -96,6 +97,20 @@ test('a statement opens once, and can be shared when it has come', async ({ app,
     .toEqual([{ fileName: '2024 Giving Statement.pdf', mimeType: 'application/pdf' }])
   await button(app, 'Done').tap()
   await expect(app.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a second tap on the way to the mails chooses none, however late their page comes', async ({ app, service }) => {
+  const now = () => app.evaluate(() => Date.now())
+  await openLink(app, 'giving/profile')
+  await link(app, 'Notifications').waitFor()
+  await app.route('**/*.js', async (route) => {
+    const asked = await now()
+    await expect.poll(now).toBeGreaterThan(asked + 1000)
+    await route.continue()
+  })
+  await tapTwice(link(app, 'Notifications'), radio(app, 'All emails'))
+  await expect(radio(app, 'All emails')).toBeChecked()
+  expect(bodiesTo(service, '/giving/v2/me', 'PATCH')).toEqual([])
 })
 
 test('receipt choices are marked at once, and saved one by one in the order of the taps', async ({ app, service }) => {

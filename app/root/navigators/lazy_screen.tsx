@@ -6,6 +6,7 @@ import { restartApp } from '@/platform/device/restart'
 import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { lazyView } from '@/ui-foundation/lazy_view'
 import { OverlayView } from '@/ui-foundation/overlay_view'
+import { useArrival } from '@/ui-foundation/use_arrival'
 
 // biome-ignore lint/suspicious/noExplicitAny: each screen knows the parameters of its routes
 export type Screen = ComponentType<any>
@@ -33,6 +34,8 @@ function LostScreen({ onRetry }: { onRetry: () => void }) {
 
 function LateLoader() {
   const [isLate, setIsLate] = useState(false)
+  // The screen comes when this goes, long after its frame on a slow phone.
+  useArrival()
   useEffect(() => {
     const timer = setTimeout(() => setIsLate(true), PATIENCE)
     return () => clearTimeout(timer)
