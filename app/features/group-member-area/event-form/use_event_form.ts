@@ -36,15 +36,23 @@ export function useEventForm(given: FormSource, onSaved: () => void) {
   const [isNew, setIsNew] = useState(!event)
   const source = isNew ? { group, location } : given
   const [changes, setChanges] = useState<FormChanges>(() => (isNew ? split(initialAttributes(given)) : {}))
+  const [firstChanges, setFirstChanges] = useState(changes)
+  /** With what nobody has typed or chosen yet. */
+  const begin = (first: FormChanges) => {
+    setFirstChanges(first)
+    setChanges(first)
+  }
   const form = formOf(source, changes)
   const change = (more: FormValues) => setChanges((earlier) => addChanges(source, earlier, more))
-  const isPrefilling = useMeetingScheduleDefaults(group.id, !isNew, change)
-  useUnsavedChanges([form.name, form.description])
+  const isPrefilling = useMeetingScheduleDefaults(group.id, !isNew, (usual) =>
+    begin(addChanges(source, changes, usual)),
+  )
+  useUnsavedChanges(split(form), { saved: split(formOf(source, firstChanges)) })
   const edit = useEdit(source, onSaved)
   const planning = usePlanning(group, onSaved)
 
   function clearFormForNewEvent() {
-    if (event) setChanges(split({ ...form, ...clearedForNewEvent(event) }))
+    if (event) begin(split({ ...form, ...clearedForNewEvent(event) }))
     setIsNew(true)
   }
   return {
