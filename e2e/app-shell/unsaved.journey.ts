@@ -82,15 +82,17 @@ test('a link asks before it takes away a question to the leaders of a group, or 
   await expectKept('See you Tuesday')
 })
 
-test('a link asks before it closes the chat with a half-written report, but not to show another part of the chat', async ({
+test('a link and the way back ask before a half-written report goes, but no link to another part of the chat', async ({
   app,
 }) => {
   const report = app.getByRole('textbox', { name: /trying to do/ })
   await openChat(app, 'BugReport')
   await report.fill('I was singing')
-  await openLink(app, 'calendar')
-  await dismissAlert(app, question, "Don't leave")
-  await expect(report).toHaveValue('I was singing')
+  for (const leave of [() => openLink(app, 'calendar'), () => pressBack(app)]) {
+    await leave()
+    await dismissAlert(app, question, "Don't leave")
+    await expect(report).toHaveValue('I was singing')
+  }
   await openLink(app, 'conversations/12')
   await expect(input(app, 'Send a message')).toBeVisible()
   await expect(alert(app)).toHaveCount(0)

@@ -523,8 +523,10 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await expect(field(app)).toHaveValue('Tpyo')
   await field(app).fill('Typo')
   // As tapped notifications would.
-  await openLink(app, 'conversations/12')
-  await dismissAlert(app, 'Discard changes?', "Don't leave")
+  for (const leave of [() => openLink(app, 'conversations/12'), () => pressBack(app)]) {
+    await leave()
+    await dismissAlert(app, 'Discard changes?', "Don't leave")
+  }
   await openLink(app, 'conversations/13')
   await actAs(service, cast.ben, 'POST', pathOf('13', `/messages/${id}/react`), { value: 'pray' })
   await shownButton(app, '🙏 1').click()

@@ -23,6 +23,7 @@ import { deleteFile } from '@/platform/files/cache_folder'
 import { dismissKeyboard, KeyboardAvoidingView, useKeyboardIsOpen } from '@/platform/gestures/keyboard'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { SwipeRow } from '@/platform/gestures/swipe_row'
+import { onBackButton } from '@/platform/navigation/back_button'
 import { HeaderBackButton, HeaderTitle } from '@/platform/navigation/header_parts'
 import { canOpenURL, openURL } from '@/platform/navigation/links'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
@@ -38,7 +39,8 @@ import {
   TERMS_OF_SERVICE_URL,
 } from '@/ui-foundation/app_links'
 import { haptics } from '@/ui-foundation/haptics'
-import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
+import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
+import { askToDiscard, useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { audioAdapater } from './adapters/audio_adapter'
 import { imagePickerAdapter } from './adapters/image_picker_adapter'
 import { linkingAdapter } from './adapters/linking_adapter'
@@ -94,6 +96,9 @@ export function configureChat(): void {
     useAsyncStorage,
     changeStoredValue,
     useUnsavedChanges: (value, saved) => useUnsavedChanges(value, { saved, isInChat: true }),
+    askToDiscard,
+    KeepTypedForm,
+    onBackButton,
     PlatformModal,
     PullToRefresh,
     SystemBars,

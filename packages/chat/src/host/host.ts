@@ -93,7 +93,11 @@ export interface ChatHost {
    * it has changed.
    */
   useUnsavedChanges: (value: unknown, saved?: unknown) => boolean
-
+  askToDiscard: (discard: () => void) => void
+  /** While it is drawn, every way back from its screen asks first. */
+  KeepTypedForm: ComponentType
+  /** Android's: the handler that came last is asked first, and ends it with true. Gives what removes it. */
+  onBackButton: (handler: () => boolean) => () => void
   PlatformModal: ComponentType<ModalProps>
   PullToRefresh: ComponentType<RefreshControlProps>
   SystemBars: ComponentType<{ statusBar?: BarContent; navigationBar?: BarContent; hidden?: boolean | undefined }>

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { compound } from '../../display/compound'
 import { Spinner } from '../../display/spinner'
+import { chatHost } from '../../host/host'
 import type { Message } from '../../messages/message'
 import { useFoundMessage } from '../../messages/message_reads'
 import type { ConversationParams } from '../../routes/chat_routes'
@@ -20,8 +21,11 @@ interface RootProps {
 
 function Root({ currentlyEditingMessage, rootAuthorName, children }: RootProps) {
   const borderTopColor = useChatTheme().colors.borderColorDefaultBase
+  const { KeepTypedForm } = chatHost()
+  const form = useMessageFormState(currentlyEditingMessage)
   return (
-    <MessageFormContext value={useMessageFormState(currentlyEditingMessage)}>
+    <MessageFormContext value={form}>
+      {form.hasCorrection && <KeepTypedForm />}
       <View style={[styles.form, { borderTopColor }]}>
         <EditingIndicator />
         <ReplyIndicator rootAuthorName={rootAuthorName} />

@@ -64,7 +64,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
   const openGifSheet = useGifSheet()
   useDraftSaving({ text, attachments }, isEditing ? undefined : saveDraft)
   // Only a correction has no draft.
-  chatHost().useUnsavedChanges(isEditing && text)
+  const hasCorrection = chatHost().useUnsavedChanges(isEditing && text)
 
   const canGiphy = Boolean(useChatContext().giphyApiKey) && !isEditing
   const uploaded = attachments.filter(isUploaded)
@@ -130,6 +130,7 @@ export function useMessageFormState(currentlyEditingMessage: Message | undefined
     cancelEditing,
     disabled,
     isEditing,
+    hasCorrection,
     canGiphy,
     usingGiphy,
     setUsingGiphy,
