@@ -1,7 +1,7 @@
 import { signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { leaveAndReturn, logOut, setAppState, shownButton } from '../steps.ts'
+import { leaveAndReturn, logOut, pressBack, setAppState, shownButton, tapTwice } from '../steps.ts'
 import {
   afterRetries,
   chatListeners,
@@ -13,7 +13,7 @@ import {
   rowTitles,
   swipeOpen,
 } from './chat_steps.ts'
-import { actAs } from './message_steps.ts'
+import { actAs, benWrites, openConversation, pathOf } from './message_steps.ts'
 
 test.use({ now: '2026-06-17T15:00:00-05:00' })
 
@@ -78,6 +78,26 @@ test('one row is open at a time, and a mute that fails is taken back', async ({ 
   await expectScreen(app, 'Conversations')
   await row(app, 'Worship').tap()
   await expectScreen(app, 'Conversation')
+})
+
+test('the second tap on a conversation answers nothing in it', async ({ app, service }) => {
+  const thumb = shownButton(app, /^👍/)
+  const conversation = row(app, 'Tuesday evenings')
+  const heightOf = async (target: typeof thumb) => {
+    const { y = 0, height = 0 } = (await target.boundingBox()) ?? {}
+    return y + height / 2
+  }
+  await openConversation(app, service, '12')
+  await expect(thumb).toBeVisible()
+  const height = await heightOf(thumb)
+  for (const other of ['13', '16', '17']) benWrites(service, other, 'Good morning!')
+  await pressBack(app)
+  await expect.poll(() => heightOf(conversation)).toBeGreaterThan(height)
+  await conversation.hover()
+  await app.mouse.wheel(0, (await heightOf(conversation)) - height)
+  await expect.poll(() => heightOf(conversation)).toBeCloseTo(height, -1)
+  await tapTwice(conversation, thumb)
+  expect(service.control.requests({ path: pathOf('12', '/messages/*'), method: 'POST' })).toEqual([])
 })
 
 test('a conversation that is deleted while it is being muted doesn’t come back', async ({ app, service }) => {

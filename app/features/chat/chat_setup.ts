@@ -41,6 +41,7 @@ import {
 import { haptics } from '@/ui-foundation/haptics'
 import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { askToDiscard, useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
+import { Arrival } from '@/ui-foundation/use_arrival'
 import { audioAdapater } from './adapters/audio_adapter'
 import { imagePickerAdapter } from './adapters/image_picker_adapter'
 import { linkingAdapter } from './adapters/linking_adapter'
@@ -99,6 +100,7 @@ export function configureChat(): void {
     askToDiscard,
     KeepTypedForm,
     onBackButton,
+    Arrival,
     PlatformModal,
     PullToRefresh,
     SystemBars,

@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense } from 'react'
 import { DefaultLoading } from '../display/default_loading'
 import ChatErrorBoundary from '../display/error_boundary'
+import { chatHost } from '../host/host'
 import { ChatAccessGate } from './chat_access_gate'
 
 export const ScreenLayout = ({ children }: { children: ReactNode }) => (
@@ -9,10 +10,16 @@ export const ScreenLayout = ({ children }: { children: ReactNode }) => (
   </ChatErrorBoundary>
 )
 
-export const ScreenLayoutWithChatAccessGate = ({ children }: { children: ReactNode }) => (
-  <ScreenLayout>
-    <ChatAccessGate>
-      <Suspense fallback={<DefaultLoading />}>{children}</Suspense>
-    </ChatAccessGate>
-  </ScreenLayout>
-)
+export function ScreenLayoutWithChatAccessGate({ children }: { children: ReactNode }) {
+  const { Arrival } = chatHost()
+  return (
+    <ScreenLayout>
+      <ChatAccessGate>
+        <Suspense fallback={<DefaultLoading />}>
+          <Arrival />
+          {children}
+        </Suspense>
+      </ChatAccessGate>
+    </ScreenLayout>
+  )
+}

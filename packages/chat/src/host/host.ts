@@ -98,6 +98,9 @@ export interface ChatHost {
   KeepTypedForm: ComponentType
   /** Android's: the handler that came last is asked first, and ends it with true. Gives what removes it. */
   onBackButton: (handler: () => boolean) => () => void
+
+  /** Beside what comes: for a moment neither that nor what it has covered takes a second tap. */
+  Arrival: ComponentType
   PlatformModal: ComponentType<ModalProps>
   PullToRefresh: ComponentType<RefreshControlProps>
   SystemBars: ComponentType<{ statusBar?: BarContent; navigationBar?: BarContent; hidden?: boolean | undefined }>
