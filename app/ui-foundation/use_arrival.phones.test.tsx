@@ -26,7 +26,7 @@ const app = (hasSheet: boolean) => (
 )
 
 test('what comes, or lay below what goes, takes no second tap at the place of the first', async () => {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(0)
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(0)
   await render(app(false))
   /** Whether the app keeps the tap from whatever lies there. An iPhone's sheet counts from its own top. */
   const isKept = (pageX: number, pageY: number, screenY = pageY) =>

@@ -14,14 +14,14 @@ let lastTouch = { x: 0, y: 0, isKept: false }
  * happened yet, means what lay there before: for a moment the place of the last tap takes none.
  */
 export function pageChanged(): void {
-  changedAt = Date.now()
+  changedAt = performance.now()
 }
 
 function keepFromNewPage({ nativeEvent }: GestureResponderEvent): boolean {
   // A sheet of an iPhone counts from its own top. Android knows no other place than that.
   const { pageX, pageY, screenX: x = pageX, screenY: y = pageY } = nativeEvent as typeof nativeEvent & ScreenPlace
   const isSamePlace = Math.abs(x - lastTouch.x) < REACH && Math.abs(y - lastTouch.y) < REACH
-  lastTouch = { x, y, isKept: isSamePlace && Date.now() - changedAt < MOMENT }
+  lastTouch = { x, y, isKept: isSamePlace && performance.now() - changedAt < MOMENT }
   return lastTouch.isKept
 }
 
@@ -34,4 +34,4 @@ interface ScreenPlace {
 export const keepsSecondTaps = { onStartShouldSetResponderCapture: keepFromNewPage }
 
 // A screen reader's press comes without a touch: the last one says nothing of it.
-setHost({ isTapMeant: () => !lastTouch.isKept || Date.now() - changedAt > 2 * MOMENT })
+setHost({ isTapMeant: () => !lastTouch.isKept || performance.now() - changedAt > 2 * MOMENT })

@@ -17,7 +17,7 @@ test('choices take no second tap, and are dark in the dark theme where the app d
   )
   drawnTheme.current = themeDark
   // On a busy machine the moment would be over.
-  jest.spyOn(Date, 'now').mockReturnValue(0)
+  jest.spyOn(performance, 'now').mockReturnValue(0)
   expect(isTapKept()).toBe(false)
   await act(async () => showActionSheetWithOptions({ options: ['Call'] }, () => {}))
   // The second tap on what has opened them chooses nothing.
