@@ -164,7 +164,10 @@ test('who stops waiting has the form back at once, on whichever screen, and make
   const other = openForm()
   form.value?.send('Bring salt')
   await until(() => other.value?.isSending && answers.length > 0)
+  // The phone may have lain in a pocket meanwhile.
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * 3_600_000)
   other.value?.stopWaiting()
+  clock.mockRestore()
   await until(() => alert.mock.calls.length > 0 && !form.value?.isSending)
   expect(alert).toHaveBeenCalledWith('Oops!', expect.stringContaining('nothing is done twice'), expect.anything())
 

@@ -1,4 +1,4 @@
-import { replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
+import { type MutationFilters, replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
 import { currentAppState } from '@/platform/device/app_state'
@@ -177,20 +177,21 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
   }, [isOver, reset])
   const isSending = useIsBeingSent(name) || isOver
 
-  const findTries = () =>
+  const findTries = (which: MutationFilters) =>
     cache
       .getMutationCache()
-      .findAll({ mutationKey, predicate: ({ state }) => Date.now() - state.submittedAt < MEMORY_OF_TRIES })
+      .findAll({ mutationKey, ...which })
       .flatMap(({ state }) => (state.variables as Tried | undefined) ?? [])
+  const remembered: MutationFilters = { predicate: ({ state }) => Date.now() - state.submittedAt < MEMORY_OF_TRIES }
 
   function send(given: Given): void {
     if (isOver || isBeingSent(name)) return
     const isSame = (tried: Tried) => replaceEqualDeep(tried.given, given) === tried.given
-    const { unanswered = [] } = latest.current ?? findTries().findLast(isSame) ?? {}
+    const { unanswered = [] } = latest.current ?? findTries(remembered).findLast(isSame) ?? {}
     latest.current = { given, unanswered, patience: new AbortController() }
     mutate(latest.current, onDone && { onSuccess: onDone })
   }
-  const stopWaiting = () => findTries().at(-1)?.patience.abort()
+  const stopWaiting = () => findTries({ status: 'pending' }).at(-1)?.patience.abort()
   return { isSending, hasFailed: isError, send, stopWaiting }
 }
 
