@@ -1,4 +1,10 @@
-import { type MutationFilters, replaceEqualDeep, useIsMutating, useMutation, useMutationState } from '@tanstack/react-query'
+import {
+  type MutationFilters,
+  replaceEqualDeep,
+  useIsMutating,
+  useMutation,
+  useMutationState,
+} from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
 import { currentAppState } from '@/platform/device/app_state'
