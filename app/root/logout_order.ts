@@ -25,7 +25,7 @@ fillSessionParticipants({
 fillPushStreamHandlers({ checkIn: (record) => loadedCheckInsStore()?.handleCheckInCreatedPushStreamEvent(record) })
 
 fillLogoutSteps({
-  alerts: Alert.dropWaiting,
+  alerts: Alert.dropLocked,
   listeningPosition: () => loadedPlayer()?.AudioManager.stop(),
   sermon: () => loadedPlayer()?.AudioManager.reset(),
   pushToken: () => pushToken.beginDeregistration(),

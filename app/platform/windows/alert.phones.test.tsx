@@ -49,10 +49,18 @@ test('what waits behind the lock goes with whoever logs out there, and counts as
     { text: 'Leave', onPress: () => heard.push('left') },
     { text: 'Cancel', style: 'cancel', onPress: () => heard.push('stayed') },
   ])
-  Alert.dropWaiting()
+  Alert.dropLocked()
   appIsLocked.set(false)
   expect(titles()).toEqual([])
   expect(heard).toEqual(['read', 'stayed'])
   Alert.alert('Welcome')
   expect(titles()).toEqual(['Welcome'])
+})
+
+test('what the app tells of a logout, just before it, is read by whoever had put the phone away', async () => {
+  await testPhone.lock()
+  Alert.alert('Please log in again')
+  Alert.dropLocked()
+  await testPhone.unlock()
+  expect(titles()).toEqual(['Please log in again'])
 })

@@ -1,5 +1,5 @@
 import { type AlertButton, type AlertOptions, Alert as SystemAlert } from 'react-native'
-import { appIsShut, onAppShutOrOpened } from '../device/app_lock'
+import { appIsLocked, appIsShut, onAppShutOrOpened } from '../device/app_lock'
 import { operatingSystem } from '../device/operating_system'
 
 export type { AlertButton, AlertOptions }
@@ -54,8 +54,9 @@ export const Alert = {
     showFirst()
   },
 
-  /** Nobody sees those that still wait. Whoever asked hears that they were closed. */
-  dropWaiting() {
+  /** Nobody sees those that wait behind the app's lock. Whoever asked hears that they were closed. */
+  dropLocked() {
+    if (!appIsLocked.get()) return
     for (const [, , buttons, { cancelable, onDismiss }] of waiting.splice(shown ? 1 : 0)) {
       const closing = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel')
       const close = (cancelable && onDismiss) || closing?.onPress

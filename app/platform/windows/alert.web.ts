@@ -34,5 +34,5 @@ export const Alert = {
   alert: (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
     void alert(title, message, buttons, options),
   /** Here none waits behind a lock. */
-  dropWaiting() {},
+  dropLocked() {},
 }
