@@ -10,6 +10,7 @@ import {
   VISIT_DEEP_LINK_EVENT,
 } from '@/core-services/app-state/app_events'
 import { setCurrentEnvironment } from '@/core-services/app-state/environment'
+import { runLogout } from '@/core-services/app-state/session_control'
 import { navigationRef, proposeVisit } from '@/core-services/app-state/visit_port'
 import { EnvironmentManager } from '@/core-services/live/environment_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
@@ -290,6 +291,17 @@ describe('a link of another church', () => {
     await until(() => frontRoute()?.name === 'GuestMode')
     expect(frontRoute()?.params).toEqual({ campus_id: '121' })
     leaving.mockRestore()
+  })
+
+  test('opens nothing when a logout closes the question', async () => {
+    const onFail = jest.fn()
+    await follow(riversideLink, onFail)
+    const { press } = await shownAlert()
+    await runLogout(async () => press('Open in Browser'))
+    expect([openedLinks(), onFail.mock.calls.length]).toEqual([[], 1])
+    press('Open in Browser')
+    await until(() => openedLinks().length)
+    expect(openedLinks()).toEqual([riversideLink])
   })
 
   test('asks once, though two have come while the first one’s church was looked up', async () => {

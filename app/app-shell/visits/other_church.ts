@@ -6,6 +6,7 @@ import {
   SWITCH_SESSION_EVENT,
 } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { isLoggingOut } from '@/core-services/app-state/session_control'
 import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { Resource } from '@/core-services/requests/json_api'
@@ -105,7 +106,8 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
         style: 'default',
         onPress: () => leaveFor(() => void logIn()),
       },
-      { text: 'Open in Browser', style: 'cancel', onPress: openInBrowser },
+      // A logout closes the question without a press.
+      { text: 'Open in Browser', style: 'cancel', onPress: () => (isLoggingOut() ? onFail?.() : openInBrowser()) },
     ]
     if (isOpenToGuests) {
       buttons.push({
