@@ -219,9 +219,17 @@ describe('a switch to another church', () => {
     const change = app.switchToSession(atHarbor)
     await until(() => !app.PersonStore.isLoggedIn)
     app.stopSwitching()
+    // Some phones take the first token only at the second try.
+    const { secureStorage: keychain } = await import('@/platform/storage/secure_storage')
+    jest.spyOn(keychain, 'set').mockImplementationOnce(async (key, token) => {
+      await new Promise((resolve) => setTimeout(resolve, 200))
+      await secureStorage.set(key, token)
+    })
     left.resolve()
     await change
     await expectOnScreen(riverside, '121', ann.atRiverside)
+    await restart()
+    expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atRiverside)
   })
 
   test.each([

@@ -1,6 +1,7 @@
 import { makeObservable, observableRef, reaction, runInAction } from 'mobx'
 import { useSyncExternalStore } from 'react'
 import { storage } from '@/platform/storage/storage'
+import { createQueue } from '../app-state/queue'
 import { LogManager } from '../monitoring/log_manager'
 import { writeStoredKey } from './older-keys/stored_key'
 import { fingerprintsOf, GUEST_STORAGE_ID, kindOfToken, type TokenKind, type TokenRecord } from './token_record'
@@ -45,6 +46,8 @@ class CurrentTokens {
   readonly restored: Promise<void>
 
   private readonly tokens = new TokenStore()
+  /** One key always has the newest token: of two writes the earlier must not end last. */
+  private readonly inTurn = createQueue()
   private lastTurn = 0
   private turnInEffect = 0
 
@@ -80,7 +83,7 @@ class CurrentTokens {
   /** Makes a token the current one. Without a storage id it is gone with the app. */
   async setAuth(authType: TokenKind, authToken?: TokenRecord, storageId?: string): Promise<void> {
     const turn = this.takeTurn()
-    if (storageId && authToken) await this.tokens.storeToken(storageId, authToken)
+    if (storageId && authToken) await this.inTurn(() => this.tokens.storeToken(storageId, authToken))
     await this.takeEffect(turn, { authType, authToken, storageId })
   }
 
