@@ -33,7 +33,8 @@ export function OptInItem({ item, radio = false, disabled, onCheckedChange, chil
   const person = useContext(PersonOfItems)
   const label = (
     <Text secondary numberOfLines={isCramped ? undefined : 1} style={styles.label}>
-      {item.textMessage}
+      {/* Phones end a single line where a new one begins: of an address only the street would show. */}
+      {item.textMessage.replace(/\s*\n/g, ' ')}
     </Text>
   )
   return (
