@@ -16,7 +16,7 @@ export function DirectoryInfo({ context, ...details }: PersonDetails & Context) 
 function DirectoryInfoSection({ header, items, context, wrapText = false }: DetailSection & Context) {
   const hasHeading = context !== 'household'
   // There a face stands beside the details.
-  const isCramped = useIsCramped(hasHeading ? undefined : 320)
+  const isCramped = useIsCramped(hasHeading ? 280 : 320)
   const labelWidth = 96 * useFontScale()
   return (
     <View style={hasHeading && styles.section}>
