@@ -1,5 +1,6 @@
 import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { runLogout } from '@/core-services/app-state/session_control'
+import { PersonStore } from '@/core-services/session/person_store'
 import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
@@ -60,6 +61,22 @@ test('a phone that a logout has left at the gateway gives up its address, until 
   // Whoever signs in next tells the gateway, and has another address.
   await new PushToken().handleRegistration({ data: 'c' }, { id: '1001' })
   expect(service.control.devices()).toMatchObject([{ token: 'c' }])
+})
+
+test('a phone keeps its address for whoever has signed in while the gateway was still being told of the logout', async () => {
+  const pushToken = new PushToken()
+  await register(pushToken)
+  const giveUp = jest.spyOn(push, 'giveUpToken')
+  service.control.disturb({ path: `${gateway}/*`, status: 500, delay: 50 })
+  await pushToken.beginDeregistration()
+  const end = pushToken.endLeftRegistration()
+  await signInForTests(service, '1002')
+  PersonStore.isLoggedIn = true
+  await register(pushToken, '1002')
+  await end
+  PersonStore.isLoggedIn = false
+  expect(giveUp).not.toHaveBeenCalled()
+  expect(service.control.devices()).toMatchObject([{ token: 'a/b', person_id: '1002' }])
 })
 
 test('neither an impersonation nor a session that is ending registers the phone', async () => {

@@ -3,6 +3,7 @@ import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/sessi
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { isMap } from '@/core-services/requests/json_api'
 import { HttpError } from '@/core-services/requests/request_errors'
+import { PersonStore } from '@/core-services/session/person_store'
 import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
 import { readStoredJson } from '@/core-services/stored-values/stored_json'
 import { keys } from '@/core-services/tokens/keys'
@@ -74,7 +75,8 @@ export class PushToken {
     return this.#inTurn(async () => {
       try {
         const left = await readReference()
-        if (!left || left.isGivenUp) return
+        // Whoever has signed in meanwhile registers under the same address, and tells the gateway of the former person.
+        if (!left || left.isGivenUp || PersonStore.isLoggedIn) return
         await push.giveUpToken()
         await storeReference({ ...left, isGivenUp: true })
       } catch (error) {
