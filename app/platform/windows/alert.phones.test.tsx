@@ -3,7 +3,12 @@ import { appIsLocked } from '../device/app_lock'
 import { Alert } from './alert'
 
 const titles = () => testPhone.alerts.map(({ title }) => title)
-const answer = () => testPhone.alerts.pop()?.buttons[0]?.onPress?.()
+const clock = jest.spyOn(performance, 'now')
+/** By now everybody has read it, unless they tap twice. */
+function answer(after = 600) {
+  clock.mockReturnValue(performance.now() + after)
+  testPhone.alerts.pop()?.buttons[0]?.onPress?.()
+}
 
 afterEach(() => {
   while (testPhone.alerts.length > 0) answer()
@@ -25,6 +30,17 @@ test('each alert is seen and answered: one at a time, and none while the app is 
   expect(titles()).toEqual(['Discard changes?'])
   answer()
   expect(heard).toEqual(['Oops!', 'Discard'])
+  expect(titles()).toEqual([])
+})
+
+test('the second tap on what asks for a confirmation gives none', () => {
+  const remove = jest.fn()
+  Alert.alert('Delete blockout?', '', [{ text: 'Delete', onPress: remove }])
+  answer(250)
+  expect(remove).not.toHaveBeenCalled()
+  expect(titles()).toEqual(['Delete blockout?'])
+  answer()
+  expect(remove).toHaveBeenCalledTimes(1)
   expect(titles()).toEqual([])
 })
 

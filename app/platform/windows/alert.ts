@@ -9,6 +9,9 @@ type AlertRequest = [title: string, message: string | undefined, buttons: AlertB
 // Phones show none while the app is put away, and Android takes one away, unanswered, for the next. One that came behind
 // the app's own lock would lie above it.
 const waiting: AlertRequest[] = []
+
+/** Nobody reads an alert and finds its button sooner: it was the second tap on what has brought it. */
+const READING_TIME = 500
 let shown: object | undefined
 
 function showFirst() {
@@ -17,9 +20,14 @@ function showFirst() {
   const [title, message, buttons, options] = first
   const showing = {}
   shown = showing
+  const shownAt = performance.now()
   const andGoOn = (answer?: () => unknown) => () => {
     if (shown !== showing) return
     shown = undefined
+    if (performance.now() - shownAt < READING_TIME) {
+      showFirst()
+      return
+    }
     waiting.shift()
     try {
       answer?.()

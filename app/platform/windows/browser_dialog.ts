@@ -37,7 +37,7 @@ export function openDialog(content: DialogContent): Promise<number> {
 function showDialog(content: DialogContent): Promise<number> {
   return new Promise((resolve) => {
     const dialog = document.createElement('dialog')
-    // Phones can't keep a second tap from their alerts.
+    // Phones can't keep a second tap from their alerts: they show them again.
     const isSheet = content.kind === 'sheet'
     const answer = (choice: number) => {
       dialog.close()
