@@ -92,10 +92,10 @@ export const logOut = (page: Page) => page.evaluate(() => globalThis.kirkwayTest
 export const setAppState = (page: Page, state: 'active' | 'background') =>
   page.evaluate((next) => globalThis.kirkwayTest?.setAppState(next), state)
 
-export async function leaveAndReturn(page: Page) {
+export async function leaveAndReturn(page: Page, time = 1000) {
   await setAppState(page, 'background')
   // What was first shown less than a second ago isn't read again.
-  await page.clock.fastForward(1000)
+  await page.clock.fastForward(time)
   await setAppState(page, 'active')
 }
 

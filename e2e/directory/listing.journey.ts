@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { button, heading, openLink, pull, radio, shown } from '../steps.ts'
+import { button, heading, leaveAndReturn, openLink, pull, radio, shown } from '../steps.ts'
 import { changePerson, peoplePath, search } from './directory_steps.ts'
 
 const asked = (service: StandIn, parameter: string) =>
@@ -102,5 +102,22 @@ test.describe('in a large church', () => {
     expect(asked(service, 'offset').slice(0, 3)).toEqual([null, '50', '100'])
     expect(await app.getByRole('button').count()).toBeLessThan(60)
     expect(service.control.requests({ path: `${peoplePath}/*` })).toEqual([])
+  })
+
+  test('a glance at a message costs no reading, and a pull at the top one page', async ({ app, service }) => {
+    await openLink(app, 'directory')
+    await expect(heading(app, 'A')).toBeVisible()
+    await scrollUntil(app, () => asked(service, 'offset').includes('500'), 1500)
+    await app.waitForLoadState('networkidle')
+    const letter = await app.getByTestId('pinned-letter').innerText()
+    const askedBefore = asked(service, 'offset').length
+    await leaveAndReturn(app, 20_000)
+    await app.waitForLoadState('networkidle')
+    expect(asked(service, 'offset')).toHaveLength(askedBefore)
+    await expect(app.getByTestId('pinned-letter')).toHaveText(letter)
+
+    await scrollUntil(app, () => heading(app, 'A').isVisible(), -4000)
+    await pull(heading(app, 'A'))
+    await expect.poll(() => asked(service, 'offset').slice(askedBefore)).toEqual([null])
   })
 })

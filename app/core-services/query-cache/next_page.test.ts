@@ -13,6 +13,7 @@ test('the end of a list that is being reloaded brings the new first page and the
   await list.refetch()
   age = 'new'
   list.refetch()
-  await readNextPage({ hasMore: true, isFetching: true, isFetchingNextPage: false, fetchNextPage: list.fetchNextPage })
+  const { fetchNextPage, refetch } = list
+  await readNextPage({ hasMore: true, isFetching: true, isFetchingNextPage: false, fetchNextPage, refetch })
   expect(list.getCurrentResult().data?.pages).toEqual(['new 1', 'new 2'])
 })

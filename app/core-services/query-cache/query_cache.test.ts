@@ -1,6 +1,6 @@
 import { focusManager } from '@tanstack/react-query'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
-import type { Resource } from '../requests/json_api'
+import { getRequestPath, type Resource } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
 import { Request } from '../signed-requests/request'
@@ -147,6 +147,57 @@ test('a list grows page by page, in order and wherever its links lead', async ()
   expect(names).toEqual(names.toSorted())
   expect(list.value?.meta).toMatchObject({ total_count: names.length })
   expect(whole.value?.records).toHaveLength(names.length)
+})
+
+test('a long list is spared a glance at another app, misses nobody who has moved up, and begins at its top', async () => {
+  const params = { order: 'last_name' }
+  const open = () => show(() => usePages({ path: people, params: { ...params, per_page: 10 } }))
+  const idsOf = (records: Resource[] = []) => records.map(({ id }) => id)
+  const expected = async (count: number) => {
+    const { data } = await Request.get(getRequestPath({ path: people, params: { ...params, per_page: 100 } }))
+    return idsOf(data).slice(0, count)
+  }
+  const list = open()
+  const scrollTo = async (count: number) => {
+    while (list.value?.records.length !== count) {
+      await list.value?.loadMore()
+      await until(() => list.value && !list.value.isFetching)
+    }
+  }
+  const clock = jest.spyOn(Date, 'now')
+  cache.mount()
+  const readsAfterLeavingFor = async (time: number) => {
+    const before = received(people).length
+    focusManager.setFocused(false)
+    clock.mockReturnValue(Date.now() + time)
+    focusManager.setFocused(true)
+    // The cache hears of it a moment later.
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    await until(() => cache.isFetching() === 0)
+    return received(people).length - before
+  }
+  await until(() => list.value)
+  await scrollTo(50)
+  expect(await readsAfterLeavingFor(12_000)).toBe(0)
+  const [, second] = idsOf(list.value?.records)
+  service.control.change({ type: 'Person', id: String(second), attributes: { status: 'inactive' } })
+  await scrollTo(60)
+  expect(idsOf(list.value?.records)).toEqual(await expected(60))
+  expect(await readsAfterLeavingFor(60_000)).toBe(6)
+
+  const before = received(people).length
+  await list.value?.pull()
+  await until(() => list.value?.records.length === 10)
+  await scrollTo(30)
+  expect(received(people)).toHaveLength(before + 3)
+  await list.close()
+  clock.mockReturnValue(Date.now() + 60_000)
+  const next = open()
+  await until(() => next.value && cache.isFetching() === 0)
+  expect(next.value?.records).toHaveLength(10)
+  expect(received(people)).toHaveLength(before + 4)
+  clock.mockRestore()
+  cache.unmount()
 })
 
 test('entries are read again or forgotten by the beginning of their key', async () => {

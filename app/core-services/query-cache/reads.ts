@@ -27,6 +27,7 @@ import type { RequestOptions } from '../requests/send'
 import { Uri } from '../requests/uri'
 import { Request } from '../signed-requests/request'
 import { answerOrFailure, FailedRead, retryOnce } from './failed_reads'
+import { isOutdatedAtReturn, openAtTop, readFromTop } from './long_lists'
 import { readNextPage } from './next_page'
 import { useQuestion, useQuestions } from './opening'
 import { cache } from './query_client'
@@ -244,9 +245,11 @@ export function usePages<Item = AnyData>(
   const queryKey: QueryKey = [...getCacheKey(request), ...(isWhole ? ['whole'] : [])]
   const firstPage = getRequestPath(request)
   const refetchOnMount = useQuestion(queryKey, true)
+  openAtTop(queryKey)
   const query: UseSuspenseInfiniteQueryResult<{ pages: (Page | FailedRead)[] }, Error> = useSuspenseInfiniteQuery(
     {
       refetchOnMount,
+      refetchOnWindowFocus: isOutdatedAtReturn,
       ...settings,
       retry: retryOnce,
       queryKey,
@@ -265,8 +268,8 @@ export function usePages<Item = AnyData>(
   const merged = useMemo(() => mergePages(pages.filter((page) => 'data' in page)), [pages])
   const failure = pages[0] instanceof FailedRead ? pages[0].failure : undefined
   if (failure) standInFor(failure, { refused, failed })
-  const { resolve: refetch, isPending: isRefetching } = usePromise(query.refetch)
-  const { hasNextPage: hasMore, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage } = query
+  const { resolve: pull, isPending: isPulled } = usePromise(() => readFromTop(queryKey))
+  const { hasNextPage: hasMore, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage, refetch } = query
   return {
     ...merged,
     records: merged.records as Item[],
@@ -276,9 +279,12 @@ export function usePages<Item = AnyData>(
     isLoadingMore: isFetchingNextPage,
     /** A later page has failed. */
     isCutShort: isFetchNextPageError && !isFetchingNextPage,
-    loadMore: () => readNextPage({ hasMore, isFetching, isFetchingNextPage, fetchNextPage }),
+    loadMore: () => readNextPage({ hasMore, isFetching, isFetchingNextPage, fetchNextPage, refetch }),
+    /** All loaded pages: the person stays where they are. */
     refetch,
-    isRefetching,
+    /** The first page alone, for who has pulled the list down. */
+    pull,
+    isPulled,
     /** Why rows from before are still held. */
     rereadFailure: query.error,
   }

@@ -1,4 +1,5 @@
 import { forget, readAgain } from '@/core-services/query-cache/held_answers'
+import { readFromTop } from '@/core-services/query-cache/long_lists'
 import { cache } from '@/core-services/query-cache/query_client'
 import { type ApiCacheRequest, readAtEachOpening, usePages, useRead } from '@/core-services/query-cache/reads'
 import { getCacheKey } from '@/core-services/requests/json_api'
@@ -55,9 +56,8 @@ export const listingKey = (listing: ApiCacheRequest): string => getCacheKey(list
 /** A refused reload keeps the rows: the check of the access that follows it decides what is shown. */
 export const useListing = (listing: ApiCacheRequest) => usePages(listing, { keepsRowsWhenRefused: true })
 
-/** Reads the pages anew that are loaded. */
 export async function reloadListing(listing: ApiCacheRequest): Promise<{ failure: unknown }> {
   const queryKey = getCacheKey(listing)
-  await cache.refetchQueries({ queryKey, exact: true })
+  await readFromTop(queryKey)
   return { failure: cache.getQueryState(queryKey)?.error }
 }

@@ -16,8 +16,8 @@ export function GalleryView(props: CalendarViewProps) {
       keyExtractor={({ key }) => key}
       renderItem={({ item }) => <GalleryCard event={item} style={styles.card} />}
       feed={feed}
-      refreshing={feed.isRefetching}
-      onRefresh={feed.refetch}
+      refreshing={feed.isPulled}
+      onRefresh={feed.pull}
       viewabilityConfig={whollyVisible}
       onViewableItemsChanged={({ viewableItems: [first] }) =>
         props.onMonth(first?.item?.formattedStartsAt?.format(MONTH_PATTERN))

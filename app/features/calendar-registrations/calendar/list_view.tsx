@@ -66,8 +66,8 @@ function FeaturedAndDays(props: CalendarViewProps) {
       getItemType={({ kind }) => kind}
       renderItem={renderEntry}
       feed={featured.hasMore ? featured : days}
-      refreshing={days.isRefetching || featured.isRefetching}
-      onRefresh={() => days.refetch().then(featured.refetch)}
+      refreshing={days.isPulled || featured.isPulled}
+      onRefresh={() => days.pull().then(featured.pull)}
       onViewableItemsChanged={({ viewableItems: [first] }) =>
         props.onMonth(first?.item && 'navTitle' in first.item ? first.item.navTitle : undefined)
       }

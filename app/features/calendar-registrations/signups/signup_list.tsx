@@ -20,7 +20,7 @@ export function SignupList({ filters, timeZone, whenEmpty }: SignupListProps) {
   const showHairline = (isShown: boolean) =>
     Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: 50, useNativeDriver: false }).start()
   // In an outage it is asked for again by itself, and may be read and pressed meanwhile.
-  const isRepeat = !!feed.rereadFailure && !feed.isRefetching && !feed.isLoadingMore
+  const isRepeat = !!feed.rereadFailure && !feed.isPulled && !feed.isLoadingMore
   return (
     <OverlayView isVisible={feed.isFetching && !isRepeat}>
       <Animated.View testID="signups-hairline" style={[styles.hairline, { opacity, borderColor: borderContrastLow }]} />
@@ -32,7 +32,7 @@ export function SignupList({ filters, timeZone, whenEmpty }: SignupListProps) {
         feed={feed}
         // The overlay tells of it.
         refreshing={false}
-        onRefresh={feed.refetch}
+        onRefresh={feed.pull}
         viewabilityConfig={whollyVisible}
         onViewableItemsChanged={({ viewableItems: [first] }) => showHairline(first?.index !== 0)}
         ListEmptyComponent={whenEmpty}

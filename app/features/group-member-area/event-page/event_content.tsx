@@ -73,7 +73,9 @@ export function EventContent({ group, event, related, refresh, onUpdateAttendanc
       {...growing(attendees.pages)}
       ListHeaderComponent={header}
       ListFooterComponent={footer}
-      refreshControl={<PullToRefresh refreshing={attendees.isRefreshing} onRefresh={() => void attendees.refresh()} />}
+      refreshControl={
+        <PullToRefresh refreshing={attendees.pages.isPulled} onRefresh={() => void attendees.pages.pull()} />
+      }
     />
   )
 }

@@ -29,9 +29,7 @@ function PastEvents(props: { group: Group; onTakeAttendance: (event: GroupEvent)
     <EventList
       {...past}
       {...props}
-      refreshControl={
-        <PullToRefresh refreshing={past.pages.isRefetching} onRefresh={() => void past.pages.refetch()} />
-      }
+      refreshControl={<PullToRefresh refreshing={past.pages.isPulled} onRefresh={() => void past.pages.pull()} />}
       ListHeaderComponent={
         <Heading level={3} style={{ marginBottom: space(1) }}>
           Past events

@@ -25,9 +25,7 @@ function FullStatementsList() {
         data={statements.records}
         emptyText="No statements."
         {...growing(statements)}
-        refreshControl={
-          <PullToRefresh refreshing={statements.isRefetching} onRefresh={() => void statements.refetch()} />
-        }
+        refreshControl={<PullToRefresh refreshing={statements.isPulled} onRefresh={() => void statements.pull()} />}
         renderItem={({ item }) => <StatementsListItem item={item} onPress={() => open(item)} />}
       />
       <Modal visible={!!shown} onClose={close}>

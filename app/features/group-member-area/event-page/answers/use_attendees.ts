@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { usePromise } from '@/core-services/app-state/use_promise'
 import { usePages } from '@/core-services/query-cache/reads'
 import { carryOut } from '@/core-services/query-cache/writes'
 import { relatedId } from '@/core-services/requests/json_api'
@@ -31,8 +30,6 @@ export const useAnswers = (groupId: string, event: GroupEvent) =>
 export function useAttendees(groupId: string, event: GroupEvent) {
   const { id: ownId } = useCurrentPerson()
   const pages = useAnswers(groupId, event)
-  // Only a pull shows the indicator.
-  const { resolve: refresh, isPending: isRefreshing } = usePromise(pages.refetch)
   const [changes, setChanges] = useState<Record<string, Change | undefined>>({})
 
   async function change({ rsvp, responseKey }: Attendee, response: string) {
@@ -71,5 +68,5 @@ export function useAttendees(groupId: string, event: GroupEvent) {
         ...changes[rsvp.id],
       }),
     )
-  return { pages, rows, change, refresh, isRefreshing }
+  return { pages, rows, change }
 }
