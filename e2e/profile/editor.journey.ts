@@ -3,7 +3,18 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, input, lastButton, openedLinks, openLink, pressBack, sending, tab } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  input,
+  lastButton,
+  openedLinks,
+  openLink,
+  pressBack,
+  sending,
+  standsStill,
+  tab,
+} from '../steps.ts'
 import {
   addItem,
   changeSettings,
@@ -86,6 +97,19 @@ test('notes that two parents write at once lose nothing, and nobody leaves them 
   expect(child['medical_notes']).toBe('Peanuts, eggs, milk')
 })
 
+test('the editor closes once it has saved, and that shows while the profile is read again', async ({
+  app,
+  service,
+}) => {
+  await openLink(app, `households/${householdIds.smith}`)
+  await button(app, 'Edit Contact information').tap()
+  await addItem(app, 'Phone', '555-0100')
+  service.control.disturb({ path: '*', method: 'GET', hold: true, times: 99 })
+  await update(app)
+  await expect(text(app, '555-0100')).toBeVisible()
+  service.control.settle()
+})
+
 async function pickBirthdate(page: Page, parts: Record<string, string>) {
   await button(page, 'Birthdate input').tap()
   for (const [name, label] of Object.entries(parts))
@@ -162,7 +186,9 @@ test('an address is filled from a suggestion, and keeps its texts in another cou
   const line = (name: string) => input(app, name).last()
   const country = (name: string) => app.getByRole('radio', { name, exact: true })
   await openEditor(app)
+  await standsStill(button(app, 'Add Address'))
   await button(app, 'Add Address').tap()
+  await expect(input(app, 'Street Address')).toHaveCount(2)
   await line('Street Address').pressSequentially('12 Main')
   await app.getByText('Toronto, ON, CA').click()
   await expect(line('Province')).toHaveValue('ON')

@@ -1,5 +1,5 @@
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { readAgain } from '@/core-services/query-cache/held_answers'
+import { changeHeldData, readAgain, readUnlessUnderWay } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -14,8 +14,13 @@ const memberKey = (personId: string) => ['householdMember', personId]
 export const useMemberRecord = (personId: string) =>
   useRead<PersonRecord>({ key: memberKey(personId), function: () => setupPersonForEditing(personId) }).data
 
+export const showSavedProfile = (person: PersonRecord) => changeHeldData(memberKey(person.id), () => person)
+
 /** The next screen may be the first that shows them, and takes what is held. */
 export const reloadHouseholds = () => readAgain([householdsRoot], { refetchType: 'all' })
+
+/** For an editor that closes: a save reads them already. */
+export const checkHouseholds = () => readUnlessUnderWay([householdsRoot])
 
 /** Wherever a changed profile shows, the session included. */
 export async function reloadShownProfile(personId: string): Promise<void> {

@@ -28,6 +28,10 @@ export abstract class EditedItems<Item extends Resource = Resource> {
     makeObservable(this, { items: observableRef })
   }
 
+  get storedItems(): Item[] {
+    return [...this.stored.values()]
+  }
+
   protected abstract requests(personId: string): ItemRequests<Item>
   /** Whether the service is to have it. */
   protected abstract isWanted(item: Item, isNew: boolean): boolean

@@ -44,6 +44,12 @@ export class ProfileEditing {
     return person !== original || others.some(({ isEdited }) => isEdited)
   }
 
+  /** The person as the service has them after a save. */
+  get saved(): PersonRecord {
+    const [phoneNumbers, emails, addresses] = [this.phones, this.emails, this.addresses].map((list) => list.storedItems)
+    return { ...this.draft.person, phoneNumbers, emails, addresses } as PersonRecord
+  }
+
   /** What was chosen may still be on its way. Without it nothing is saved. */
   async isComplete(): Promise<boolean> {
     const { upload } = this.photo

@@ -7,7 +7,7 @@ import { ofLoginAge } from '@/core-services/session/person_names'
 import { PersonStore } from '@/core-services/session/person_store'
 import { Alert } from '@/platform/windows/alert'
 import { NotSent } from '../data/saving'
-import { reloadShownProfile } from '../data/shown_profiles'
+import { reloadShownProfile, showSavedProfile } from '../data/shown_profiles'
 import { birthdateQuestion } from './birthdate_question'
 import { type ProfileEditing, saveFailureMessage } from './profile_editing'
 
@@ -28,6 +28,7 @@ async function confirmBirthdate(editing: ProfileEditing): Promise<void> {
 async function update(editing: ProfileEditing): Promise<void> {
   await confirmBirthdate(editing)
   await editing.completeUpdate()
+  showSavedProfile(editing.saved)
 }
 
 async function tellOfFailure(error: unknown): Promise<undefined> {
@@ -54,8 +55,9 @@ export function useUpdate(editing: ProfileEditing | undefined, closeModalHandler
       failure: tellOfFailure,
       async thenRead() {
         if (!editing || !id) return
-        await reloadShownProfile(id)
         await endUnderageLogin(editing)
+        // Nobody waits for that: what was saved shows already.
+        reloadShownProfile(id)
       },
     },
     closeModalHandler,
