@@ -1,5 +1,6 @@
 // How screens read: `useRead` one answer, `usePages` a list, and `useReadBehind` what they don't wait for.
 import {
+  focusManager,
   type QueryKey,
   type UseSuspenseInfiniteQueryResult,
   type UseSuspenseQueryResult,
@@ -132,6 +133,14 @@ function queryOf(source: Source<unknown>) {
   const readAnswer = (): Promise<Partial<Answer<AnyData>>> => readDocument(getRequestPath(request), request.options)
   return { queryKey, queryFn: () => answerOrFailure(queryKey, readAnswer, request), retry: retryOnce }
 }
+
+/** For who isn't a screen: the screens that want the same share its answer, and it theirs. */
+export const readBesideScreens = (source: Source<unknown>): Promise<Partial<Answer<AnyData>> | FailedRead> =>
+  cache.fetchQuery({
+    ...queryOf(source),
+    // Behind, the library would wait for the return before it tries again.
+    retry: (failures, error) => focusManager.isFocused() && retryOnce(failures, error),
+  })
 
 /** There at once, so that nobody waits for what isn't wanted. */
 const nothing = { queryKey: ['nothing'], queryFn: () => ({}), initialData: {}, staleTime: Infinity }

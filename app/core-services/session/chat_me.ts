@@ -4,7 +4,7 @@ import type { Resource } from '../requests/json_api'
 import { useGlobalsFor } from './globals_context'
 import { usePersonStore } from './person_store_hooks'
 
-/** What the chat knows of the person who is signed in. Whoever writes this answer into the cache reads it so, too. */
+/** What the chat knows of the person who is signed in. */
 export const chatUserParams = {
   path: '/chat/v2/me',
   params: { fields: { Person: 'can_chat,can_chat_pending_age_check,unread_count,unread_messages' } },

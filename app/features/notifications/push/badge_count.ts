@@ -2,8 +2,8 @@ import { currentEnvironment } from '@/core-services/app-state/environment'
 import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
 import { countServiceOrigin } from '@/core-services/app-state/settings'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { cache } from '@/core-services/query-cache/query_client'
-import { getCacheKey, getRequestPath, isResource, type Resource } from '@/core-services/requests/json_api'
+import { readBesideScreens } from '@/core-services/query-cache/reads'
+import { getRequestPath, isResource, type Resource } from '@/core-services/requests/json_api'
 import { chatUserParams } from '@/core-services/session/chat_me'
 import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
 import { Request } from '@/core-services/signed-requests/request'
@@ -26,13 +26,11 @@ async function unreadNotifications(organization: Resource, person: Resource): Pr
 
 /** When the chat doesn't answer, what it said last. */
 async function unreadMessages(isSameSession: () => boolean): Promise<number> {
-  const answer = await Request.get(getRequestPath(chatUserParams)).catch(() => undefined)
-  if (!isResource(answer?.data)) return countOf(await storage.get(PersonStoreKeys.PersonChatCountKey))
-  const count = countOf(answer.data.attributes.unread_count)
-  if (isSameSession()) {
-    cache.setQueryData(getCacheKey(chatUserParams), answer)
-    storage.set(PersonStoreKeys.PersonChatCountKey, String(count)).catch(() => {})
-  }
+  const answer = await readBesideScreens(chatUserParams).catch(() => undefined)
+  const chatPerson = answer && 'data' in answer ? answer.data : undefined
+  if (!isResource(chatPerson)) return countOf(await storage.get(PersonStoreKeys.PersonChatCountKey))
+  const count = countOf(chatPerson.attributes['unread_count'])
+  if (isSameSession()) storage.set(PersonStoreKeys.PersonChatCountKey, String(count)).catch(() => {})
   return count
 }
 
@@ -48,10 +46,12 @@ export async function updateBadgeCount(): Promise<void> {
     const person = await readStoredJson<Resource>(PersonStoreKeys.PersonStorePersonKey)
     if (!organization?.id || !person?.id || !tokenStore.authToken?.access_token || !isSameSession()) return
 
-    const notifications = await unreadNotifications(organization, person)
+    const [notifications, messages] = await Promise.all([
+      unreadNotifications(organization, person),
+      unreadMessages(isSameSession),
+    ])
     if (!isSameSession()) return
-    const count = notifications + (await unreadMessages(isSameSession))
-    if (!isSameSession()) return
+    const count = notifications + messages
     LogManager.debug('push_notifications', `settting badge count to ${count}`)
     await push.setBadge(count)
   } catch (error) {
