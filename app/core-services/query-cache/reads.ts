@@ -21,7 +21,7 @@ import {
   withoutRepeats,
   withRelationships,
 } from '../requests/json_api'
-import { isPassingFailure, isRefusal } from '../requests/passing_failure'
+import { isRefusal } from '../requests/passing_failure'
 import { UnreadableAnswerError } from '../requests/read_answer'
 import { pathPart } from '../requests/record_address'
 import type { RequestOptions } from '../requests/send'
@@ -61,17 +61,6 @@ interface ReadSettings {
   gcTime?: number
   refetchInterval?: (query: { state: { error: unknown; data: unknown } }) => number | false
 }
-
-/**
- * For a page that must not stay outdated for a minute: after a read that has failed it asks every few seconds, also
- * while it holds nothing. All others have longer and longer pauses (`missed_rereads.ts`).
- */
-export const repeatedUntilRead = {
-  refetchInterval({ state: { error, data } }) {
-    const failure = data instanceof FailedRead ? data.failure : error
-    return isPassingFailure(failure) ? 5000 : false
-  },
-} satisfies ReadSettings
 
 /**
  * For what may have changed by the next opening: it is forgotten with its screen. Not for one of several answers for

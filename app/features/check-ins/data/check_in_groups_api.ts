@@ -1,13 +1,14 @@
 import { usePushStream } from '@/core-services/live/push_stream_provider'
 import { useVexoReconnection } from '@/core-services/live/use_vexo'
 import { readAgain } from '@/core-services/query-cache/held_answers'
-import { readDocument, repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
+import { readDocument, useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { relatedId } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { checkInsPath } from './check_ins_path'
 import { useArtificialHousehold, useHousehold, useHouseholds } from './households_api'
 import { useOrgFormattedPastDay } from './org_time'
 import type { CheckInGroup, HouseholdAtEvent } from './records'
+import { repeatedUntilRead } from './repeated_until_read'
 
 const INCLUDE = 'check_ins,check_ins.person,check_ins.check_in_times'
 

@@ -1,5 +1,5 @@
 import { APP_NAMES } from '@/core-services/app-state/active_areas'
-import { repeatedUntilRead, useRead, useReadBehind } from '@/core-services/query-cache/reads'
+import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
 import { PersonStore } from '@/core-services/session/person_store'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { alertingRead, givingRead } from './alerting_read'
@@ -38,7 +38,7 @@ export const usePayingOrg = () =>
 
 /** Whether saved methods lie in the shared store. Until that could be read, it counts as a no. */
 export const useSharedPaymentsEnabled = (): boolean =>
-  usesSavedPaymentMethods(useRead<PaymentsOrg | null>('/payments/v2', { failed: null, ...repeatedUntilRead }).data)
+  usesSavedPaymentMethods(useRead<PaymentsOrg | null>('/payments/v2', { failed: null }).data)
 
 export function useMyGivingWebview(): boolean {
   const meta = useGivingOrg()?.meta

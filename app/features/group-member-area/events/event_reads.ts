@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
 import { heldRecords, readAgain, readShownAgain, readUnlessUnderWay } from '@/core-services/query-cache/held_answers'
 import { reading } from '@/core-services/query-cache/read_ahead'
-import { repeatedUntilRead, usePages, useRead } from '@/core-services/query-cache/reads'
+import { usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Document, isResource } from '@/core-services/requests/json_api'
 import {
   type Group,
@@ -151,7 +151,7 @@ export const markEventStale = (groupId: string, eventId: string) => void readAga
 /** Nothing for an event that the person may not see. */
 export function useEvent(groupId: string, eventId: string | undefined) {
   const path = eventReadUrl(groupId, eventId)
-  const { data, included, refetch } = useRead<GroupEvent | null>(path, { refused: null, ...repeatedUntilRead })
+  const { data, included, refetch } = useRead<GroupEvent | null>(path, { refused: null })
   const refresh = () => {
     refetchEventLists()
     return refetch()
