@@ -96,7 +96,7 @@ function BarButton({ icon, label, isActive, count = 0, onPress }: BarButtonProps
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityValue={{ text: count > 0 ? `${count} selected` : undefined }}
-      hitSlop={{ left: 16, right: 16 }}
+      hitSlop={{ left: 8, right: 8 }}
       style={styles.button}
       onPress={onPress}
     >
@@ -108,7 +108,7 @@ function BarButton({ icon, label, isActive, count = 0, onPress }: BarButtonProps
 
 const styles = StyleSheet.create({
   strip: { gap: space(1), paddingVertical: space(1.5), paddingHorizontal: platformMargin, borderBottomWidth: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: space(1.5) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
   // Two of them share the row with the buttons.
   select: { flex: 1, paddingHorizontal: space(1) },
   choice: { fontSize: 14, paddingRight: space(0.5) },
