@@ -1,6 +1,6 @@
 // The four tabs of a group, and its dashboard.
 import { expect, expectScreen, test } from '../journey.ts'
-import { dismissAlert, lastButton, openLink, pressBack, shown, tab } from '../steps.ts'
+import { dismissAlert, lastButton, openLink, pressBack, shown, tab, tapTwice } from '../steps.ts'
 import { alpha, chooseFrom, expectNoAlert, recover, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday })
@@ -23,6 +23,9 @@ test('tabs replace each other, and links choose among them', async ({ app }) => 
   await expect(shown(app, 'Study guide')).toBeVisible()
   await tab(app, 'Groups dashboard').tap()
   await expectScreen(app, 'GroupDetailMemberDashboard')
+  // An event comes to lie there.
+  await tapTwice(lastButton(app, 'View all events'), lastButton(app, 'Actions'))
+  await expectScreen(app, 'GroupDetailMemberEvents')
   await openLink(app, 'my/groups/7/resources')
   await expectScreen(app, 'GroupDetailMemberResources')
   await openLink(app, 'my/groups/9/dashboard')

@@ -4,6 +4,7 @@ import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { FullGroupMembers, GroupContextProvider } from '@/features/group-discovery'
 import { createNativeStackNavigator } from '@/platform/navigation/stacks'
+import { Arrival } from '@/ui-foundation/use_arrival'
 import { GroupDashboard } from '../dashboard/group_dashboard'
 import { useLeaving } from '../dashboard/use_leaving'
 import { FullGroupEventsList } from '../events/full_group_events_list'
@@ -33,6 +34,12 @@ function Tabs({ params }: Opening) {
     <Stack.Navigator
       initialRouteName={screenOfTab(params?.tab)}
       screenOptions={{ animation: 'none', header: (props) => <GroupDetailTabs {...props} /> }}
+      screenLayout={({ children }) => (
+        <>
+          <Arrival />
+          {children}
+        </>
+      )}
       layout={({ state, navigation, children }) => (
         <FollowsLinks params={params} state={state} dispatch={navigation.dispatch}>
           {children}
