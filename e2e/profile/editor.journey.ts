@@ -243,9 +243,10 @@ test.describe('on a small phone', () => {
 
   test('a finger that moves over the alphabet leads through all countries', async ({ app, service }) => {
     await openEditor(app)
-    service.control.disturb({ path: '/people/v2/countries', method: 'GET', status: 500, times: 4 })
+    service.control.disturb({ path: '/people/v2/countries', method: 'GET', status: 500, times: Infinity })
     await button(app, 'United States').tap()
     await button(app, 'Refresh').waitFor()
+    service.control.settle()
     await lastButton(app, 'Cancel').tap()
     await button(app, 'United States').tap()
     await expect(button(app, 'A')).toBeInViewport({ ratio: 1 })
