@@ -27,12 +27,6 @@ function App({ open }: { open: string[] }) {
   )
 }
 
-test('a window comes when the one that stood there has slid away', async () => {
-  await render(<App open={['Form']} />)
-  await screen.rerender(<App open={['Thanks']} />)
-  await waitFor(() => expect([isOpen('Form'), isOpen('Thanks')]).toEqual([false, true]), soon)
-})
-
 test('of two windows, one above the other, the upper one goes first, also when it never came', async () => {
   await render(<App open={['Form']} />)
   await screen.rerender(<App open={['Form', 'Choices']} />)
@@ -47,4 +41,12 @@ test('a share sheet that never tells of its end holds nothing up once the app is
   await fireEvent(screen.getByText('App'), 'touchStart')
   await screen.rerender(<App open={['Form']} />)
   await waitFor(() => expect(isOpen('Form')).toBe(true), soon)
+})
+
+test.each([400, 1000])('a window comes when the one that stood there has slid away, in %s ms', async (time) => {
+  testPhone.slideFor(time)
+  await render(<App open={['Form']} />)
+  await waitFor(() => expect(isOpen('Form')).toBe(true), soon)
+  await screen.rerender(<App open={['Thanks']} />)
+  await waitFor(() => expect([isOpen('Form'), isOpen('Thanks')]).toEqual([false, true]), soon)
 })

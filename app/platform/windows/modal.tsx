@@ -10,7 +10,7 @@ import {
 import { type ModalProps, Modal as SystemModal } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
 import { useOpenBelowCovers } from './covers'
-import { forget, leave, type OpenWindow, open, openWindows } from './window_order'
+import { forget, leave, type OpenWindow, open, openWindows, REPORTED_BY } from './window_order'
 
 export { afterSheets } from './window_order'
 
@@ -49,7 +49,7 @@ function useTurn(isWanted: boolean): OpenWindow | undefined {
 
   const mayGo = !isWanted && top === window
   useLayoutEffect(() => {
-    if (mayGo && window) leave(window)
+    if (mayGo && window) leave(window, REPORTED_BY)
   }, [mayGo, window])
   useEffect(() => () => latest && leave(latest), [latest])
 

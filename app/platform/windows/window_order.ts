@@ -7,13 +7,17 @@ import { operatingSystem } from '../device/operating_system'
 export interface OpenWindow {
   kind: 'sheet' | 'screen' | 'system'
   isLeaving?: boolean
+  /** Until it counts as gone. */
+  timer?: ReturnType<typeof setTimeout>
 }
 
 /** From the lowest. */
 export const openWindows = liveValue<readonly OpenWindow[]>([])
 
-/** By then a window has slid away. None reports it that goes with its screen, or was called off before it came. */
+/** By then a window has slid away that doesn't report it, as none does that goes with its screen. */
 const SLIDING_AWAY = 600
+/** For one that reports it, unless it was called off before it came: a busy phone begins late. */
+export const REPORTED_BY = 2000
 /** Two sheets, one above the other, slide away in a second. */
 const PATIENCE = 3000
 
@@ -22,10 +26,11 @@ export function open(window: OpenWindow): void {
 }
 
 export function leave(window: OpenWindow, slidingAway = SLIDING_AWAY): void {
-  if (window.isLeaving || !openWindows.get().includes(window)) return
+  if (!openWindows.get().includes(window)) return
+  clearTimeout(window.timer)
+  window.timer = setTimeout(() => forget(window), slidingAway)
   window.isLeaving = true
   openWindows.set([...openWindows.get()])
-  setTimeout(() => forget(window), slidingAway)
 }
 
 export function forget(window: OpenWindow): void {

@@ -6,7 +6,7 @@ import './network'
 import { alerts } from './alerts'
 import * as life from './life'
 import * as storage from './storage'
-import { choices, leaveTopWindow, openSystemWindow } from './windows'
+import { choices, leaveTopWindow, openSystemWindow, slideFor } from './windows'
 
 /** The system has ended the app, and it begins anew: every module with it. What was stored is still there. */
 function beginAnew() {
@@ -15,7 +15,7 @@ function beginAnew() {
   require('.')
 }
 
-const phone = { ...life, ...storage, alerts, choices, leaveTopWindow, openSystemWindow, beginAnew }
+const phone = { ...life, ...storage, alerts, choices, leaveTopWindow, openSystemWindow, slideFor, beginAnew }
 
 declare global {
   var testPhone: typeof phone

@@ -37,7 +37,11 @@ interface PhoneWindow {
 }
 
 const isIPhone = Platform.OS === 'ios'
-const SLIDING = 400
+let slidingTime = 400
+/** A busy phone begins late with it. */
+export function slideFor(milliseconds: number): void {
+  slidingTime = milliseconds
+}
 const app: PhoneWindow = { name: 'The app' }
 
 const topOf = (window: PhoneWindow): PhoneWindow => (window.above ? topOf(window.above) : window)
@@ -79,7 +83,7 @@ function dismiss(window: PhoneWindow, onGone = () => {}) {
   window.isLeaving = true
   // A screen takes along what lies above it.
   if (window.isScreen) for (let next = window.above; next; next = next.above) next.isLeaving = true
-  if (window.isSliding && isIPhone) setTimeout(end, SLIDING)
+  if (window.isSliding && isIPhone) setTimeout(end, slidingTime)
   else end()
 }
 
