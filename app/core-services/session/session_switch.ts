@@ -61,7 +61,9 @@ async function enter(
       Alert.alert('Oops!', 'There was an error switching to the selected church. Please try again.')
       return
     }
-    Alert.alert('Oops!', 'There was an error switching to the selected church. Please log in again.')
+    // A guest who has given up had no login to go on with.
+    if (left || !signal.aborted)
+      Alert.alert('Oops!', 'There was an error switching to the selected church. Please log in again.')
     await (isPassingFailure(error) ? keepLeftSession(sessionKey) : forget(sessionKey))
     // The former church has been left, so nobody is signed in now.
     await LoginManager.logoutCurrentPerson()
