@@ -55,6 +55,21 @@ test('on an ordinary phone, too, the directory shows whole addresses in larger l
   ])
 })
 
+test('in larger letters the way to a church stands below its address, whose lines stay whole', async ({ app }) => {
+  await app.setViewportSize({ width: 390, height: 844 })
+  await openLink(app, 'pages/visit')
+  const directions = lastButton(app, 'Get directions')
+  const address = app.getByText('Chicago, IL 60614').last()
+  const isBelow = async () => {
+    const [way, lines] = await Promise.all([directions.boundingBox(), address.boundingBox()])
+    return way && lines && way.y >= lines.y + lines.height
+  }
+  for (const scale of [1, 1.5]) {
+    await app.evaluate((letters) => globalThis.kirkwayTest?.setFontScale(letters), scale)
+    await expect.poll(isBelow, { message: `at ${scale}` }).toBe(scale > 1)
+  }
+})
+
 test('a message can be read while the keyboard takes half of the screen', async ({ app }) => {
   await app.evaluate(() => globalThis.kirkwayTest?.setFontScale(2))
   await openLink(app, `my/groups/7/events/${events.supper}`)

@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   map: { marginBottom: space(2) },
   // With large texts the button moves below the address.
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space(2), rowGap: space(1) },
-  address: { flex: 1, minWidth: 120 },
+  address: { flex: 1, minWidth: '50%' },
 })
