@@ -1,4 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { GroupRow } from '../conversations/filters/filter_rows'
+import { GroupsRecipientRow } from '../new-conversation/recipients/recipient_rows'
 import { Avatar, AvatarGroup } from './avatars/avatar'
 import { Button } from './buttons/button'
 import { ChildNotice } from './child_notice'
@@ -50,15 +52,18 @@ test('a picture that fails stops loading, and an avatar falls back to its icon',
   }
 })
 
-test('a row that a list hands on shows no face of the conversation before', async () => {
+test('a row that a list hands on shows no picture of the one before', async () => {
   const picture = () => screen.container.queryAll(({ type }) => type === 'Image')[0]
-  for (const facesOf of [
+  const groupWith = (thumbnail: string) => ({ id: '7', name: 'Alpha', headerImage: { thumbnail } }) as never
+  for (const rowWith of [
     (uri: string) => <Avatar sourceUri={uri} />,
     (uri: string) => <AvatarGroup sourceUris={[uri]} />,
+    (uri: string) => <GroupsRecipientRow group={groupWith(uri)} onPress={() => {}} />,
+    (uri: string) => <GroupRow group={groupWith(uri)} />,
   ]) {
-    await render(facesOf('ann.jpg'))
+    await render(rowWith('ann.jpg'))
     const before = picture()
-    await screen.rerender(facesOf('ben.jpg'))
+    await screen.rerender(rowWith('ben.jpg'))
     expect(picture()).not.toBe(before)
   }
 })
