@@ -68,8 +68,8 @@ test('a page that is not there says so; one that fails is reported without the l
 
 test("a page that can't be signed for the moment is offered again", async ({ app, service }) => {
   // The person's token has run out, and there is no new one yet.
-  await app.clock.setFixedTime(Date.now() + 3 * 3600_000)
   service.control.disturb({ path: '/oauth/token', status: 500, times: 100 })
+  await app.clock.setFixedTime(Date.now() + 3 * 3600_000)
   await openLink(app, 'serve')
   await expect(app.getByText("We couldn't open that page because of a temporary failure")).toBeVisible()
   service.control.settle()
@@ -82,8 +82,8 @@ for (const [name, trouble] of [
   ['whose login fails', { path: '/oauth/token', status: 500 }],
 ] as const) {
   test(`a form ${name} says so in its place, and can be tried again`, async ({ app, service }) => {
-    if (trouble.path === '/oauth/token') await app.clock.setFixedTime(Date.now() + 3 * 3600_000)
     service.control.disturb({ ...trouble, times: 100 })
+    if (trouble.path === '/oauth/token') await app.clock.setFixedTime(Date.now() + 3 * 3600_000)
     await openLink(app, 'people/forms/987')
     await expect(title(app, 'Sorry…')).toBeVisible({ timeout: 10_000 })
     service.control.settle()

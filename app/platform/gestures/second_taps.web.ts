@@ -1,7 +1,7 @@
 const MOMENT = 700
 const REACH = 44
 
-let lastTap = { x: 0, y: 0 }
+let lastTap: { x: number; y: number } | undefined
 const remember = ({ x, y, detail }: MouseEvent) => {
   // The keyboard's clicks have no place.
   if (detail > 0) lastTap = { x, y }
@@ -10,6 +10,7 @@ globalThis.document?.addEventListener('click', remember, true)
 
 /** A browser gives its clicks to whatever lies on top. */
 export function pageChanged(): void {
+  if (!lastTap) return
   const cover = document.createElement('button')
   cover.disabled = true
   cover.ariaHidden = 'true'
