@@ -9,7 +9,8 @@ afterEach(() => expect(faults).not.toHaveBeenCalled())
 
 // On a busy machine windows take their time.
 const soon = { timeout: 20_000 }
-const isOpen = (text: string) => screen.queryByText(text) !== null
+/** Until it has slid away. */
+const isOpen = (text: string) => screen.queryByText(text, { includeHiddenElements: true }) !== null
 
 function App({ open }: { open: string[] }) {
   const window = (name: string, above?: React.ReactNode) => (

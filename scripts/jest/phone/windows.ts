@@ -152,7 +152,9 @@ function ModalHost({ visible, onShow, onDismiss, children, ...props }: ModalProp
     come()
     return () => dismiss(window, () => tellOfEnd())
   }, [visible, window])
-  return hasCome && createElement('ModalHost', props, createElement(Layer, { value: window }, children))
+  // Nobody can press what slides away.
+  const host = { ...props, accessibilityElementsHidden: !visible }
+  return hasCome && createElement('ModalHost', host, createElement(Layer, { value: window }, children))
 }
 const mockModalHost = ModalHost
 jest.mock('react-native/Libraries/Modal/Modal', () => jest.requireActual('react-native/Libraries/Modal/Modal'))
