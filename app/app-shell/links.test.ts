@@ -10,7 +10,6 @@ import {
   VISIT_DEEP_LINK_EVENT,
 } from '@/core-services/app-state/app_events'
 import { setCurrentEnvironment } from '@/core-services/app-state/environment'
-import { runLogout } from '@/core-services/app-state/session_control'
 import { navigationRef, proposeVisit } from '@/core-services/app-state/visit_port'
 import { EnvironmentManager } from '@/core-services/live/environment_manager'
 import { PublishingStore } from '@/core-services/publishing/publishing_store'
@@ -75,9 +74,9 @@ function heard(name: AppEventName): unknown[] {
 
 const shownAlert = async () => {
   await until(() => alerts.mock.calls.length)
-  const [title, message, buttons = []] = alerts.mock.calls.at(-1) as Parameters<typeof Alert.alert>
+  const [title, message, buttons = [], options] = alerts.mock.calls.at(-1) as Parameters<typeof Alert.alert>
   const press = (text: string) => buttons.find((button) => button.text === text)?.onPress?.()
-  return { title, message, buttons: buttons.map(({ text }) => text), press }
+  return { title, message, buttons: buttons.map(({ text }) => text), press, close: options?.onDismiss }
 }
 
 describe('a link into the app', () => {
@@ -296,8 +295,8 @@ describe('a link of another church', () => {
   test('opens nothing when a logout closes the question', async () => {
     const onFail = jest.fn()
     await follow(riversideLink, onFail)
-    const { press } = await shownAlert()
-    await runLogout(async () => press('Open in Browser'))
+    const { press, close } = await shownAlert()
+    close?.()
     expect([openedLinks(), onFail.mock.calls.length]).toEqual([[], 1])
     press('Open in Browser')
     await until(() => openedLinks().length)

@@ -6,7 +6,6 @@ import {
   SWITCH_SESSION_EVENT,
 } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
-import { isLoggingOut } from '@/core-services/app-state/session_control'
 import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import type { Resource } from '@/core-services/requests/json_api'
@@ -77,15 +76,17 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
     onFail?.()
     BrowserHelper.openURL(url, { forceOpenInBrowser: true })
   }
+  const unanswered = { onDismiss: () => onFail?.() }
   try {
     const church = await fetchOrgWithSubdomain(churchSubdomain(url))
     if (link !== newestLink) return
     if (church.error) {
       const question = "We weren't able to open the link you provided. Would you like to try opening it your browser?"
-      Alert.alert('Sorry', question, [
+      const buttons = [
         { text: 'Open in Browser', onPress: openInBrowser },
         { text: 'Cancel', onPress: () => onFail?.() },
-      ])
+      ]
+      Alert.alert('Sorry', question, buttons, unanswered)
       return
     }
     const sessionKey = await LoginManager.getSavedSessionKeyForOrg(church.org)
@@ -106,8 +107,7 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
         style: 'default',
         onPress: () => leaveFor(() => void logIn()),
       },
-      // A logout closes the question without a press.
-      { text: 'Open in Browser', style: 'cancel', onPress: () => (isLoggingOut() ? onFail?.() : openInBrowser()) },
+      { text: 'Open in Browser', style: 'cancel', onPress: openInBrowser },
     ]
     if (isOpenToGuests) {
       buttons.push({
@@ -117,7 +117,7 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
       })
     }
     const message = `You're logged into ${PersonStore.churchName} but trying to access ${church.org.attributes['name']}.${remark} You'll be able to switch between churches by tapping on the Me icon on the top right.`
-    Alert.alert('Different church', message, buttons)
+    Alert.alert('Different church', message, buttons, unanswered)
   } catch (error) {
     report('Failed to handle subdomain mismatch')(error)
     onFail?.()

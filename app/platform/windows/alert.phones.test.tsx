@@ -65,10 +65,13 @@ test('what waits behind the lock goes with whoever logs out there, and counts as
     { text: 'Leave', onPress: () => heard.push('left') },
     { text: 'Cancel', style: 'cancel', onPress: () => heard.push('stayed') },
   ])
+  Alert.alert('Another church', '', [{ text: 'To the browser', style: 'cancel', onPress: () => heard.push('went') }], {
+    onDismiss: () => heard.push('heard no answer'),
+  })
   Alert.dropLocked()
   appIsLocked.set(false)
   expect(titles()).toEqual([])
-  expect(heard).toEqual(['read', 'stayed'])
+  expect(heard).toEqual(['read', 'stayed', 'heard no answer'])
   Alert.alert('Welcome')
   expect(titles()).toEqual(['Welcome'])
 })

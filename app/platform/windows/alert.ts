@@ -17,7 +17,7 @@ let shown: object | undefined
 function showFirst() {
   const [first] = waiting
   if (!first || shown || appIsShut()) return
-  const [title, message, buttons, options] = first
+  const [title, message, buttons, { cancelable, onDismiss, ...look }] = first
   const showing = {}
   shown = showing
   const shownAt = performance.now()
@@ -39,7 +39,7 @@ function showFirst() {
     title,
     message,
     buttons.map((button) => ({ ...button, onPress: andGoOn(() => button.onPress?.()) })),
-    { ...options, ...(options.cancelable && { onDismiss: andGoOn(options.onDismiss) }) },
+    { ...look, ...(cancelable && { cancelable, onDismiss: andGoOn(onDismiss) }) },
   )
 }
 
@@ -50,6 +50,7 @@ onAppShutOrOpened(() => {
 })
 
 export const Alert = {
+  /** `onDismiss` hears of an end without an answer: Android's back button, if it is `cancelable`, or a logout. */
   alert(title: string, message?: string, given: AlertButton[] = [], options: AlertOptions = {}) {
     const buttons = given.length > 0 ? given : [{ text: 'OK' }]
     const cancelButton = buttons.find(({ style }) => style === 'cancel') ?? buttons.at(-1)
@@ -62,12 +63,12 @@ export const Alert = {
     showFirst()
   },
 
-  /** Nobody sees those that wait behind the app's lock. Whoever asked hears that they were closed. */
+  /** Nobody sees those that wait behind the app's lock. Whoever asked hears of it by `onDismiss`, or as of "Cancel". */
   dropLocked() {
     if (!appIsLocked.get()) return
-    for (const [, , buttons, { cancelable, onDismiss }] of waiting.splice(shown ? 1 : 0)) {
+    for (const [, , buttons, { onDismiss }] of waiting.splice(shown ? 1 : 0)) {
       const closing = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel')
-      const close = (cancelable && onDismiss) || closing?.onPress
+      const close = onDismiss ?? closing?.onPress
       close?.()
     }
   },
