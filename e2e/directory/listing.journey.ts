@@ -92,6 +92,26 @@ test('a pull reloads once and checks the access; without a network the rows stay
   await expect(ben).toBeVisible()
 })
 
+test('people are read beside the check of the access, and shown after it', async ({ app, service }) => {
+  const ben = button(app, 'Ben Smith')
+  service.control.disturb({ path: '/people/v2/me', hold: true })
+  const listed = app.waitForResponse((response) => response.url().includes(peoplePath))
+  await openLink(app, 'directory')
+  await (await listed).finished()
+  await expect(ben).toHaveCount(0)
+  service.control.settle()
+  await expect(ben).toBeVisible()
+})
+
+test('who had no access sees the people once that has changed', async ({ app, service }) => {
+  changePerson(service, cast.ann, { directory_access: false })
+  await openLink(app, 'directory')
+  await expect(heading(app, 'You don’t have access to the directory')).toBeVisible()
+  changePerson(service, cast.ann, { directory_access: true })
+  await leaveAndReturn(app, 20_000)
+  await expect(heading(app, 'A')).toBeVisible()
+})
+
 test.describe('in a large church', () => {
   test.use({ scenario: 'large-directory' })
 

@@ -61,3 +61,5 @@ export async function reloadListing(listing: ApiCacheRequest): Promise<{ failure
   await readFromTop(queryKey)
   return { failure: cache.getQueryState(queryKey)?.error }
 }
+
+export const forgetHiddenListings = () => cache.removeQueries({ queryKey: [rootKey], type: 'inactive' })

@@ -4,19 +4,13 @@ import { StyleSheet, View } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { usePromise } from '@/core-services/app-state/use_promise'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import type { ApiCacheRequest } from '@/core-services/query-cache/reads'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { ErrorBoundary } from '@/ui-foundation/errors/error_boundary'
 import { ScreenFailure } from '@/ui-foundation/errors/failed_load'
 import { ModalSelect } from '@/ui-foundation/lists/modal_select'
 import { useSheet } from '@/ui-foundation/modal/sheet'
-import {
-  householdsListing,
-  listingKey,
-  peopleListing,
-  recheckAccess,
-  reloadListing,
-  type useMyPerson,
-} from '../directory_queries'
+import { listingKey, recheckAccess, reloadListing, type useMyPerson } from '../directory_queries'
 import { OptInSheet } from '../opt-in/opt_in_sheet'
 import { DirectoryHouseholds } from './directory_households'
 import { DirectoryPeople } from './directory_people'
@@ -27,17 +21,17 @@ export interface DirectoryProps extends ListingChoices {
   me: ReturnType<typeof useMyPerson>
   searchText: string
   setSearchText: (text: string) => void
+  listing: ApiCacheRequest
 }
 
 /** The listing with its bars and sheets. */
 export function Directory(props: DirectoryProps) {
-  const { me, viewAs, setViewAs, sortBy, setSortBy, searchText, setSearchText } = props
+  const { me, viewAs, setViewAs, sortBy, setSortBy, searchText, setSearchText, listing } = props
   const { surface0 } = useTheme()
   const [isSorting, setIsSorting] = useState(false)
   const optIn = useSheet()
   const showsHouseholds = viewAs === ViewAs.households
   const byFirstName = sortBy === SortBy.firstName
-  const listing = showsHouseholds ? householdsListing : peopleListing(byFirstName, searchText)
 
   // Only a pull leads here. Were every reload to check the access, each check would bring the next reload.
   const { resolve: reload, isPending: isRefreshing } = usePromise(async () => {

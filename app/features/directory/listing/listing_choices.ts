@@ -1,4 +1,5 @@
 import { useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
+import { householdsListing, peopleListing } from '../directory_queries'
 
 export const ViewAs = { list: 'List', households: 'Households' } as const
 
@@ -12,3 +13,6 @@ export function useListingChoices() {
 }
 
 export type ListingChoices = ReturnType<typeof useListingChoices>
+
+export const listingFor = ({ viewAs, sortBy }: Pick<ListingChoices, 'viewAs' | 'sortBy'>, searchText: string) =>
+  viewAs === ViewAs.households ? householdsListing : peopleListing(sortBy === SortBy.firstName, searchText)
