@@ -6,6 +6,7 @@ import { announce } from '@/platform/device/announce'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { PlatformModal } from '@/platform/windows/modal'
 import { LoaderOverlay, OverlayView } from '../overlay_view'
+import { KeepTypedForm } from './keep_typed_form'
 import { ModalContext } from './modal_context'
 
 /** On a dead network the request itself gives up only after a minute. */
@@ -14,6 +15,8 @@ const PATIENCE = 10_000
 interface SendingFormProps {
   /** The write that saves the form, or all that may. */
   of: Sending | Sending[]
+  /** For a form on a screen, whose way back then asks first, until it is sent. Sheets ask by themselves. */
+  hasChanges?: boolean
   children?: ReactNode
 }
 
@@ -21,7 +24,7 @@ interface SendingFormProps {
  * Around what is written in a sheet. While it is sent nobody changes it, as that wouldn't be sent, and nobody closes the
  * sheet, as a failure would take along what was written.
  */
-export function SendingForm({ of, children }: SendingFormProps) {
+export function SendingForm({ of, hasChanges, children }: SendingFormProps) {
   const sending = [of].flat().find(({ isSending }) => isSending)
   const isSending = sending !== undefined
   const hold = useContext(ModalContext)?.hold
@@ -35,23 +38,31 @@ export function SendingForm({ of, children }: SendingFormProps) {
     <View style={styles.form}>
       <OverlayView isVisible={isSending}>{children}</OverlayView>
       {sending && <WayOut onPress={sending.stopWaiting} />}
+      {hasChanges && !sending && <KeepTypedForm />}
     </View>
   )
 }
 
+interface SendingModalProps extends Omit<SendingFormProps, 'children'> {
+  endsByBack?: boolean
+}
+
 /** `SendingForm` for a form that is a whole screen: until it is sent, there is no way back from it either, unless nothing is lost by it. */
-export function SendingModal({ of, endsByBack = false }: Pick<SendingFormProps, 'of'> & { endsByBack?: boolean }) {
+export function SendingModal({ of, hasChanges, endsByBack = false }: SendingModalProps) {
   const sending = [of].flat().find(({ isSending }) => isSending)
   return (
-    <PlatformModal
-      transparent
-      visible={sending !== undefined}
-      animationType="none"
-      onRequestClose={endsByBack ? sending?.stopWaiting : undefined}
-    >
-      <LoaderOverlay />
-      {sending && <WayOut onPress={sending.stopWaiting} />}
-    </PlatformModal>
+    <>
+      {hasChanges && !sending && <KeepTypedForm />}
+      <PlatformModal
+        transparent
+        visible={sending !== undefined}
+        animationType="none"
+        onRequestClose={endsByBack ? sending?.stopWaiting : undefined}
+      >
+        <LoaderOverlay />
+        {sending && <WayOut onPress={sending.stopWaiting} />}
+      </PlatformModal>
+    </>
   )
 }
 

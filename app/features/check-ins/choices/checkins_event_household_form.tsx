@@ -4,7 +4,6 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
-import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { useLatestCheckInGroups } from '../data/check_in_groups_api'
@@ -43,8 +42,7 @@ function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHous
   const isEmpty = Object.values(chosen).flat().length === 0
   useWayToNewCodes(household, isEmpty)
   return (
-    <SendingForm of={creation}>
-      {hasChanges && !creation.isSending && <KeepTypedForm />}
+    <SendingForm of={creation} hasChanges={hasChanges}>
       <EditableHousehold {...household} eventName={eventName} />
       <HouseholdListActionsFooter
         isEmpty={!household.householdId || isEmpty}

@@ -21,7 +21,6 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { openURL } from '@/platform/navigation/links'
 import { SECURITY_URL } from '@/ui-foundation/app_links'
 import { OptionListItem } from '@/ui-foundation/lists/option_list_item'
-import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { Field, formStyles } from '../form_parts'
@@ -74,8 +73,7 @@ export function ManualVerification({ navigation }: ScreenProps<'ManualVerificati
   }
 
   return (
-    <SendingForm of={addition}>
-      {hasChanges && !addition.isSending && <KeepTypedForm />}
+    <SendingForm of={addition} hasChanges={hasChanges}>
       <SafeAreaView edges={['bottom']} style={{ flex: 1 }}>
         <KeyboardAwareScrollView ref={page} contentContainerStyle={formStyles.page}>
           <Image source={verificationImage} resizeMode="contain" style={formStyles.picture} />

@@ -6,7 +6,6 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { FormStart } from '@/ui-foundation/modal/form_start'
-import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { scheduleStyles } from '../schedule_styles'
@@ -60,8 +59,7 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
       style={[{ backgroundColor: legacySurface0 }, toEdges]}
       contentContainerStyle={{ paddingBottom: Math.max(bottom, space(2)) }}
     >
-      {hasChanges && !writes.some(({ isSending }) => isSending) && <KeepTypedForm />}
-      <SendingModal of={writes} />
+      <SendingModal of={writes} hasChanges={hasChanges} />
       <SharedNotice text={sharedNotice(blockout)} />
       <BlockoutDatesSection timeZone={blockout.timeZone} values={values} setValues={setValues} />
       {stored ? (

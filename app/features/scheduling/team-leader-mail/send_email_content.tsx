@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Loaded } from '@/ui-foundation/errors/loaded'
-import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { CenteredLoader } from '../screen_parts'
 import { useCurrentPersonAssignedTeamLeaders } from './team_leaders'
@@ -20,8 +19,7 @@ function Fields(form: EmailForm) {
   const teamLeaders = useCurrentPersonAssignedTeamLeaders()
   return (
     <KeyboardAwareScrollView contentContainerStyle={styles.page}>
-      {form.isWritten && !form.sending.isSending && <KeepTypedForm />}
-      <SendingModal of={form.sending} />
+      <SendingModal of={form.sending} hasChanges={form.isWritten} />
       <TeamLeadersSection assignedTeamLeaders={teamLeaders} {...form} />
       <MessageSection {...form} />
     </KeyboardAwareScrollView>
