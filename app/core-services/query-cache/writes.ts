@@ -7,13 +7,13 @@ import {
 } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
-import { currentAppState } from '@/platform/device/app_state'
 import { inSession, LateAnswerError } from '../app-state/late_answers'
 import { sessionGeneration } from '../app-state/session_control'
 import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
 import { endOf, ownedBy, withPatience } from '../requests/patience'
+import { isPutAwayWithin, pause } from '../requests/pause'
 import { AnsweredError } from '../requests/response_error'
 import { cache } from './query_client'
 
@@ -74,13 +74,12 @@ export async function carryOut<Given, Made>(
   if (ifLost === 'sendAgain') {
     return begin().catch(async (failure) => {
       if (patience.aborted || !isPassingFailure(failure)) throw failure
-      // Behind its lock Android holds the pause until the app is in front again. One more try goes out before it.
-      if (currentAppState() === 'background') {
+      if (await isPutAwayWithin(PAUSE)) {
         try {
           return await begin()
         } catch {}
+        await pause(PAUSE)
       }
-      await new Promise((resolve) => setTimeout(resolve, PAUSE))
       return begin()
     })
   }

@@ -48,6 +48,18 @@ test('an outage is waited out for a second, an expired token is replaced at once
   expect(await run([answered(404)])).toMatchObject({ calls: { length: 1 } })
 })
 
+test('when the app is put away one more try goes out at once: the timer of the next may stand still there', async () => {
+  const { calls, send } = failing(answered(500), answered(500))
+  const result = retryV2(send)
+  await jest.advanceTimersByTimeAsync(300)
+  globalThis.kirkwayTest?.setAppState('background')
+  await jest.advanceTimersByTimeAsync(0)
+  expect(calls.map(([time]) => time)).toEqual([0, 300])
+  globalThis.kirkwayTest?.setAppState('active')
+  await jest.runAllTimersAsync()
+  expect(await result).toBe('done')
+})
+
 test.each([
   [answered(401), false],
   [answered(404), false],

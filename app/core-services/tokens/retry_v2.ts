@@ -1,4 +1,5 @@
 import { LogManager } from '../monitoring/log_manager'
+import { isPutAwayWithin, pause } from '../requests/pause'
 import {
   AppTokenExpiredError,
   HttpError,
@@ -37,8 +38,6 @@ const isTokenExpired = (error: unknown) => error instanceof TokenExpiredError ||
 const logAttempt = (error: unknown, attempt: number) =>
   LogManager.info('retry', `Retry attempt ${attempt} failed:`, { error })
 
-const wait = (delay: number) => new Promise((resolve) => setTimeout(resolve, delay))
-
 /** Runs one attempt of a request, and further ones after failures that may pass. */
 export async function retryV2<Result>(
   send: (refresh: boolean) => Promise<Result>,
@@ -47,6 +46,7 @@ export async function retryV2<Result>(
   const { retries = 1, delay = 1000, maxDelay = 5000 } = options
   const { shouldRetry = isRetryableError, onRetry = logAttempt, tokenProvider } = options
   let refresh = false
+  let wasPutAway = false
   for (let attempt = 1; attempt <= retries + 1; attempt += 1) {
     try {
       return await send(refresh)
@@ -59,7 +59,13 @@ export async function retryV2<Result>(
       }
       if (!shouldRetry(error) || (refresh && isTokenExpired(error))) throw error
     }
-    await wait(Math.min(delay * attempt, maxDelay))
+    const time = Math.min(delay * attempt, maxDelay)
+    if (wasPutAway) await pause(time)
+    else if (await isPutAwayWithin(time)) {
+      wasPutAway = true
+      // The next try comes on top.
+      attempt -= 1
+    }
   }
   throw new Error('Max retries reached')
 }
