@@ -3,11 +3,13 @@ import type { Page } from '@playwright/test'
 import { signupIds } from '../../stand-in/src/areas/calendar-registrations/registrations/samples.ts'
 import { openChat } from '../chat/chat_steps.ts'
 import { openSundayKids, person, tick } from '../check-ins/check_in_steps.ts'
-import { events } from '../group-member-area/inside_steps.ts'
+import { chooseFrom, events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
+import { openEditor } from '../profile/profile_steps.ts'
 import {
   alert,
   answerAlert,
+  button,
   dismissAlert,
   input,
   lastButton,
@@ -15,6 +17,7 @@ import {
   openLink,
   openScreen,
   pressBack,
+  radio,
   tab,
   typeInPage,
 } from '../steps.ts'
@@ -189,6 +192,43 @@ test.describe('a guest', () => {
     await answerAlert(app, question, 'Discard')
     await expectScreen(app, 'PromptForPhone')
   })
+})
+
+test('the way back asks before it drops positions that are ticked, but not taken yet', async ({ app }) => {
+  const usher = app.getByRole('checkbox', { name: /^Usher/ }).first()
+  await openLink(app, 'services/available_signups/81')
+  await usher.tap()
+  for (const leave of [() => pressBack(app), () => openLink(app, 'calendar')]) {
+    await leave()
+    await dismissAlert(app, question, "Don't leave")
+    await expect(usher).toBeChecked()
+  }
+})
+
+test('the way back asks before it drops a choice or a day that is not saved yet', async ({ app }) => {
+  const keepAndSave = async () => {
+    await pressBack(app)
+    await dismissAlert(app, question, "Don't leave")
+    await lastButton(app, 'Save').tap()
+  }
+  await openEditor(app)
+  await button(app, 'Grade select').tap()
+  await radio(app, '1st').tap()
+  await keepAndSave()
+  await expect(button(app, 'Grade select')).toHaveText('Grade1st')
+  await button(app, 'Birthdate input').tap()
+  await app.getByLabel('Month').selectOption('July')
+  await keepAndSave()
+  await expect(button(app, 'Birthdate input')).toContainText('July')
+
+  await openLink(app, 'my/groups/7/events')
+  await answerAlert(app, question, 'Discard')
+  await chooseFrom(app, 'Actions', 'New event')
+  const day = lastButton(app, "Select the event's start date")
+  await day.tap()
+  await app.getByLabel('Month').selectOption('July')
+  await keepAndSave()
+  await expect(day).toContainText('July')
 })
 
 test('a link asks before it closes the editor of a recurring gift', async ({ app }) => {

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
 import { OptionSelectModal } from '@/ui-foundation/lists/option_select_modal'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 
 export interface Option<Value> {
   text: string
@@ -38,6 +39,7 @@ function Options<Value>({ data, value = null, allowBlank, ...sheet }: Omit<Optio
   const { title, spokenTitle, onClose, onSave, onSelect } = sheet
   const [tapped, setTapped] = useState<Option<Value | null>>()
   const selection = tapped ? tapped.value : value
+  useUnsavedChanges(onSave && selection)
   const options: Option<Value | null>[] = allowBlank ? [{ text: '', value: null }, ...data] : data
 
   const save = () => {

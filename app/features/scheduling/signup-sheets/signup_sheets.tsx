@@ -10,6 +10,7 @@ import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { useLeaveScreen } from '../screen_hooks'
 import { askToConfirm, Page } from '../screen_parts'
 import { usePendo } from '../use_pendo'
@@ -51,6 +52,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
   const [selectedSignups, setSelectedSignups] = useState<string[]>([])
   const [infoSheetId, setInfoSheetId] = useState<string>()
   const selected = sheets.filter(({ id }) => selectedSignups.includes(id))
+  const hasChanges = useUnsavedChanges(selectedSignups)
 
   const toggle = useCallback(
     (id: string) =>
@@ -105,7 +107,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
           />
         )}
       </Modal>
-      <SendingModal of={signing} />
+      <SendingModal of={signing} hasChanges={hasChanges} />
     </>
   )
 }

@@ -5,6 +5,7 @@ import { inPhoneZone } from '@/date-formatting/zoned_time'
 import { CVNDatePicker } from '@/ui-foundation/date-picker/cvn_date_picker'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { EventSelectWrapper, type RowProps } from './select_picker'
 
 interface DateChoice {
@@ -41,6 +42,7 @@ export function DatePicker({
 
 function DateSheet({ name, value, maxDate, onSelectHandler }: DateChoice & { name: string | undefined }) {
   const [day, setDay] = useState(value)
+  useUnsavedChanges(day)
   return (
     <>
       <Modal.Header

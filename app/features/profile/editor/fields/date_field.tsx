@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { CVNDatePicker } from '@/ui-foundation/date-picker/cvn_date_picker'
 import { Modal } from '@/ui-foundation/modal/modal'
+import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { formattedDateWithOptionalYear, isStoredDate, storedDateOf } from '../../data/stored_dates'
 import { IconButton } from '../icon_button'
 import { type FieldFrame, FieldText, InputWrapper } from './input_wrapper'
@@ -45,6 +46,7 @@ interface DateModalProps {
 /** Opens on today where there is no date. To store that, it has to be chosen. */
 function DateModal({ label, value, onSave, onClose }: DateModalProps) {
   const [pending, setPending] = useState(isStoredDate(value) ? value : undefined)
+  useUnsavedChanges(pending)
   const save = () => {
     if (pending) onSave(pending)
     onClose()
