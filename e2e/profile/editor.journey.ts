@@ -243,6 +243,7 @@ test.describe('on a small phone', () => {
 
   test('a finger that moves over the alphabet leads through all countries', async ({ app, service }) => {
     await openEditor(app)
+    await standsStill(button(app, 'United States'))
     service.control.disturb({ path: '/people/v2/countries', method: 'GET', status: 500, times: Infinity })
     await button(app, 'United States').tap()
     await button(app, 'Refresh').waitFor()
