@@ -44,12 +44,15 @@ export async function dismissAlert(page: Page, words: Words, answer = 'OK') {
   await expect(alert(page, words)).toHaveCount(0)
 }
 
+/** For what goes by the app's own clock, however busy the machine is: seconds may pass until this order arrives. */
+export const stopClock = async (page: Page) => page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000))
+
 /** The second of two quick taps falls on what has come to stand there: once `next` has come, or the target has gone. */
 export async function tapTwice(target: Locator, next?: Locator) {
   const page = target.page()
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  // By the app's own clock, however busy the machine is: by then it must not have gone on further.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000))
+  // By then the app must not have gone on further.
+  await stopClock(page)
   await target.tap()
   const hasChanged = async () => {
     await page.clock.runFor(50)

@@ -8,7 +8,7 @@ import {
 } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, pressBack, sending, shown, worldOf } from '../steps.ts'
+import { answerAlert, button, heading, pressBack, sending, shown, stopClock, worldOf } from '../steps.ts'
 import {
   chooseOption,
   chooseRoom,
@@ -217,7 +217,7 @@ test('an answer that comes before any timer leads on to the code, and asks nothi
   await openSundayKids(app)
   await tick(app, 'Cleo', 'Elementary')
   await expect(button(app, 'Next')).toBeEnabled()
-  await app.clock.pauseAt(await app.evaluate(() => Date.now() + 2000))
+  await stopClock(app)
   const answer = app.waitForResponse((response) => response.request().method() === 'POST')
   await button(app, 'Next').tap()
   await (await answer).finished()

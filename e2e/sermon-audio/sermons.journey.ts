@@ -6,7 +6,7 @@ import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { test as base, expect, expectScreen } from '../journey.ts'
 import { verify } from '../sign-in/sign_in_steps.ts'
-import { heading, lastButton, lastWebPage, logOut, openLink, pressBack, shown, worldOf } from '../steps.ts'
+import { heading, lastButton, lastWebPage, logOut, openLink, pressBack, shown, stopClock, worldOf } from '../steps.ts'
 
 interface Recorded {
   sounds: HTMLAudioElement[]
@@ -246,11 +246,16 @@ test.describe('as a guest', () => {
 })
 
 test('pages that say nothing, or nonsense, do no harm', async ({ app, service }) => {
-  await app.clock.install()
-  await openLink(app, 'channels/501/latest-notes')
+  const notes = 'channels/501/latest-notes'
+  service.control.disturb({ path: `/${notes}`, hold: true })
+  await openLink(app, notes)
+  await expect.poll(() => service.control.requests({ path: `/${notes}` })).toHaveLength(1)
+  await stopClock(app)
+  service.control.settle()
   await expect(lastWebPage(app).getByRole('heading', { name: 'Latest notes' })).toBeVisible()
   await expect(app.getByLabel('Loading spinner')).toHaveCount(1)
-  await app.clock.fastForward(2000)
+  await app.clock.runFor(2000)
+  await app.clock.resume()
   await expect(app.getByLabel('Loading spinner')).toHaveCount(0)
 
   await openLink(app, `episodes/${episode}`)

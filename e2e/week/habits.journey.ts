@@ -7,16 +7,27 @@ import { eventGroups, openSundayKids, qrCode, tick } from '../check-ins/check_in
 import { alpha, events, expectNoSheet } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, expectClosed, openEditor } from '../profile/profile_steps.ts'
-import { alert, button, input, lastButton, openLink, setAppState, shown, shownButton, shownWith } from '../steps.ts'
+import {
+  alert,
+  button,
+  input,
+  lastButton,
+  openLink,
+  setAppState,
+  shown,
+  shownButton,
+  shownWith,
+  stopClock,
+} from '../steps.ts'
 import { tuesday } from './week_steps.ts'
 
 type Press = (target: Locator) => Promise<void>
 
-/** Touches the place again, whatever lies there by then. By the app's own clock, however busy the machine is. */
+/** Touches the place again, whatever lies there by then. */
 async function tapAgain(target: Locator, after: number, isNeeded = async () => true) {
   const page = target.page()
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await stopClock(page)
   await target.tap()
   await page.clock.runFor(after)
   if (await isNeeded()) await page.touchscreen.tap(x + width / 2, y + height / 2)
