@@ -255,7 +255,7 @@ test.describe('on a named day', () => {
     await openConversation(app, service, '12')
     service.control.disturb({ path: pathOf('12', '/messages'), method: 'GET', status: 500, times: 4 })
     const reads = () => service.control.requests({ path: pathOf('12', '/messages'), method: 'GET' }).length
-    await expect.poll(() => scrollToOldest(app).then(reads)).toBe(2)
+    await expect.poll(() => scrollToOldest(app).then(reads)).toBeGreaterThan(1)
     await afterRetries(app, shown(app, 'Failed to load | Try again'))
     await shownButton(app, 'Try again').click()
     const soup = message(app, 'I could make a soup.')

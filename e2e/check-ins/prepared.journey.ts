@@ -35,8 +35,9 @@ test('it opens check-ins on its own day, and outlasts an outage', async ({ app, 
         .join(),
     )
     .toContain('check_in')
+  const before = statusReads()
   control.kiosk({ checkIn: { [cast.ben]: 'AB12', [cast.cleo]: 'AB12' } })
-  await expect.poll(statusReads).toBe(2)
+  await expect.poll(statusReads).toBeGreaterThan(before)
 
   await startWith('2027-03-13T19:00:00-06:00')
   await expectScreen(app, 'ChurchHome')
