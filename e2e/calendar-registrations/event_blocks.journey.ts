@@ -23,7 +23,7 @@ test('the calendar block keeps to its days, and hands its view and campus on', a
   await showBlocks(app, service, 'featured', { CalendarEvents: featured })
   await expect(shown(app, 'Neighbourhood breakfast')).toBeVisible()
   await expect(shown(app, 'Featured')).toHaveCount(0)
-  expect(asked()).toMatchObject({ per_page: '1', 'where[featured]': '1' })
+  await expect.poll(asked).toMatchObject({ per_page: '1', 'where[featured]': '1' })
   await button(app, 'View full calendar').tap()
   await expect(app.getByTestId('calendar-gallery-view').getByText('Featured')).toHaveCount(2)
 

@@ -11,6 +11,9 @@ const asked = (service: StandIn, parameter: string) =>
     .requests({ path: peoplePath, method: 'GET' })
     .map(({ url }) => new URL(url).searchParams.get(parameter))
 
+const untilAnswered = ({ control }: StandIn) =>
+  expect.poll(() => control.requests({ path: peoplePath }).every(({ status }) => status)).toBe(true)
+
 /** Scrolls the list on until it is true. */
 async function scrollUntil(page: Page, isThere: () => Promise<boolean> | boolean, step = 400) {
   await page.mouse.move(200, 400)
@@ -78,7 +81,7 @@ test('a pull reloads once and checks the access; without a network the rows stay
   service.control.disturb({ path: '/people/v2/*', cut: true, times: 100 })
   await pull(ben)
   await expect.poll(() => reads().length).toBeGreaterThan(before + 2)
-  await expect(app.getByRole('progressbar', { name: 'Refreshing' })).toBeHidden({ timeout: 15_000 })
+  await expect(app.getByRole('progressbar', { name: 'Refreshing' })).toBeHidden()
   await expect(ben).toBeVisible()
   expect(new Set(reads().slice(before + 2))).toEqual(new Set([peoplePath]))
   service.control.settle()
@@ -128,11 +131,11 @@ test.describe('in a large church', () => {
     await openLink(app, 'directory')
     await expect(heading(app, 'A')).toBeVisible()
     await scrollUntil(app, () => asked(service, 'offset').includes('500'), 1500)
-    await app.waitForLoadState('networkidle')
+    await untilAnswered(service)
     const letter = await app.getByTestId('pinned-letter').innerText()
     const askedBefore = asked(service, 'offset').length
     await leaveAndReturn(app, 20_000)
-    await app.waitForLoadState('networkidle')
+    await untilAnswered(service)
     expect(asked(service, 'offset')).toHaveLength(askedBefore)
     await expect(app.getByTestId('pinned-letter')).toHaveText(letter)
 

@@ -85,7 +85,7 @@ for (const [name, trouble] of [
     service.control.disturb({ ...trouble, times: 100 })
     if (trouble.path === '/oauth/token') await app.clock.setFixedTime(Date.now() + 3 * 3600_000)
     await openLink(app, 'people/forms/987')
-    await expect(title(app, 'Sorry…')).toBeVisible({ timeout: 10_000 })
+    await expect(title(app, 'Sorry…')).toBeVisible()
     service.control.settle()
     await app.getByRole('button', { name: 'Try Again' }).tap()
     await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible()

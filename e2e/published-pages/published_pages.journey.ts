@@ -247,7 +247,7 @@ test('a sermon block whose channel is gone leaves the rest of the home alone, al
 
   service.control.disturb({ path: '/publishing/v2/channels/*', status: 500, times: 4 })
   await app.reload()
-  await app.getByText('Try again').tap({ timeout: 15_000 })
+  await app.getByText('Try again').tap()
   await expect(heading(app, 'Bread for the road')).toBeVisible()
 })
 

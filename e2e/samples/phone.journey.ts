@@ -1,7 +1,7 @@
 // What the phone does for the app, and what a browser would swallow in silence: alerts, sheets, back, pull-to-refresh.
 import type { Page } from '@playwright/test'
 import { expect, test } from '../journey.ts'
-import { button, pressBack } from '../steps.ts'
+import { button, pressBack, pullToRefresh } from '../steps.ts'
 
 const lastAnswer = (page: Page) => page.getByRole('status')
 
@@ -54,9 +54,7 @@ test('a sheet answers with the chosen option, or with "Cancel" when dismissed', 
 })
 
 test('pulling the list down reloads it', async ({ page }) => {
-  await page.getByRole('heading', { name: 'More' }).hover()
-  await page.mouse.wheel(0, -400)
-  await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
+  await pullToRefresh(page.getByRole('heading', { name: 'More' }))
   await expect(lastAnswer(page)).toHaveText('Last answer: list reloaded')
 })
 

@@ -539,7 +539,7 @@ test('profiles that can’t be loaded are no empty list', async ({ page, service
   await expectScreen(page, 'VerifyContact')
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'GET', status: 500, times: 20 })
   await enterCode(page, service, ann.phone)
-  await expect(lastButton(page, 'Try Again')).toBeVisible({ timeout: 15_000 })
+  await expect(lastButton(page, 'Try Again')).toBeVisible()
   service.control.settle()
   await lastButton(page, 'Try Again').tap()
   await expect(page.getByText('Hello, Ann!')).toBeVisible()

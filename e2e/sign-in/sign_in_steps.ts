@@ -23,7 +23,7 @@ export const logInByPhone = (page: Page) =>
     const asksForPhone = await phoneField(page).isVisible()
     if (!asksForPhone) await pressBack(page)
     expect(asksForPhone).toBe(true)
-  }).toPass({ timeout: 15_000 })
+  }).toPass()
 
 export async function askForCode(page: Page, contact: string) {
   const isEmail = contact.includes('@')

@@ -40,9 +40,7 @@ test('rubbish for a token and for the campus costs nobody the login', async ({ a
   service.control.disturb({ path: '/oauth/token', body: { data: null }, times: 2 })
   service.control.disturb({ path: '/global/v2/campuses/*', body: { data: { id: '421', attributes: {} } }, times: 9 })
   await restartWith(app, { [`secure:${storageId}`]: JSON.stringify({ ...token, expires_in: 0 }) })
-  await expect
-    .poll(() => service.control.requests({ path: '/global/v2/campuses/*' }).length, { timeout: 20_000 })
-    .toBeGreaterThan(1)
+  await expect.poll(() => service.control.requests({ path: '/global/v2/campuses/*' }).length).toBeGreaterThan(1)
   await firstScreen(app)
   await expect(alert(app)).toHaveCount(0)
   expect((await storedJson(app, '@PersonStore:person')).id).toBe(person.id)

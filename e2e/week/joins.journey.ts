@@ -61,7 +61,7 @@ test('a tapped push leads to its screen in every feature, and back', async ({ ap
       await expect(async () => {
         await pressBack(app)
         await expect(shown(app, 'There is a seat for you')).toBeVisible({ timeout: 1000 })
-      }).toPass({ intervals: [0], timeout: 15_000 })
+      }).toPass({ intervals: [0] })
     })
   }
 })
