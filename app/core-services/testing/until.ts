@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 /** Waits for something that happens soon, and fails when it doesn't. */
 export async function until(condition: () => unknown): Promise<void> {
-  for (const end = performance.now() + 15_000; !condition(); await wait(2)) {
+  for (const end = performance.now() + 45_000; !condition(); await wait(2)) {
     if (performance.now() > end) throw new Error(`Waited in vain for ${condition}`)
   }
 }

@@ -7,8 +7,6 @@ import { SystemBarsScreen } from './system_bars_look'
 const faults = jest.spyOn(console, 'error')
 afterEach(() => expect(faults).not.toHaveBeenCalled())
 
-// On a busy machine windows take their time.
-const soon = { timeout: 20_000 }
 /** Until it has slid away. */
 const isOpen = (text: string) => screen.queryByText(text, { includeHiddenElements: true }) !== null
 
@@ -32,7 +30,7 @@ test('of two windows, one above the other, the upper one goes first, also when i
   await render(<App open={['Form']} />)
   await screen.rerender(<App open={['Form', 'Choices']} />)
   await screen.rerender(<App open={[]} />)
-  await waitFor(() => expect([isOpen('Form'), isOpen('Choices')]).toEqual([false, false]), soon)
+  await waitFor(() => expect([isOpen('Form'), isOpen('Choices')]).toEqual([false, false]))
 })
 
 test('a share sheet that never tells of its end holds nothing up once the app is touched again', async () => {
@@ -41,13 +39,13 @@ test('a share sheet that never tells of its end holds nothing up once the app is
   await act(async () => void share({ message: 'Come along!' }))
   await fireEvent(screen.getByText('App'), 'touchStart')
   await screen.rerender(<App open={['Form']} />)
-  await waitFor(() => expect(isOpen('Form')).toBe(true), soon)
+  await waitFor(() => expect(isOpen('Form')).toBe(true))
 })
 
 test.each([400, 1000])('a window comes when the one that stood there has slid away, in %s ms', async (time) => {
   testPhone.slideFor(time)
   await render(<App open={['Form']} />)
-  await waitFor(() => expect(isOpen('Form')).toBe(true), soon)
+  await waitFor(() => expect(isOpen('Form')).toBe(true))
   await screen.rerender(<App open={['Thanks']} />)
-  await waitFor(() => expect([isOpen('Form'), isOpen('Thanks')]).toEqual([false, true]), soon)
+  await waitFor(() => expect([isOpen('Form'), isOpen('Thanks')]).toEqual([false, true]))
 })

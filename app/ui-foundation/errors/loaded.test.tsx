@@ -13,8 +13,7 @@ function Name({ read, of = 'name' }: { read: () => Promise<string>; of?: string 
   return <Text>{name}</Text>
 }
 
-/** A read that may pass is repeated after a pause. */
-const appeared = (text: string) => screen.findByText(text, {}, { timeout: 30_000 })
+const appeared = (text: string) => screen.findByText(text)
 
 test('a screen loads, can’t be had, is tried again, and is there', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
@@ -54,7 +53,7 @@ test('one press brings back all parts that an outage has taken', async () => {
     </Loaded>
   ))
   await render(<View>{parts}</View>)
-  await waitFor(() => expect(screen.getAllByText('Refresh')).toHaveLength(2), { timeout: 30_000 })
+  await waitFor(() => expect(screen.getAllByText('Refresh')).toHaveLength(2))
   isOut = false
   await fireEvent.press(screen.getAllByText('Refresh')[0] as never)
   expect(await appeared('Her groups')).toBeOnTheScreen()

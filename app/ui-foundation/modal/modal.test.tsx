@@ -9,8 +9,6 @@ import { Modal, type ModalProps } from './modal'
 import { useUnsavedChanges } from './unsaved_changes'
 
 const platformModal = () => screen.container.queryAll(({ type }) => type === 'Modal')[0]
-// The sheets of these tests never report that they have gone.
-const soon = { timeout: 5000 }
 const isOpen = () => screen.queryByText('Content') !== null
 const draw = (props: ModalProps) => (
   <Modal {...props}>
@@ -39,7 +37,7 @@ test('a sheet that the system closes tells its owner once in order, and stays cl
   expect(isOpen()).toBe(false)
   await screen.rerender(draw({ visible: false, ...handlers }))
   await screen.rerender(draw({ visible: true, ...handlers }))
-  await waitFor(() => expect(isOpen()).toBe(true), soon)
+  await waitFor(() => expect(isOpen()).toBe(true))
 })
 
 test('the late notice that a sheet has gone leaves the one open that has come since', async () => {
@@ -47,7 +45,7 @@ test('the late notice that a sheet has gone leaves the one open that has come si
   await render(draw({ visible: true, onClose }))
   await screen.rerender(draw({ visible: false, onClose }))
   await screen.rerender(draw({ visible: true, onClose }))
-  await waitFor(() => expect(isOpen()).toBe(true), soon)
+  await waitFor(() => expect(isOpen()).toBe(true))
   await act(() => platformModal()?.props.onDismiss())
   expect(onClose).not.toHaveBeenCalled()
   expect(isOpen()).toBe(true)
