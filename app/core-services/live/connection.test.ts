@@ -78,13 +78,16 @@ test('a service that was not found is looked for again', async () => {
 
 test('a network that is only slow is found by an answer that nobody has waited for', async () => {
   const screen = await showConnection()
-  // Longer than all three tries.
-  service.control.disturb({ path: healthCheck, delay: 1200, times: 100 })
+  service.control.disturb({ path: healthCheck, hold: true, times: 3 })
+  service.control.disturb({ path: healthCheck, cut: true, times: 100 })
   emitConnectionLost()
-  await until(() => checks().length === 3)
+  // The first three are given up by then.
+  await until(() => checks().length >= 6)
   expect(screen.value?.connected).toBe(false)
+  const asked = checks().length
+  service.control.settle()
   await until(() => screen.value?.connected)
-  expect(checks().filter(({ status }) => status === 200)).toHaveLength(1)
+  expect(checks()).toHaveLength(asked)
 })
 
 test('whatever the service answers ends the search for it; that it is out of order does not', async () => {
