@@ -1,9 +1,10 @@
 // Events as blocks of a church's page.
 import type { Page } from '@playwright/test'
+import { addCalendarEvent } from '../../stand-in/src/areas/calendar-registrations/calendar/events.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect } from '../journey.ts'
-import { button, openLink, shown } from '../steps.ts'
-import { queriesTo, test, tuesday } from './steps.ts'
+import { button, openLink, shown, worldOf } from '../steps.ts'
+import { emptyCalendar, queriesTo, test, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
 
@@ -55,4 +56,18 @@ test('the signups block hands its filters on, and outlives the failure of anothe
   await button(app, 'View all signups').tap()
   await expect(button(app, 'Select campus')).toHaveText('Lincoln Park')
   await expect(button(app, 'Select category')).toHaveText('Courses')
+})
+
+test.describe('on a phone in Berlin', () => {
+  test.use({ timezoneId: 'Europe/Berlin' })
+
+  test("events are read beside their area's zone, and without one keep the church's times", async ({ app, service }) => {
+    emptyCalendar(service)
+    addCalendarEvent(worldOf(service), { name: 'Concert', from: [3, '20:30'], until: [3, '22:00'] })
+    service.control.disturb({ path: '/calendar/v2/', hold: true, status: 404 })
+    await showBlocks(app, service, 'week', { CalendarEvents: { layout: 'list' } })
+    await expect.poll(() => queriesTo(service, '/calendar/v2/events').length).toBeGreaterThan(0)
+    service.control.settle()
+    await expect(shown(app, 'Friday, March 12, 8:30–10pm CST')).toBeVisible()
+  })
 })

@@ -7,7 +7,7 @@ export type AreaOrganization = Resource<{ time_zone?: string | null }>
 
 /** The zone in which an area's events happen: its own, else the church's, else the phone's. */
 export const zoneOf = (organization: AreaOrganization | null | undefined): string =>
-  nowIn(organization?.attributes?.time_zone).tz() ?? churchZone()
+  nowIn(organization?.attributes?.time_zone ?? churchZone()).tz() ?? churchZone()
 
 export const nowIn = (zone: string | null | undefined): Moment => inZone(new Date(), zone)
 

@@ -1,6 +1,8 @@
 import { getColumnWidth, platformMargin, space, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { churchZone } from '@/date-formatting/zoned_time'
 import { useWindowDimensions } from '@/platform/device/display'
 import { BlankState, type BlankStateProps } from '@/ui-foundation/empty-states/blank_state'
 import { useCalendarZone } from '../calendar/calendar_api'
@@ -22,7 +24,10 @@ import { blockFilters, calendarBlockFeed, type EventBlockAttributes } from './bl
 
 const NARROWEST_COLUMN = 250
 
-/** The next events of the calendar on a church's page, as cards or as rows. */
+/**
+ * The next events of the calendar on a church's page, as cards or as rows. They are read beside the calendar's zone, by
+ * that of the church: it is seldom another one.
+ */
 export function CalendarEventsBlock({ attributes }: BlockProps) {
   const hasCards = attributes.layout === 'image' || attributes.layout === 'gallery'
   const hasRows = attributes.layout === 'list'
@@ -33,21 +38,37 @@ export function CalendarEventsBlock({ attributes }: BlockProps) {
       gap={space(1.5)}
       placeholder={hasCards ? <CardsSkeleton count={4} /> : hasRows && <RowsSkeleton />}
     >
-      {hasCards && <EventCards attributes={attributes} />}
-      {hasRows && <EventRows attributes={attributes} />}
+      {hasCards && (
+        <>
+          <ReadAhead hooks={[reading(useGalleryEvents, cardSettings(attributes, churchZone()))]} />
+          <EventCards attributes={attributes} />
+        </>
+      )}
+      {hasRows && (
+        <>
+          <ReadAhead hooks={[reading(useListViewEvents, rowSettings(attributes, churchZone()))]} />
+          <EventRows attributes={attributes} />
+        </>
+      )}
     </BlockFrame>
   )
 }
 
-function useFeedSettings(attributes: EventBlockAttributes) {
-  const timezone = useCalendarZone()
-  return { ...calendarBlockFeed(attributes, nowIn(timezone)), timezone }
-}
+const cardSettings = (attributes: EventBlockAttributes, timezone: string) => ({
+  ...calendarBlockFeed(attributes, nowIn(timezone)),
+  timezone,
+})
+
+const rowSettings = (attributes: EventBlockAttributes, timezone: string) => ({
+  ...cardSettings(attributes, timezone),
+  onlyNextOccurrence: Boolean(attributes.only_next_instance),
+  dedupeMultiDayEvents: true,
+})
 
 function EventCards({ attributes }: BlockProps) {
   const { tint2 } = useTheme()
   const { width: containerWidth } = useWindowDimensions()
-  const { events, hasMore } = useGalleryEvents(useFeedSettings(attributes))
+  const { events, hasMore } = useGalleryEvents(cardSettings(attributes, useCalendarZone()))
   if (events.length === 0) return <NoUpcomingEvents style={[styles.blankCard, { backgroundColor: tint2 }]} />
 
   const half = getColumnWidth({ containerWidth, columns: 2, gap: platformMargin })
@@ -69,16 +90,14 @@ function EventCards({ attributes }: BlockProps) {
 }
 
 function EventRows({ attributes }: BlockProps) {
-  const settings = useFeedSettings(attributes)
-  const { calendarIndexSectionListData, locations, registrationUrls, hasMore } = useListViewEvents({
-    ...settings,
-    onlyNextOccurrence: Boolean(attributes.only_next_instance),
-    dedupeMultiDayEvents: true,
-  })
+  const timezone = useCalendarZone()
+  const { calendarIndexSectionListData, locations, registrationUrls, hasMore } = useListViewEvents(
+    rowSettings(attributes, timezone),
+  )
   const rows = calendarIndexSectionListData.filter((entry) => entry.kind === 'event')
   if (rows.length === 0) return <NoUpcomingEvents style={styles.blankRows} />
 
-  const shared = { locations, registrationUrls, timezone: settings.timezone }
+  const shared = { locations, registrationUrls, timezone }
   return (
     <View style={styles.rows}>
       <View>

@@ -1,5 +1,7 @@
 import { space } from 'brindo'
 import { useNavigation } from '@/core-services/app-state/routes'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { churchZone } from '@/date-formatting/zoned_time'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
 import { nowIn } from '../event_zone'
 import { EventListItem } from '../signups/event_list_item'
@@ -7,9 +9,10 @@ import { useFirstSignupEvents, useRegistrationsZone } from '../signups/registrat
 import { BlockFrame, type BlockProps, CardsSkeleton, ViewMoreButton } from './block_parts'
 import { blockFilters, signupsBlockParameters } from './block_queries'
 
-/** The next signup events on a church's page. */
+/** The next signup events on a church's page, read ahead as those of the calendar are. */
 export const RegistrationsBlock = ({ attributes }: BlockProps) => (
   <BlockFrame attributes={attributes} gap={space(1)} placeholder={<CardsSkeleton count={3} />}>
+    <ReadAhead hooks={[reading(useFirstSignupEvents, signupsBlockParameters(attributes, nowIn(churchZone())))]} />
     <SignupCards attributes={attributes} />
   </BlockFrame>
 )
