@@ -2,7 +2,7 @@ import { maxBottomBarFontMultiplier } from 'brindo'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useNavigation } from '@/core-services/app-state/routes'
-import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { canTakeAttendance, type Group, type GroupEvent, goBack } from '@/features/group-discovery'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
@@ -13,7 +13,6 @@ import { EventFormModal } from '../event-form/event_form_modal'
 import { keepEventChange } from '../events/event_reads'
 import type { RelatedRecords } from '../events/event_records'
 import { SkeletonLoader } from '../parts/skeleton_loader'
-import { useAnswers } from './answers/use_attendees'
 import { EventActions } from './event_actions'
 import { EventCancellationForm } from './event_cancellation_form'
 import { EventContent } from './event_content'
@@ -55,7 +54,7 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
   return (
     <>
       <SetSystemBarsStyles scenario="default" />
-      <ReadAhead hooks={[reading(useAnswers, group.id, event), ...readsOfNotes(event)]} />
+      <ReadAhead hooks={readsOfNotes(event)} />
       <Loaded loading={<SkeletonLoader />}>
         <EventContent {...{ group, event, related, refresh }} onUpdateAttendance={takeAttendance}>
           {event.attributes.abilities?.can_manage && (

@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import { isResource } from '@/core-services/requests/json_api'
 import { GroupDetailSkeleton, Screen, StackHeader } from '@/features/group-discovery'
 import { Alert } from '@/platform/windows/alert'
@@ -9,6 +10,7 @@ import { listedEvent, useEvent } from '../events/event_reads'
 import { relatedRecords } from '../events/event_records'
 import { SkeletonLoader } from '../parts/skeleton_loader'
 import { useGroup } from '../parts/use_group'
+import { useAnswers } from './answers/use_attendees'
 import { EventPage } from './event_page'
 
 export function MyGroupEventDetail({ route: { params = {} }, navigation }: ScreenProps<'MyGroupEventDetail'>) {
@@ -16,7 +18,8 @@ export function MyGroupEventDetail({ route: { params = {} }, navigation }: Scree
   const animation = params.preventAnimation === true ? 'none' : 'default'
   useLayoutEffect(() => navigation.setOptions({ animation }), [navigation, animation])
   // The header doesn't come first only to make way for the poster.
-  const hasPoster = !!listedEvent(useGroup(), eventId)?.attributes.image?.medium
+  const group = useGroup()
+  const hasPoster = !!listedEvent(group, eventId)?.attributes.image?.medium
   const loading = (
     <>
       <StackHeader title="" hasPoster={hasPoster} />
@@ -25,6 +28,7 @@ export function MyGroupEventDetail({ route: { params = {} }, navigation }: Scree
   )
   return (
     <Screen>
+      {eventId && <ReadAhead key={`ahead ${eventId}`} hooks={[reading(useAnswers, group.id, eventId)]} />}
       <Loaded key={eventId} loading={loading}>
         <EventOfId eventId={eventId} opensAttendance={params.take_attendance === 'true'} />
       </Loaded>

@@ -20,16 +20,16 @@ export interface Attendee {
 /** What this phone knows better than the list that was read. */
 type Change = Partial<Pick<Attendee, 'responseKey' | 'isSaving'>>
 
-export const useAnswers = (groupId: string, event: GroupEvent) =>
+export const useAnswers = (groupId: string, eventId: string) =>
   usePages<Rsvp>({
-    path: `${eventUrl(groupId, event.id)}/rsvps`,
+    path: `${eventUrl(groupId, eventId)}/rsvps`,
     params: { order: 'name', per_page: 25, 'fields[Rsvp]': 'response,name,avatar_url,person' },
   })
 
 /** The answers of everybody else. Changes are held here by id: the rows are recycled. */
 export function useAttendees(groupId: string, event: GroupEvent) {
   const { id: ownId } = useCurrentPerson()
-  const pages = useAnswers(groupId, event)
+  const pages = useAnswers(groupId, event.id)
   const [changes, setChanges] = useState<Record<string, Change | undefined>>({})
 
   async function change({ rsvp, responseKey }: Attendee, response: string) {
