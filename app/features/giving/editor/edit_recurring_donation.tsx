@@ -2,9 +2,10 @@ import { NavigationRouteContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent } from 'react'
 import { readAtEachOpening, useReadBehind } from '@/core-services/query-cache/reads'
 import { alertingRead } from '../service/alerting_read'
-import { useSchedulesBehind } from '../service/form_hooks'
+import { allFunds, useSchedulesBehind } from '../service/form_hooks'
 import { fetchRecurringDonation } from '../service/giving_reads'
 import { useGivingOrg } from '../service/organization_hooks'
+import { givingMethods } from '../service/payment_method_hooks'
 import { Editor, type EditorHost } from './editor'
 import { Loader } from './editor_layout'
 
@@ -18,6 +19,9 @@ function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
   const { data: document, refetch: reload } = useRecurringDonation(id)
   const org = useGivingOrg()
   const schedules = useSchedulesBehind()
+  // For the form to which this leads.
+  useReadBehind(givingMethods)
+  useReadBehind(allFunds)
 
   // The read has shown its alert.
   const hasFailed = !org || document === null || schedules === null
