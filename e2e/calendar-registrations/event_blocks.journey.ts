@@ -61,7 +61,10 @@ test('the signups block hands its filters on, and outlives the failure of anothe
 test.describe('on a phone in Berlin', () => {
   test.use({ timezoneId: 'Europe/Berlin' })
 
-  test("events are read beside their area's zone, and without one keep the church's times", async ({ app, service }) => {
+  test("events are read beside their area's zone, and without one keep the church's times", async ({
+    app,
+    service,
+  }) => {
     emptyCalendar(service)
     addCalendarEvent(worldOf(service), { name: 'Concert', from: [3, '20:30'], until: [3, '22:00'] })
     service.control.disturb({ path: '/calendar/v2/', hold: true, status: 404 })
