@@ -11,6 +11,7 @@ import {
   openLink,
   pressBack,
   radio,
+  tapTwice,
   worldOf,
 } from '../steps.ts'
 import { pick, visa } from './giving_steps.ts'
@@ -52,7 +53,8 @@ test('the editor shows the gift as the service has it now, and saves, pauses and
 
   await openEditor(page, '$35.00')
   await amounts(page).first().fill('12.345')
-  await button(page, 'Toggle recurring donation').tap()
+  // "Delete" comes to lie below.
+  await tapTwice(button(page, 'Toggle recurring donation'), page.getByText('Resume'))
   await button(page, 'Update').tap()
   await expect
     .poll(() => bodiesTo(service, gifts, 'PATCH'))

@@ -4,6 +4,7 @@ import { useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import type { Document } from '@/core-services/requests/json_api'
 import { useSafeAreaInsets } from '@/platform/device/display'
+import { pageChanged } from '@/platform/gestures/second_taps'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
@@ -131,8 +132,12 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
           )}
           <PauseButton
             isOnHold={gift.onHold}
-            // Who thinks again has changed nothing.
-            onToggle={() => change({ onHold: gift.onHold === stored.onHold ? !stored.onHold : undefined })}
+            onToggle={() => {
+              // Who thinks again has changed nothing.
+              change({ onHold: gift.onHold === stored.onHold ? !stored.onHold : undefined })
+              // With the row above it gone, "Delete" comes to lie under the finger.
+              pageChanged()
+            }}
           />
           <DeleteButton gift={giftText(document)} onDelete={() => deletion.send()} />
         </ScrollView>
