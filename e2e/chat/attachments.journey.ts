@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
 import { dismissAlert, logOut, openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
+import { moveFingers } from '../swipe.ts'
 import {
   benWrites,
   field,
@@ -10,7 +11,6 @@ import {
   list,
   longPress,
   message,
-  moveFingers,
   openConversation,
   pathOf,
   send,

@@ -56,27 +56,6 @@ export async function longPress(target: Locator) {
 
 export const scrollToOldest = (app: Page) => list(app).evaluate((element) => element.scrollBy(0, element.scrollHeight))
 
-/** Each finger from one point to another. */
-export async function moveFingers(app: Page, ...fingers: [from: [number, number], to: [number, number]][]) {
-  const screen = await app.context().newCDPSession(app)
-  const touch = (type: 'touchStart' | 'touchMove', share: number) =>
-    screen.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: fingers.map(([[x, y], [toX, toY]], id) => ({
-        id,
-        x: x + (toX - x) * share,
-        y: y + (toY - y) * share,
-      })),
-    })
-  // On a busy machine a finger that waits for its first move would press long.
-  await Promise.all([touch('touchStart', 0), touch('touchMove', 1 / 12)])
-  for (let step = 2; step <= 12; step++) await touch('touchMove', step / 12)
-  // They rest before they lift: after a fling the browser takes the next tap for the one that stops it.
-  await app.waitForTimeout(150)
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  await screen.detach()
-}
-
 export async function signInBen(page: Page, service: StandIn) {
   await page.route('**/control/sessions', (route) =>
     route.fulfill({

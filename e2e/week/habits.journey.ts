@@ -3,25 +3,29 @@ import type { Locator, Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { field, pathOf } from '../chat/message_steps.ts'
-import { eventGroups, openSundayKids, qrCode, tick } from '../check-ins/check_in_steps.ts'
+import { eventGroups, openSundayKids, person, qrCode, tick } from '../check-ins/check_in_steps.ts'
 import { alpha, events, expectNoSheet } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, expectClosed, openEditor } from '../profile/profile_steps.ts'
 import {
   alert,
   button,
+  dismissAlert,
   input,
   lastButton,
   openLink,
+  pressBack,
   setAppState,
   shown,
   shownButton,
   shownWith,
   stopClock,
 } from '../steps.ts'
+import { moveFingers, type Point } from '../swipe.ts'
 import { tuesday } from './week_steps.ts'
 
-type Press = (target: Locator) => Promise<void>
+/** `typed` would be lost if its page went now. */
+type Press = (target: Locator, typed?: Locator) => Promise<void>
 
 /** Touches the place again, whatever lies there by then. */
 async function tapAgain(target: Locator, after: number, isNeeded = async () => true) {
@@ -34,6 +38,20 @@ async function tapAgain(target: Locator, after: number, isNeeded = async () => t
   await page.clock.resume()
 }
 
+/** Pulls the page to see its top, brushes over it from whatever lies in its middle, and slips onto the way back. */
+async function slip(page: Page, typed?: Locator) {
+  const before = await typed?.ariaSnapshot()
+  const middle: Point = [195, 400]
+  await moveFingers(page, [middle, [195, 700]])
+  await moveFingers(page, [middle, [340, 400]])
+  await moveFingers(page, [middle, [195, 200]])
+  if (!typed || !before) return
+  // A swipe from an iPhone's edge and a pull at its sheets ask the same.
+  await pressBack(page)
+  await dismissAlert(page, '', "Don't leave")
+  await expect(typed).toMatchAriaSnapshot(before)
+}
+
 const habits: Record<string, (service: StandIn) => Press> = {
   'who taps everything twice': () => (target) => tapAgain(target, 250),
   'who taps once more while an answer takes four seconds':
@@ -43,11 +61,15 @@ const habits: Record<string, (service: StandIn) => Press> = {
       control.disturb({ path: '*', delay: 4000, times: 999 })
       await tapAgain(target, 2000, async () => (await target.page().getByRole('dialog').count()) === 0)
     },
-  'who puts the phone away after each tap': () => async (target) => {
+  // Two habits on one walk.
+  'who brushes and slips before each tap, and puts the phone away after it': () => async (target, typed) => {
+    const page = target.page()
+    await target.waitFor()
+    await slip(page, typed)
     await target.tap()
-    await setAppState(target.page(), 'background')
-    await target.page().clock.fastForward(5000)
-    await setAppState(target.page(), 'active')
+    await setAppState(page, 'background')
+    await page.clock.fastForward(5000)
+    await setAppState(page, 'active')
   },
 }
 
@@ -72,7 +94,7 @@ const roads: Record<string, Road> = {
     async walk(app, press) {
       await openSundayKids(app)
       await tick(app, 'Cleo', 'Elementary')
-      await press(button(app, 'Next'))
+      await press(button(app, 'Next'), person(app, 'Cleo'))
       await expect(qrCode(app)).toBeVisible()
     },
   },
@@ -88,8 +110,9 @@ const roads: Record<string, Road> = {
     write: 'POST /services/v2/me/blockouts',
     async walk(app, press) {
       await openLink(app, 'services/blockouts/new?editMode=true')
-      await app.getByPlaceholder('Reason (optional)').fill('Exam')
-      await press(button(app, 'Save blockout'))
+      const reason = app.getByPlaceholder('Reason (optional)')
+      await reason.fill('Exam')
+      await press(button(app, 'Save blockout'), reason)
       await expectScreen(app, 'ChurchHome')
     },
   },
@@ -116,8 +139,9 @@ const roads: Record<string, Road> = {
     async walk(app, press) {
       await openLink(app, 'groups/small-groups/young-parents')
       await press(lastButton(app, 'Request to join'))
-      await app.getByRole('textbox').fill('We have a daughter.')
-      await press(lastButton(app, 'Send'))
+      const about = app.getByRole('textbox')
+      await about.fill('We have a daughter.')
+      await press(lastButton(app, 'Send'), about)
       await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()
     },
   },
@@ -127,8 +151,9 @@ const roads: Record<string, Road> = {
       await openLink(app, 'my/groups/7')
       await lastButton(app, 'Email group').tap()
       await app.getByLabel('Subject').fill('Tuesday')
-      await input(app, 'Message').fill('Bring a cup.')
-      await press(lastButton(app, 'Send email to members'))
+      const message = input(app, 'Message')
+      await message.fill('Bring a cup.')
+      await press(lastButton(app, 'Send email to members'), message)
       await expectNoSheet(app)
     },
   },
@@ -137,7 +162,7 @@ const roads: Record<string, Road> = {
     async walk(app, press) {
       await openEditor(app)
       await addItem(app, 'Phone', '555-0199')
-      await press(button(app, 'Update'))
+      await press(button(app, 'Update'), input(app, 'Phone number').last())
       await expectClosed(app)
     },
   },
