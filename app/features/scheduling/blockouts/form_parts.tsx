@@ -24,7 +24,7 @@ interface SwitchRowProps {
 }
 
 export const SwitchRow = ({ label, value, onChange }: SwitchRowProps) => (
-  <FormRow>
+  <FormRow style={styles.switchRow}>
     <Text style={styles.label}>{label}</Text>
     <Switch accessibilityLabel={label} value={value} onValueChange={onChange} />
   </FormRow>
@@ -92,6 +92,7 @@ export function SaveButton({ text = 'Save', color, onPress }: Pick<ButtonProps, 
 type ButtonColor = { color?: string | undefined }
 
 const styles = StyleSheet.create({
+  switchRow: { gap: space(1) },
   label: { flexShrink: 1 },
   toggle: { minHeight: 36 },
   spread: { justifyContent: 'space-between' },
