@@ -20,9 +20,14 @@ function recordSounds() {
   window.Audio = class extends window.Audio {
     constructor(address?: string) {
       super(address)
-      // Almost still, so that a slow machine hears the same second.
-      this.defaultPlaybackRate = 0.0625
-      this.playbackRate = 0.0625
+      // It stands still where it was put, so that a slow machine hears the same second.
+      let place = 0
+      const move = Object.getOwnPropertyDescriptor(HTMLMediaElement.prototype, 'currentTime')?.set
+      const set = (seconds: number) => {
+        place = seconds
+        move?.call(this, seconds)
+      }
+      Object.defineProperty(this, 'currentTime', { get: () => place, set })
       recorded.sounds.push(this)
     }
   }
