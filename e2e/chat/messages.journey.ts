@@ -481,10 +481,14 @@ test('an old message of a thread is corrected, and its delete may fail', async (
   await expect(shown(app, 'Failed to edit | Try again')).toHaveCount(0)
   await longPress(shown(app, 'I could make a stew.'))
   expect(service.control.requests({ path: pathOf('12', '/messages'), method: 'POST' })).toEqual([])
-  service.control.disturb({ path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500, times: 2, delay: 1500 })
+  const deletion = { path: pathOf('12', '/messages/*'), method: 'DELETE', status: 500 }
+  service.control.disturb({ ...deletion, hold: true })
   await shownButton(app, 'Delete message').click()
   await shownButton(app, 'Delete').click()
   await expect(shownButton(app, 'Delete message')).toHaveAttribute('aria-busy', 'true')
+  await expect.poll(() => service.control.requests(deletion)).toHaveLength(1)
+  service.control.settle()
+  service.control.disturb(deletion)
   await expect(shown(app, 'We were unable to delete this message. Please try again.')).toBeVisible()
   await app.keyboard.press('Escape')
   // Another leader is quicker.

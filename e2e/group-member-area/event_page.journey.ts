@@ -11,6 +11,7 @@ import {
   openLink,
   pressBack,
   shown,
+  stopClock,
   topSheet,
 } from '../steps.ts'
 import {
@@ -238,11 +239,13 @@ test('a sheet whose save gets no answer lets people go, with all that they wrote
   await lastButton(app, 'Add note').tap()
   await text.fill('Chairs')
   service.control.disturb({ path: `${alpha}/events/${events.running}/notes`, method: 'POST', hold: true })
+  await stopClock(app)
   await lastButton(app, 'Save').tap()
   await expect(lastButton(app, 'Saving...')).toBeDisabled()
-  await app.clock.fastForward(9000)
+  await app.clock.runFor(9000)
   await expect(app.getByRole('button', { name: 'Cancel', exact: true })).toHaveCount(0)
-  await app.clock.fastForward(1500)
+  await app.clock.runFor(1500)
+  await app.clock.resume()
   await lastButton(app, 'Cancel').tap()
   await dismissAlert(app, 'We couldn’t find out whether this has worked.')
   await expect(text).toHaveValue('Chairs')

@@ -112,10 +112,11 @@ test('what was saved counts, although its answer was lost', async ({ app, servic
   const created = () => service.store.all('Blockout').filter(({ attributes }) => attributes['reason'] === 'Away')
   await openLink(app, 'services/blockouts/new')
   await app.getByPlaceholder('Reason (optional)').fill('Away')
-  service.control.disturb({ path: blockouts, method: 'POST', afterWork: true, delay: 1500, cut: true })
+  service.control.disturb({ path: blockouts, method: 'POST', afterWork: true, hold: true, cut: true })
   const before = posts(service).length
   await save(app).tap()
   await expect.poll(() => posts(service).length).toBeGreaterThan(before)
+  service.control.settle()
   service.control.disturb({ path: '/services/v2/me/*', method: 'GET', cut: true, times: 100 })
   await answerAlert(app, 'We couldn’t find out whether this has worked.')
   service.control.settle()

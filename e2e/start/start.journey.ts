@@ -137,13 +137,16 @@ for (const trouble of [{ status: 500 }, { status: 429 }, { cut: true }]) {
 
 for (const path of ['/publishing/v2/app_boot', '/people/v2/*', '/oauth/token']) {
   test(`who is signed in finds the home, if later, when ${path} fails at the start`, async ({ app, service }) => {
-    service.control.disturb({ path, status: 500, times: 3 })
+    service.control.disturb({ path, status: 500, times: Infinity })
+    const failures = () => service.control.requests({ path }).filter(({ status }) => status === 500).length
     if (path === '/oauth/token') service.control.endTokens()
     await app.evaluate(() => {
       for (const key of Object.keys(localStorage)) if (key.startsWith('startupCache')) localStorage.removeItem(key)
     })
     await app.reload()
+    await expect.poll(failures).toBeGreaterThan(2)
     await expect(app.getByLabel('Loading spinner')).toBeVisible()
+    service.control.settle()
     await expectScreen(app, 'ChurchHome')
   })
 }
