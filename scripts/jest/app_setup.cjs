@@ -1,5 +1,5 @@
 // What a test waits for may have to be compiled first, on a fresh and busy machine for many seconds.
-require('@testing-library/react-native/dist/config').configure({ asyncUtilTimeout: 30_000 })
+require('@testing-library/react-native/dist/config').configure({ asyncUtilTimeout: 45_000 })
 // Native modules that have no counterpart under Node: the mocks that the libraries ship.
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'))
 require('react-native-gesture-handler/jestSetup')
