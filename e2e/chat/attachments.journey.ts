@@ -2,7 +2,17 @@
 import type { Page } from '@playwright/test'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, test } from '../journey.ts'
-import { dismissAlert, logOut, openedLinks, openLink, pressBack, shown, shownButton, storedJson } from '../steps.ts'
+import {
+  dismissAlert,
+  logOut,
+  openedLinks,
+  openLink,
+  pressBack,
+  shown,
+  shownButton,
+  stopClock,
+  storedJson,
+} from '../steps.ts'
 import { moveFingers } from '../swipe.ts'
 import {
   benWrites,
@@ -204,6 +214,12 @@ test('the viewer pages, zooms and closes by its gestures', async ({ app, service
   const expectZoom = (scale: number, x: number) =>
     expect(picture).toHaveCSS('transform', `matrix(${scale}, 0, 0, ${scale}, ${x}, 0)`)
 
+  const doubleTap = async () => {
+    await stopClock(app)
+    await app.mouse.dblclick(300, 500)
+    await app.clock.resume()
+  }
+
   await open()
   await expect(shown(app, '3 of 3')).toBeVisible()
   await expect(picture).toBeInViewport({ ratio: 0.9 })
@@ -214,10 +230,10 @@ test('the viewer pages, zooms and closes by its gestures', async ({ app, service
   await expect(shown(app, '2 of 3')).toBeVisible()
   await expect(picture).toBeInViewport({ ratio: 1 })
 
-  await app.mouse.dblclick(300, 500)
+  await doubleTap()
   await expectZoom(2, -105)
   await expect(shownButton(app, 'Close image')).toBeDisabled()
-  await app.mouse.dblclick(300, 500)
+  await doubleTap()
   await expectZoom(1, 0)
 
   await moveFingers(
@@ -232,7 +248,7 @@ test('the viewer pages, zooms and closes by its gestures', async ({ app, service
     ],
   )
   await expect(picture).toHaveCSS('transform', /^matrix\(5, /)
-  await app.mouse.dblclick(300, 500)
+  await doubleTap()
   await expectZoom(1, 0)
   await moveFingers(app, [
     [195, 300],
