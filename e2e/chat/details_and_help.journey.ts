@@ -17,6 +17,7 @@ test('the details undo no other leader, and take back what failed', async ({ app
   await expect(leadersOnly).toBeChecked()
   await leadersOnly.click()
   await expect(leadersOnly).not.toBeChecked()
+  await expect.poll(() => service.control.requests({ path: pathOf('12'), method: 'PATCH' })).not.toEqual([])
   service.control.settle()
   await dismissAlert(app, 'We were unable to update this conversation. Please try again.')
   await expect(leadersOnly).not.toBeChecked()

@@ -177,6 +177,7 @@ test.describe('on a named day', () => {
     service.control.disturb({ path: messages, method: 'POST', hold: true, status: 500 })
     await send(app, 'Do not lose me')
     await expect(shown(app, 'Sending')).toBeVisible()
+    await expect.poll(() => service.control.requests({ path: messages, method: 'POST' })).toHaveLength(1)
     service.control.settle()
     await expect(shown(app, 'Failed to send | Try again')).toBeVisible()
 
@@ -243,10 +244,13 @@ test.describe('on a named day', () => {
       await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible({ timeout: 1000 })
     }).toPass()
 
-    service.control.disturb({ path: pathOf('12', '/messages'), method: 'POST', status: 500, hold: true })
+    const sending = { path: pathOf('12', '/messages'), method: 'POST' }
+    const before = service.control.requests(sending).length
+    service.control.disturb({ ...sending, status: 500, hold: true })
     await send(app, 'On my way')
     await shownButton(app, 'Go back').click()
     await expectScreen(app, 'Conversations')
+    await expect.poll(() => service.control.requests(sending).length).toBeGreaterThan(before)
     service.control.settle()
     await dismissAlert(app, 'We were unable to send this message. Please try again.')
   })

@@ -128,10 +128,12 @@ test('a network that drops requests costs one message, and no mark or visitor th
 
   const plus = lastButton(app, 'One more visitor')
   await scrollTo(app, plus)
-  service.control.disturb({ path: `${running}/increment_visitors_count`, hold: true, cut: true })
+  const increment = `${running}/increment_visitors_count`
+  service.control.disturb({ path: increment, hold: true, cut: true })
   await plus.tap()
   await plus.tap()
   await expect(app.getByLabel('Visitors: 6')).toBeVisible()
+  await expect.poll(() => service.control.requests({ path: increment })).not.toEqual([])
   service.control.settle()
   await expect(app.getByLabel('Visitors: 5')).toBeVisible()
 

@@ -278,6 +278,7 @@ test('"Update" waits for photo and address; a photo that was removed or has fail
   await pick()
   await expect(control).toHaveAttribute('aria-busy', 'true')
   await button(app, 'Update').tap()
+  await expect.poll(() => service.control.requests({ path: '/v2/files', method: 'POST' })).toHaveLength(1)
   service.control.settle()
   await answerAlert(app, 'There was an error uploading your photo. Please try again.')
 
