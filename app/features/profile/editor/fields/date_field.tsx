@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
+import { pageChanged } from '@/platform/gestures/second_taps'
 import { CVNDatePicker } from '@/ui-foundation/date-picker/cvn_date_picker'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
@@ -16,7 +17,11 @@ interface ProfileDateFieldProps extends FieldFrame {
 export function ProfileDateField({ value, clearable, onUpdate, ...frame }: ProfileDateFieldProps) {
   const [isOpen, setIsOpen] = useState(false)
   const { label, text = formattedDateWithOptionalYear(value ?? '') } = frame
-  const clear = <IconButton icon="general#x" size={14} label={`Clear ${label}`} onPress={() => onUpdate(null)} />
+  function clear() {
+    onUpdate(null)
+    // The button goes, and what it lies on opens the picker.
+    pageChanged()
+  }
   const close = () => setIsOpen(false)
   return (
     <>
@@ -24,7 +29,9 @@ export function ProfileDateField({ value, clearable, onUpdate, ...frame }: Profi
         {...frame}
         text={text}
         accessibilityLabel={`${label} input`}
-        accessory={clearable && !!text && clear}
+        accessory={
+          clearable && !!text && <IconButton icon="general#x" size={14} label={`Clear ${label}`} onPress={clear} />
+        }
         onPress={() => setIsOpen(true)}
       >
         <FieldText text={text} />
