@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react'
 import { pageChanged } from '@/platform/gestures/second_taps'
 
-/** For what covers the page while it is there: a second tap must not meet it, nor what it has covered. */
+/** For what covers or moves the page while it is there: a second tap must not meet it, nor what comes in its place. */
 export function useArrival(isThere = true): void {
   useLayoutEffect(() => {
     if (!isThere) return undefined

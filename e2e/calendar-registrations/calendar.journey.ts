@@ -7,7 +7,7 @@ import {
 import { calendarEventIds as ids } from '../../stand-in/src/areas/calendar-registrations/calendar/samples.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen } from '../journey.ts'
-import { button, heading, openLink, pressBack, shown, worldOf } from '../steps.ts'
+import { alert, button, heading, lastButton, openLink, pressBack, shown, tapTwice, worldOf } from '../steps.ts'
 import { choose, emptyCalendar, preferOwnCampus, queriesTo, scrollBy, test, tuesday, webPage } from './steps.ts'
 
 test.use({ now: tuesday })
@@ -128,6 +128,11 @@ test("an event's page shows its place and schedule, and leads to its signup or i
   await expect(button(app, 'Directions')).toBeVisible()
   await expect(map).toBeVisible()
   await expect(shown(app, 'Schedule')).toHaveCount(0)
+  await lastButton(app, 'Share').tap()
+  // The map lies under it, and would open a large one.
+  await tapTwice(button(alert(app), 'OK'))
+  await button(app, 'Directions').tap({ trial: true })
+  await expect(app.getByRole('dialog')).toHaveCount(0)
 
   await openLink(app, `calendar/event/${ids.online}`)
   await expect(button(app, 'Attend online')).toBeVisible()

@@ -5,8 +5,11 @@ import type { GestureResponderEvent } from 'react-native'
 const MOMENT = 700
 /** In points: the second tap rarely hits the same one. */
 const REACH = 44
+/** Short, since it holds everywhere: whoever has read an alert soon goes on. */
+const MOMENT_AFTER_ALERT = 350
 
 let changedAt = Number.NEGATIVE_INFINITY
+let answeredAt = Number.NEGATIVE_INFINITY
 let lastTouch = { x: 0, y: 0, isKept: false }
 
 /**
@@ -17,12 +20,19 @@ export function pageChanged(): void {
   changedAt = performance.now()
 }
 
+/** Alerts, and an iPhone's choices, tell nobody where they were tapped: for a moment no place takes the second tap. */
+export function systemAnswered(): void {
+  answeredAt = performance.now()
+}
+
 function keepFromNewPage({ nativeEvent }: GestureResponderEvent): boolean {
   // A sheet of an iPhone counts from its own top. Android knows no other place than that.
   const { pageX, pageY, screenX: x = pageX, screenY: y = pageY } = nativeEvent as typeof nativeEvent & ScreenPlace
   const isSamePlace = Math.abs(x - lastTouch.x) < REACH && Math.abs(y - lastTouch.y) < REACH
-  lastTouch = { x, y, isKept: isSamePlace && performance.now() - changedAt < MOMENT }
-  return lastTouch.isKept
+  const now = performance.now()
+  const isKept = now - answeredAt < MOMENT_AFTER_ALERT || (isSamePlace && now - changedAt < MOMENT)
+  lastTouch = { x, y, isKept }
+  return isKept
 }
 
 interface ScreenPlace {
@@ -34,4 +44,4 @@ interface ScreenPlace {
 export const keepsSecondTaps = { onStartShouldSetResponderCapture: keepFromNewPage }
 
 // A screen reader's press comes without a touch: the last one says nothing of it.
-setHost({ isTapMeant: () => !lastTouch.isKept || performance.now() - changedAt > 2 * MOMENT })
+setHost({ isTapMeant: () => !lastTouch.isKept || performance.now() - Math.max(changedAt, answeredAt) > 2 * MOMENT })

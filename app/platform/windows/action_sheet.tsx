@@ -6,7 +6,8 @@ import {
 import { useFontScale } from 'brindo/host'
 import { createRef, type ReactElement, useImperativeHandle, useRef } from 'react'
 import { useSafeAreaInsets } from '../device/display'
-import { pageChanged } from '../gestures/second_taps'
+import { operatingSystem } from '../device/operating_system'
+import { pageChanged, systemAnswered } from '../gestures/second_taps'
 import { drawnTheme } from './drawn_theme'
 import { inSystemWindow } from './window_order'
 
@@ -50,7 +51,8 @@ export function showActionSheetWithOptions(options: ActionSheetOptions, callback
     })
   // It has gone when it answers.
   inSystemWindow(ask, 0).then((index) => {
-    pageChanged()
+    if (operatingSystem === 'ios') systemAnswered()
+    else pageChanged()
     callback(index)
   })
 }

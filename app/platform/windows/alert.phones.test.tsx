@@ -1,5 +1,6 @@
-import { DeviceEventEmitter } from 'react-native'
+import { DeviceEventEmitter, type GestureResponderEvent } from 'react-native'
 import { appIsLocked } from '../device/app_lock'
+import { keepsSecondTaps } from '../gestures/second_taps'
 import { Alert } from './alert'
 
 const titles = () => testPhone.alerts.map(({ title }) => title)
@@ -42,6 +43,13 @@ test('the second tap on what asks for a confirmation gives none', () => {
   answer()
   expect(remove).toHaveBeenCalledTimes(1)
   expect(titles()).toEqual([])
+
+  // Nor does the second tap on the answer meet what lies below.
+  const nativeEvent = { pageX: 200, pageY: 400 }
+  const isTapKept = () => keepsSecondTaps.onStartShouldSetResponderCapture({ nativeEvent } as GestureResponderEvent)
+  expect(isTapKept()).toBe(true)
+  clock.mockReturnValue(performance.now() + 400)
+  expect(isTapKept()).toBe(false)
 })
 
 test('nobody reads or answers an alert above the lock', async () => {

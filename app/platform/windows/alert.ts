@@ -1,6 +1,7 @@
 import { type AlertButton, type AlertOptions, Alert as SystemAlert } from 'react-native'
 import { appIsLocked, appIsShut, onAppShutOrOpened } from '../device/app_lock'
 import { operatingSystem } from '../device/operating_system'
+import { systemAnswered } from '../gestures/second_taps'
 
 export type { AlertButton, AlertOptions }
 
@@ -29,6 +30,7 @@ function showFirst() {
       return
     }
     waiting.shift()
+    systemAnswered()
     try {
       answer?.()
     } finally {

@@ -42,7 +42,7 @@ function showDialog(content: DialogContent): Promise<number> {
     const answer = (choice: number) => {
       dialog.close()
       dialog.remove()
-      if (isSheet) pageChanged()
+      pageChanged()
       resolve(choice)
     }
     const dismiss = () => {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useNavigation } from '@/core-services/app-state/routes'
 import type { Group } from '@/features/group-discovery'
 import { pluralize } from '@/ui-foundation/pluralize'
+import { useArrival } from '@/ui-foundation/use_arrival'
 import { dismissMissingAttendance, useMissingAttendance } from './report_reads'
 
 export const GroupMissingAttendanceCard = ({ group }: { group: Group }) =>
@@ -12,7 +13,10 @@ function Notice({ group }: { group: Group }) {
   const navigation = useNavigation()
   const { surface2, iconContrastHigh } = useTheme()
   const { count, isDismissed } = useMissingAttendance(group)
-  if (count === 0 || isDismissed) return null
+  const isShown = count > 0 && !isDismissed
+  // It moves the rows below.
+  useArrival(isShown)
+  if (!isShown) return null
   return (
     <View style={[styles.card, { backgroundColor: surface2 }]}>
       <View style={styles.texts}>
