@@ -123,9 +123,10 @@ test('a child who is there already is not added twice without a question', async
     await button(app, 'Add').tap()
   }
   await openLink(app, `households/${householdIds.smith}`)
-  service.control.disturb({ path: `${households}/*`, method: 'POST', afterWork: true, cut: true })
+  service.control.disturb({ path: `${households}/*`, method: 'POST', afterWork: true, hold: true, cut: true })
   await addNoa()
   await expect.poll(noas).toHaveLength(1)
+  service.control.settle()
   service.control.disturb({ path: households, cut: true, times: 99 })
   await answerAlert(app, 'There was an error adding this person to your household.')
   service.control.settle()
