@@ -257,10 +257,11 @@ test.describe('on a named day', () => {
 
   test('older messages that fail to load are not the end of the list', async ({ app, service }) => {
     await openConversation(app, service, '12')
-    service.control.disturb({ path: pathOf('12', '/messages'), method: 'GET', status: 500, times: 4 })
+    service.control.disturb({ path: pathOf('12', '/messages'), method: 'GET', status: 500, times: 100 })
     const reads = () => service.control.requests({ path: pathOf('12', '/messages'), method: 'GET' }).length
     await expect.poll(() => scrollToOldest(app).then(reads)).toBeGreaterThan(1)
     await afterRetries(app, shown(app, 'Failed to load | Try again'))
+    service.control.settle()
     await shownButton(app, 'Try again').click()
     const soup = message(app, 'I could make a soup.')
     await expect.poll(() => scrollToOldest(app).then(() => soup.count())).toBe(1)

@@ -172,11 +172,12 @@ test('methods that could not be read are not called missing, and are read again 
   page,
   service,
 }) => {
-  service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 4 })
+  service.control.disturb({ path: '/giving/v2/me/payment_methods', status: 500, times: 100 })
   await openEditor(page, '$50.00')
   await answerAlert(page, 'There was a problem loading payment methods.')
   const method = page.getByRole('combobox', { name: 'Payment method' })
   await expect(method).not.toContainText('No payment method')
+  service.control.settle()
   await method.tap()
   await expect(radio(page, visa)).toBeChecked()
 
@@ -203,9 +204,10 @@ test('what was typed outlives funds that failed at first, and schedules that are
   page,
   service,
 }) => {
-  service.control.disturb({ path: '/giving/v2/funds', status: 500, times: 4 })
+  service.control.disturb({ path: '/giving/v2/funds', status: 500, times: 100 })
   await openEditor(page, '$50.00')
   await dismissAlert(page, 'There was a problem loading funds.')
+  service.control.settle()
   await amounts(page).fill('60')
   await pick(page, 'Fund', 'Missions')
   service.control.disturb({ path: '/giving/v2/recurring_donation_schedules', status: 403 })

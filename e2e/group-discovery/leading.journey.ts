@@ -151,9 +151,10 @@ test('a member chooses what the others see, and can’t save what hasn’t loade
   const saving = `${hikers}/set_shared_person_attributes`
   await openLink(app, 'groups/8/memberships')
   const shared = `${hikers}/my_shared_attributes`
-  service.control.disturb({ path: shared, status: 500, times: 2 })
+  service.control.disturb({ path: shared, status: 500, times: 100 })
   await row(app, 'Ann Smith').tap()
   await expect(lastButton(app, 'Try Again')).toBeVisible()
+  service.control.settle()
   await lastButton(app, 'Cancel').tap()
   await expectNoSheet(app)
   service.control.disturb({ path: shared, hold: true })
@@ -184,10 +185,11 @@ test('a member chooses what the others see, and can’t save what hasn’t loade
 })
 
 test('members show only after the age check, and in a confidential group only leaders', async ({ app, service }) => {
-  service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 4 })
+  service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 100 })
   await openLink(app, 'groups/9/memberships')
   await expect(lastButton(app, 'Refresh')).toBeVisible()
   expect(queriesTo(service, '/groups/v2/me/groups/9/memberships')).toEqual([])
+  service.control.settle()
   await lastButton(app, 'Refresh').tap()
   await expect(shown(app, '1 Leader')).toBeVisible()
   await expect(shown(app, 'Members are confidential')).toBeVisible()

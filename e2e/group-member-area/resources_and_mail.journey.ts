@@ -106,8 +106,10 @@ test.describe('on Android', () => {
   test('a PDF opens in the app, and is shared from there', async ({ app, service }) => {
     await openLink(app, `my/groups/7/resources/${resources.pdf}`)
     await lastButton(app, 'View resource').waitFor()
-    service.control.disturb({ path: `${alpha}/resources/${resources.pdf}`, status: 500, times: 2 })
+    service.control.disturb({ path: `${alpha}/resources/${resources.pdf}`, status: 500, times: 99 })
     await lastButton(app, 'View resource').tap()
+    await lastButton(app, 'Refresh').waitFor()
+    service.control.settle()
     await lastButton(app, 'Refresh').tap()
     const [download] = await Promise.all([app.waitForEvent('download'), lastButton(app, 'Share PDF').tap()])
     expect(download.suggestedFilename()).toBe('Study guide.pdf')

@@ -212,10 +212,11 @@ test('nobody leaves while their bank account is added, and nobody gets that far 
   app,
   service,
 }) => {
-  service.control.disturb({ path: '/giving/v2/people/*', status: 500, times: 4 })
+  service.control.disturb({ path: '/giving/v2/people/*', status: 500, times: 100 })
   await openLink(app, 'profile/payment-methods')
   await button(app, 'Add bank account').tap()
   await answerAlert(app, 'There was a problem loading your giving person.')
+  service.control.settle()
   await button(app, 'Try Again').tap()
   await shownWith(app, 'Manual verification').tap()
   await field(app, 'Account Number').fill('000123456789')

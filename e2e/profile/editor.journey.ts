@@ -34,8 +34,10 @@ const { ann, cleo } = cast
 const annsPath = `/people/v2/people/${ann}`
 
 test('only what has changed is sent, once, and a refusal costs nothing that was typed', async ({ app, service }) => {
-  service.control.disturb({ path: annsPath, method: 'GET', status: 500, times: 2 })
+  service.control.disturb({ path: annsPath, method: 'GET', status: 500, times: 99 })
   await openLink(app, 'me/profile/contact-and-info/edit')
+  await button(app, 'Try Again').waitFor()
+  service.control.settle()
   await button(app, 'Try Again').tap()
   await button(app, 'Add Phone').waitFor()
   await update(app)

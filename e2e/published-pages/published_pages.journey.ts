@@ -144,9 +144,10 @@ test('a page follows what is published, stays while it can’t be read, and is a
   await expect(heading(app, 'We have moved again')).toBeVisible()
 
   await pressBack(app)
-  service.control.disturb({ path: '/publishing/v2/pages/*', cut: true, times: 4 })
+  service.control.disturb({ path: '/publishing/v2/pages/*', cut: true, times: 99 })
   await openLink(app, 'pages/serve')
   await expect(app.getByText('because of a temporary failure')).toBeVisible()
+  service.control.settle()
   await pressBack(app)
   await openLink(app, 'pages/serve')
   await expect(app.getByText('An hour a month is plenty. Try the kitchen')).toBeVisible()
@@ -245,8 +246,10 @@ test('a sermon block whose channel is gone leaves the rest of the home alone, al
   await app.getByRole('tab', { name: 'Home' }).tap()
   await expect(heading(app, 'Bread for the road')).toBeVisible()
 
-  service.control.disturb({ path: '/publishing/v2/channels/*', status: 500, times: 4 })
+  service.control.disturb({ path: '/publishing/v2/channels/*', status: 500, times: 99 })
   await app.reload()
+  await expect(app.getByText('Try again')).toBeVisible()
+  service.control.settle()
   await app.getByText('Try again').tap()
   await expect(heading(app, 'Bread for the road')).toBeVisible()
 })
