@@ -1,6 +1,7 @@
 import { Button, Text } from 'brindo'
 import { useEffect, useState } from 'react'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
+import { useAppToken } from '@/core-services/tokens/app_token'
 import { locationImage } from '@/ui-foundation/pictures/image_assets'
 import { LocationManager } from '../church-search/location_manager'
 import type { SignInScreenProps } from '../sign_in_routes'
@@ -8,9 +9,12 @@ import { OnboardingPage } from './onboarding_page'
 
 export function GetStarted({ navigation }: SignInScreenProps<'GetStarted'>) {
   const [showLocation, setShowLocation] = useState(false)
+  const appToken = useAppToken()
   useEffect(() => {
     LocationManager.peekLocationPermissions(setShowLocation)
-  }, [])
+    // The search signs with it, and asks again where this fails.
+    appToken.get().catch(() => {})
+  }, [appToken])
 
   const enterAddress = () => {
     AnalyticsManager.logSelectContent('Search by postal code button pressed')
