@@ -365,3 +365,12 @@ test('links open after Android has drawn the app anew for larger letters, and on
   openLink('giving/profile/recurring-donations')
   await reach('FullRecurringList')
 })
+
+test('a login that ends while one sheet lies above another leaves neither over the sign-in', async () => {
+  openLink('profile/edit')
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Gender select')))
+  await found(() => screen.queryAllByText('Female'))
+  await require('@/core-services/app-state/session_control').sessionControl().logoutCurrentPerson()
+  await found(() => screen.queryAllByText('Log in'))
+  expect(takeFaults()).toEqual([])
+})

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { storage } from '@/platform/storage/storage'
+import { afterSheets } from '@/platform/windows/modal'
 import {
   type AppEventArguments,
   appEvents,
@@ -7,6 +8,7 @@ import {
   LOGGING_INTO_NEW_CHURCH,
   LOGIN_EVENT,
   LOGOUT_EVENT,
+  SCREEN_VISITED_EVENT,
   SET_INITIAL_ROUTE_EVENT,
 } from '../app-state/app_events'
 import { kwInitialRoutes } from '../app-state/initial_routes'
@@ -80,6 +82,13 @@ function forgetStoredSession(): void {
     .catch((error) => LogManager.error(error, { message: 'The stored session could not be forgotten' }))
 }
 
+/** Of two sheets that go together with the screens, an iPhone would leave one, empty, above the sign-in. */
+const afterOpenSheets = (work: () => Promise<void>) =>
+  new Promise<void>((resolve) => {
+    announce(SCREEN_VISITED_EVENT)
+    afterSheets(() => resolve(work()))
+  })
+
 async function logOut(initialRoute: string, deregisterPushToken: boolean): Promise<void> {
   AnalyticsManager.logSelectContent('Log out current user')
   LogManager.info('startup', 'Logging out current person')
@@ -95,7 +104,7 @@ async function logOut(initialRoute: string, deregisterPushToken: boolean): Promi
 const logoutCurrentPerson = (
   initialRoute: string = kwInitialRoutes.loggedOut,
   deregisterPushToken = true,
-): Promise<void> => runLogout(() => logOut(initialRoute, deregisterPushToken))
+): Promise<void> => runLogout(() => afterOpenSheets(() => logOut(initialRoute, deregisterPushToken)))
 
 /** For a look at another church: "Log in" at the one that was left goes on with the same login. */
 async function leaveCurrentChurch(initialRoute?: string): Promise<void> {
