@@ -29,6 +29,15 @@ import {
 
 test.use({ now: sunday })
 
+test('an event that a link opens is read beside its group', async ({ app, service }) => {
+  const path = `${alpha}/events/${events.supper}/`
+  service.control.disturb({ path: alpha, hold: true, times: 9 })
+  await openLink(app, `my/groups/7/events/${events.supper}`)
+  await expect.poll(() => service.control.requests({ path }).length).toBeGreaterThan(0)
+  service.control.settle()
+  await expect(lastButton(app, 'Respond')).toBeVisible()
+})
+
 test('a member answers on the page and by the link of a mail', async ({ app, service }) => {
   const path = `${alpha}/events/${events.supper}/rsvp`
   await openLink(app, 'my/groups/7/events')

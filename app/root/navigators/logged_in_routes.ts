@@ -92,6 +92,7 @@ export const signedInRoutes = {
   Notifications: titled('Notifications'),
   Notification: plain,
   GroupJoinDetail: { options: hideNavBar },
+  MyGroupEventDetail: fullHeight,
   GroupEventEncryptedRSVP: { options: noAnimation },
   GroupDigestSubscriptionToken: { options: { headerShown: false, ...noAnimation } },
   FullGroupAbout: plain,
@@ -158,7 +159,6 @@ export const memberGroupRoutes = {
   GroupEmailMembers: titled('Email group', hideBottomDrawer),
   GroupMembershipDetail: plain,
   GroupResourceDetail: fullHeight,
-  MyGroupEventDetail: fullHeight,
 } satisfies Routes
 
 /** For members of a church that takes donations. */
