@@ -140,25 +140,31 @@ function openLink(path: string) {
   for (const [, handler] of jest.mocked(Linking.addEventListener).mock.calls) handler({ url: `kirkway://${path}` })
 }
 
+async function logIn(beforeCode?: () => Promise<void>) {
+  await press('Log in')
+  await type('Email input textfield', 'ann@example.com')
+  await press('Next')
+  await settleUntil(() => currentRoute() === 'VerifyContact')
+  await beforeCode?.()
+  const message = (await service.control('messages')).at(-1)
+  await type('Six-digit code input textfield', message?.text.slice(0, 6) ?? '')
+  await press('Next')
+  await press('Log in as Ann')
+  await settleUntil(() => currentRoute() === 'ChurchHome')
+}
+
 test('from the welcome through the sign-in to the home', async () => {
   await press('Get started')
   await settleUntil(() => /find your church/.test(readFrom()))
   expect(readFrom()).toMatch(/find your church/)
   await press('Continue')
   await press('Grace Church')
-  await press('Log in')
-  await type('Email input textfield', 'ann@example.com')
-  await press('Next')
-  await settleUntil(() => currentRoute() === 'VerifyContact')
-  expect(clockColors()).toEqual(['dark'])
-  fireEvent.press(await found(() => screen.queryAllByLabelText('Help')))
-  await choose('Resend code')
-  await found(() => screen.queryAllByText(/six-digit code resent/))
-  const message = (await service.control('messages')).at(-1)
-  await type('Six-digit code input textfield', message?.text.slice(0, 6) ?? '')
-  await press('Next')
-  await press('Log in as Ann')
-  await settleUntil(() => currentRoute() === 'ChurchHome')
+  await logIn(async () => {
+    expect(clockColors()).toEqual(['dark'])
+    fireEvent.press(await found(() => screen.queryAllByLabelText('Help')))
+    await choose('Resend code')
+    await found(() => screen.queryAllByText(/six-digit code resent/))
+  })
   signedIn = currentRoute() === 'ChurchHome'
   await reach('ChurchHome')
   expect(clockColors()).toEqual(['light'])
@@ -366,11 +372,26 @@ test('links open after Android has drawn the app anew for larger letters, and on
   await reach('FullRecurringList')
 })
 
-test('a login that ends while one sheet lies above another leaves neither over the sign-in', async () => {
+test('a login that is refused leaves no sheet over the sign-in: neither of two, nor one below a window of the phone', async () => {
+  const expectSignIn = async () => {
+    await found(() => screen.queryAllByText('Log in'))
+    expect(takeFaults()).toEqual([])
+  }
+  const refuse = () =>
+    require('@/core-services/app-state/session_control').sessionControl().errorLogoutCurrentPerson(new Error('Refused'))
   openLink('profile/edit')
   fireEvent.press(await found(() => screen.queryAllByLabelText('Gender select')))
   await found(() => screen.queryAllByText('Female'))
-  await require('@/core-services/app-state/session_control').sessionControl().logoutCurrentPerson()
-  await found(() => screen.queryAllByText('Log in'))
-  expect(takeFaults()).toEqual([])
+  await refuse()
+  await expectSignIn()
+
+  await logIn()
+  openLink('profile/edit')
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Update photo')))
+  await settle()
+  const refusal = refuse()
+  await settle()
+  await choose('Cancel')
+  await refusal
+  await expectSignIn()
 })

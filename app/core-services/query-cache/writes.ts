@@ -13,7 +13,7 @@ import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
 import { endOf, ownedBy, withPatience } from '../requests/patience'
-import { isPutAwayWithin, pause } from '../requests/pause'
+import { tryAfterPause } from '../requests/pause'
 import { AnsweredError } from '../requests/response_error'
 import { cache } from './query_client'
 
@@ -72,15 +72,9 @@ export async function carryOut<Given, Made>(
   const resultOf = (lookUp: LookUp<Made>) => ownedBy(patience, lookUp).catch(unknownEnd)
 
   if (ifLost === 'sendAgain') {
-    return begin().catch(async (failure) => {
+    return begin().catch((failure) => {
       if (patience.aborted || !isPassingFailure(failure)) throw failure
-      if (await isPutAwayWithin(PAUSE)) {
-        try {
-          return await begin()
-        } catch {}
-        await pause(PAUSE)
-      }
-      return begin()
+      return tryAfterPause(PAUSE, begin)
     })
   }
   if (typeof ifLost !== 'function') return begin()

@@ -1,10 +1,7 @@
 import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
 
-/**
- * Waits before a request is repeated, and answers whether the app was put away: that ends the pause, since behind its lock
- * Android holds all timers until the app is in front again. One more try goes out before that.
- */
-export const isPutAwayWithin = (milliseconds: number): Promise<boolean> =>
+/** Whether the app was put away, which ends the pause. */
+const isPutAwayWithin = (milliseconds: number): Promise<boolean> =>
   new Promise((resolve) => {
     const end = (isAway: boolean) => {
       clearTimeout(timer)
@@ -16,4 +13,16 @@ export const isPutAwayWithin = (milliseconds: number): Promise<boolean> =>
     if (currentAppState() === 'background') end(true)
   })
 
-export const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+/**
+ * Tries again after a pause. Behind its lock Android holds all timers until the app is in front again: when the app is
+ * put away, one more try goes out at once.
+ */
+export async function tryAfterPause<Result>(milliseconds: number, send: () => Promise<Result>): Promise<Result> {
+  if (await isPutAwayWithin(milliseconds)) {
+    try {
+      return await send()
+    } catch {}
+    await new Promise((resolve) => setTimeout(resolve, milliseconds))
+  }
+  return send()
+}

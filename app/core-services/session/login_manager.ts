@@ -82,14 +82,15 @@ function forgetStoredSession(): void {
     .catch((error) => LogManager.error(error, { message: 'The stored session could not be forgotten' }))
 }
 
-/** Of two sheets that go together with the screens, an iPhone would leave one, empty, above the sign-in. */
-const afterOpenSheets = (work: () => Promise<void>) =>
+/** Of two that go together with the screens, an iPhone would leave one, empty, above the sign-in. */
+const closeSheets = () =>
   new Promise<void>((resolve) => {
     announce(SCREEN_VISITED_EVENT)
-    afterSheets(() => resolve(work()))
+    afterSheets(resolve)
   })
 
 async function logOut(initialRoute: string, deregisterPushToken: boolean): Promise<void> {
+  await closeSheets()
   AnalyticsManager.logSelectContent('Log out current user')
   LogManager.info('startup', 'Logging out current person')
   announce(SET_INITIAL_ROUTE_EVENT, initialRoute)
@@ -104,7 +105,7 @@ async function logOut(initialRoute: string, deregisterPushToken: boolean): Promi
 const logoutCurrentPerson = (
   initialRoute: string = kwInitialRoutes.loggedOut,
   deregisterPushToken = true,
-): Promise<void> => runLogout(() => afterOpenSheets(() => logOut(initialRoute, deregisterPushToken)))
+): Promise<void> => runLogout(() => logOut(initialRoute, deregisterPushToken))
 
 /** For a look at another church: "Log in" at the one that was left goes on with the same login. */
 async function leaveCurrentChurch(initialRoute?: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { LogManager } from '../monitoring/log_manager'
-import { isPutAwayWithin, pause } from '../requests/pause'
+import { tryAfterPause } from '../requests/pause'
 import {
   AppTokenExpiredError,
   HttpError,
@@ -45,27 +45,18 @@ export async function retryV2<Result>(
 ): Promise<Result> {
   const { retries = 1, delay = 1000, maxDelay = 5000 } = options
   const { shouldRetry = isRetryableError, onRetry = logAttempt, tokenProvider } = options
-  let refresh = false
-  let wasPutAway = false
-  for (let attempt = 1; attempt <= retries + 1; attempt += 1) {
+
+  async function tryFrom(attempt: number, refresh: boolean): Promise<Result> {
     try {
       return await send(refresh)
     } catch (error) {
       onRetry(error, attempt)
       if (attempt > retries) throw error
-      if (tokenProvider && isTokenExpired(error) && !refresh) {
-        refresh = true
-        continue
-      }
+      if (tokenProvider && isTokenExpired(error) && !refresh) return tryFrom(attempt + 1, true)
       if (!shouldRetry(error) || (refresh && isTokenExpired(error))) throw error
-    }
-    const time = Math.min(delay * attempt, maxDelay)
-    if (wasPutAway) await pause(time)
-    else if (await isPutAwayWithin(time)) {
-      wasPutAway = true
-      // The next try comes on top.
-      attempt -= 1
+      return tryAfterPause(Math.min(delay * attempt, maxDelay), () => tryFrom(attempt + 1, refresh))
     }
   }
-  throw new Error('Max retries reached')
+  if (retries < 0) throw new Error('Max retries reached')
+  return tryFrom(1, false)
 }
