@@ -1,4 +1,4 @@
-import { currentAppState } from '@/platform/device/app_state'
+import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { pushStreamHandlers } from '../app-state/push_stream_handlers'
 import { type NetworkEnvironment, pushStreamAddress } from '../app-state/settings'
 import type { Resource } from '../requests/json_api'
@@ -31,6 +31,7 @@ export class PushStreamClient {
 
   connected = false
   readonly #connection: PushStreamConnection
+  #stopWaiting = () => {}
 
   constructor(environment: NetworkEnvironment) {
     this.#connection = new PushStreamConnection({
@@ -40,10 +41,14 @@ export class PushStreamClient {
     })
   }
 
-  /** Does nothing while the app isn't in front. */
+  /** Once the app is in front: a push wakes an iPhone's app behind, and whoever opens it then finds it signed in. */
   connect(organizationId: string): void {
-    if (this.connected || currentAppState() !== 'active') return
+    if (this.connected) return
     this.disconnect()
+    if (currentAppState() !== 'active') {
+      this.#stopWaiting = onAppStateChange(() => this.connect(organizationId))
+      return
+    }
     for (const [area, model] of PushStreamClient.channels) {
       const name = `organization-${organizationId}.${area}.kirkway.v2.events.${model}`
       if (!this.isAlreadyConnectedTo(name)) this.#connection.addChannel(name)
@@ -53,6 +58,7 @@ export class PushStreamClient {
   }
 
   disconnect(): void {
+    this.#stopWaiting()
     this.#connection.removeAllChannels()
     this.connected = false
   }
