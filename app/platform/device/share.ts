@@ -8,18 +8,14 @@ export { type ShareContent, type ShareResult, shareByMail } from './share_conten
 /** Opens the system's share sheet. */
 export async function share(content: ShareContent): Promise<ShareResult> {
   const { message, url, title, subject } = content
-  const shared =
+  const shared = await inSystemWindow(() =>
     operatingSystem === 'android'
-      ? await Share.share(
-          { message: textToShare(content), ...(title && { title }) },
-          title ? { dialogTitle: title } : {},
-        )
+      ? Share.share({ message: textToShare(content), ...(title && { title }) }, title ? { dialogTitle: title } : {})
       : // An empty text would go along with the link.
-        await inSystemWindow(() =>
-          Share.share(
-            url ? { url, ...(message && { message }) } : { message: message ?? '' },
-            subject ? { subject } : {},
-          ),
-        )
+        Share.share(
+          url ? { url, ...(message && { message }) } : { message: message ?? '' },
+          subject ? { subject } : {},
+        ),
+  )
   return { action: shared.action === Share.dismissedAction ? 'dismissedAction' : 'sharedAction' }
 }

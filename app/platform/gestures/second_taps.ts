@@ -13,8 +13,9 @@ let answeredAt = Number.NEGATIVE_INFINITY
 let lastTouch = { x: 0, y: 0, isKept: false }
 
 /**
- * To be called when something else comes to lie under the finger. Whoever taps twice, or once more because nothing has
- * happened yet, means what lay there before: for a moment the place of the last tap takes none.
+ * To be called when something else comes to lie under the finger, also when the phone is asked to show it: that takes a
+ * moment. Whoever taps twice, or once more because nothing has happened yet, means what lay there before: for so long the
+ * place of the last tap takes none.
  */
 export function pageChanged(): void {
   changedAt = performance.now()

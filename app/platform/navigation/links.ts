@@ -2,12 +2,14 @@ import { getApplicationIconAsync } from 'expo-intent-launcher'
 import { Linking } from 'react-native'
 import { operatingSystem } from '../device/operating_system'
 import { restartKey } from '../device/restart'
+import { pageChanged } from '../gestures/second_taps'
 import { storage } from '../storage/storage'
 import { withOwnScheme } from './own_scheme'
 
 export const canOpenURL = (address: string): Promise<boolean> => Linking.canOpenURL(address)
 
 export async function openURL(address: string): Promise<void> {
+  pageChanged()
   await Linking.openURL(address)
 }
 

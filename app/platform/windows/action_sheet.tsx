@@ -44,11 +44,7 @@ export function ActionSheetProvider({ children }: { children: ReactElement }) {
 export function showActionSheetWithOptions(options: ActionSheetOptions, callback: (index?: number) => void) {
   if (!showSheet.current) throw new Error('Choices were offered outside of ActionSheetProvider.')
   const show = showSheet.current
-  const ask = () =>
-    new Promise<number | undefined>((resolve) => {
-      pageChanged()
-      show(options, resolve)
-    })
+  const ask = () => new Promise<number | undefined>((resolve) => show(options, resolve))
   // It has gone when it answers.
   inSystemWindow(ask, 0).then((index) => {
     if (operatingSystem === 'ios') systemAnswered()

@@ -1,7 +1,7 @@
 import { type AlertButton, type AlertOptions, Alert as SystemAlert } from 'react-native'
 import { appIsLocked, appIsShut, onAppShutOrOpened } from '../device/app_lock'
 import { operatingSystem } from '../device/operating_system'
-import { systemAnswered } from '../gestures/second_taps'
+import { pageChanged, systemAnswered } from '../gestures/second_taps'
 
 export type { AlertButton, AlertOptions }
 
@@ -54,6 +54,7 @@ onAppShutOrOpened(() => {
 export const Alert = {
   /** `onDismiss` hears of an end without an answer: Android's back button, if it is `cancelable`, or a logout. */
   alert(title: string, message?: string, given: AlertButton[] = [], options: AlertOptions = {}) {
+    pageChanged()
     const buttons = given.length > 0 ? given : [{ text: 'OK' }]
     const cancelButton = buttons.find(({ style }) => style === 'cancel') ?? buttons.at(-1)
     if (operatingSystem === 'ios' || buttons.length <= 3) waiting.push([title, message, buttons, options])

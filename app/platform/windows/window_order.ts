@@ -3,6 +3,7 @@
 // another stays, empty, for good. So each waits for its turn. Android has no such order, and none is kept there.
 import { liveValue } from '../device/live_value'
 import { operatingSystem } from '../device/operating_system'
+import { pageChanged } from '../gestures/second_taps'
 
 export interface OpenWindow {
   kind: 'sheet' | 'screen' | 'system'
@@ -56,6 +57,7 @@ function whenNothingSlides(): Promise<void> {
 
 /** Around what shows a window of the phone's own. Most answer as they begin to slide away. */
 export async function inSystemWindow<Answer>(show: () => Promise<Answer>, slidingAway?: number): Promise<Answer> {
+  pageChanged()
   await whenNothingSlides()
   const window: OpenWindow = { kind: 'system' }
   open(window)
