@@ -12,14 +12,14 @@ export function relativePattern(date: Moment, configuration: Configuration) {
 
 type Nearness = 'today' | 'tomorrow' | 'yesterday' | 'weekAhead' | 'weekBack' | 'withinYear' | 'far'
 
+/** By the calendar, whatever the hour. A weekday's name is enough only until it comes again. */
 function nearness(date: Moment, configuration: Configuration): Nearness {
   const anchor = toZone(configuration.anchorDate, configuration)
-  if (date.isSame(anchor, 'day')) return 'today'
-  if (date.isSame(anchor.clone().add(1, 'day'), 'day')) return 'tomorrow'
-  if (date.isSame(anchor.clone().subtract(1, 'day'), 'day')) return 'yesterday'
-  const daysBack = anchor.diff(date, 'days')
-  if (daysBack >= -7 && daysBack <= -1) return 'weekAhead'
-  if (daysBack >= 1 && daysBack <= 7) return 'weekBack'
+  const daysAhead = date.clone().startOf('day').diff(anchor.clone().startOf('day'), 'days')
+  if (daysAhead === 0) return 'today'
+  if (daysAhead === 1) return 'tomorrow'
+  if (daysAhead === -1) return 'yesterday'
+  if (Math.abs(daysAhead) < 7) return daysAhead > 0 ? 'weekAhead' : 'weekBack'
   return anchor.diff(date, 'years') === 0 ? 'withinYear' : 'far'
 }
 
