@@ -97,6 +97,10 @@ export class OrganizationFormats {
     return this.datePattern('MMM D', 'D MMM')
   }
 
+  dateMMDD() {
+    return this.datePattern('MM/DD', 'DD/MM')
+  }
+
   private timePattern(hours24: string, hours12: string) {
     return this.timeFormat === 'twenty_four_hour' ? hours24 : hours12
   }

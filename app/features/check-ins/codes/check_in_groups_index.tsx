@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { DateTimeManager } from '@/date-formatting/date_time_manager'
 import { useLatestCheckInGroups } from '../data/check_in_groups_api'
 import { useHousehold } from '../data/households_api'
 import { useOrgFormattedTime } from '../data/org_time'
@@ -46,7 +47,7 @@ function CheckInGroups({ checkInGroups, ...household }: AppRoutes['CheckInGroups
 }
 
 function CheckInGroupRow({ group, onPress }: { group: CheckInGroup; onPress: () => void }) {
-  const createdAt = useOrgFormattedTime(group.attributes.created_at, 'MM/DD/YYYY @ h:mm a')
+  const createdAt = useOrgFormattedTime(group.attributes.created_at, `${DateTimeManager.dateMMDD()}/YYYY @ h:mm a`)
   const firstNames = (group.person ?? []).flatMap(({ attributes }) => attributes.first_name || [])
   return <NavigationRow title={createdAt} description={firstNames.sort().join(', ') || undefined} onPress={onPress} />
 }

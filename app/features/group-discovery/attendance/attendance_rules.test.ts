@@ -27,7 +27,11 @@ test.each([
   expect(pillWidth(blockWidth, labelScale)).toBe(width)
 })
 
-test('an evening in Chicago keeps its date on a phone in Berlin', () => {
-  PersonStore.organization = { type: 'Organization', id: '42', attributes: { time_zone: 'America/Chicago' } }
-  expect(formatEventDate(start)).toBe('03/05')
+test.each([
+  ['month_day', '03/05'],
+  ['day_month', '05/03'],
+])("an evening in Chicago keeps its date on a phone in Berlin, in the church's order: %s", (date_format, text) => {
+  const attributes = { time_zone: 'America/Chicago', date_format }
+  PersonStore.organization = { type: 'Organization', id: '42', attributes }
+  expect(formatEventDate(start)).toBe(text)
 })

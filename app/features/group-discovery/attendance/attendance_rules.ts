@@ -1,3 +1,4 @@
+import { DateTimeManager } from '@/date-formatting/date_time_manager'
 import { inChurchZone } from '@/date-formatting/zoned_time'
 import { instantOf } from '../data/event_rules'
 
@@ -29,10 +30,10 @@ export function attendanceState(
   return attended === false ? 'missed' : 'cancelled'
 }
 
-/** "03/05". Summaries of events don't name their zone, which is the church's. */
+/** "03/05", in the church's order. Summaries of events don't name their zone, which is the church's. */
 export function formatEventDate(time: Time): string {
   const day = inChurchZone(instantOf(time))
-  return day.isValid() ? day.format('MM/DD') : ''
+  return day.isValid() ? day.format(DateTimeManager.dateMMDD()) : ''
 }
 
 /** How much larger than usual the dates under the pills become at most. */

@@ -1,5 +1,6 @@
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
+import { DateTimeManager } from '@/date-formatting/date_time_manager'
 import { inChurchZone } from '@/date-formatting/zoned_time'
 import {
   type Attendance,
@@ -82,7 +83,9 @@ export function summaryOf(
     id: membership.id,
     name: person?.['name'] ?? 'Unknown',
     avatarUrl: person?.['avatar_url'] ?? undefined,
-    joined: joinedDuring ? joinedOn.format(joinedOn.isSame(Date.now(), 'year') ? 'MM/DD' : 'MM/DD/YY') : undefined,
+    joined: joinedDuring
+      ? joinedOn.format(DateTimeManager.dateMMDD() + (joinedOn.isSame(Date.now(), 'year') ? '' : '/YY'))
+      : undefined,
     rate: { attended: attended_count, outOf: attendable_count, percentage: attended_percentage },
     pills: events.map(({ id, attributes: { starts_at, attendance_recording_status } }) => {
       const attended = marks.find((mark) => relatedId(mark, 'event') === id)?.attributes.attended
