@@ -29,5 +29,13 @@ export const inChurchZone = (instant?: MomentInput): Moment => inZone(instant, D
 export const isAnotherYear = (instant: MomentInput, zone = churchZone()): boolean =>
   inZone(instant, zone).year() !== inChurchZone().year()
 
+/** The end that keeps the length which the clocks show when a start moves: some days have 23 or 25 hours. */
+export function movedAlong(end: Moment, from: Moment, to: Moment): Moment {
+  const shown = (time: Moment) => time.clone().utc(true)
+  return shown(to)
+    .add(shown(end).diff(shown(from)))
+    .tz(to.tz() ?? churchZone(), true)
+}
+
 /** For a day that belongs to no zone: no clock is ever changed here. */
 export const withoutZone = (day: string): Moment => moment.utc(day, 'YYYY-MM-DD')

@@ -53,6 +53,15 @@ test.each<[string, FormValues[], object]>([
     [{ startsAt: onDay(startsAt, '2027-06-30') }],
     { starts_at: '2027-06-30T19:00:00', ends_at: '2027-06-30T20:30:00' },
   ],
+  [
+    'a night away from the one in which the clocks change',
+    [
+      { startsAt: onDay(atNine, '2027-03-13') },
+      { endsAt: onDay(endsAt, '2027-03-14') },
+      { startsAt: onDay(atNine, '2027-03-20') },
+    ],
+    { starts_at: '2027-03-20T21:00:00', ends_at: '2027-03-21T20:30:00' },
+  ],
   ['an end before the start', [{ endsAt: onDay(endsAt, '2027-01-30') }], { ends_at: '2027-01-31T20:30:00' }],
 ])('the end keeps its distance from the start: %s', (_name, steps, sent) => {
   const changes = steps.reduce<FormChanges>((earlier, more) => addChanges({ group, event }, earlier, more), {})

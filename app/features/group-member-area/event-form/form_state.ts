@@ -1,6 +1,6 @@
 import { type Resource, relatedId } from '@/core-services/requests/json_api'
 import { addDays, type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
-import { churchZone, inZone, type Moment, withoutZone } from '@/date-formatting/zoned_time'
+import { churchZone, inZone, type Moment, movedAlong, withoutZone } from '@/date-formatting/zoned_time'
 import type { Group, GroupEvent } from '@/features/group-discovery'
 import { readableText } from '@/ui-foundation/html/readable_text'
 import type { Reminder, RepeatingEvent } from '../events/event_records'
@@ -131,9 +131,7 @@ export const formOf = (source: FormSource, changes: FormChanges): FormAttributes
 
 /** A new start takes the end along. */
 const withEnd = (form: FormAttributes, { startsAt }: FormValues) =>
-  startsAt && form.endsAt >= form.startsAt
-    ? { endsAt: startsAt.clone().add(form.endsAt.diff(form.startsAt), 'milliseconds') }
-    : {}
+  startsAt && form.endsAt >= form.startsAt ? { endsAt: movedAlong(form.endsAt, form.startsAt, startsAt) } : {}
 
 /** Adds to what was changed before, with all that follows from it. */
 export function addChanges(source: FormSource, earlier: FormChanges, more: FormValues): FormChanges {

@@ -1,6 +1,6 @@
 // The values of the blockout form: how they begin, how they hang together, and what is sent of them.
 import { toCalendarDate } from '@/date-formatting/calendar_dates'
-import { inPhoneZone, phoneZone } from '@/date-formatting/zoned_time'
+import { inPhoneZone, movedAlong, phoneZone } from '@/date-formatting/zoned_time'
 import type { ApplyTo, BlockoutChange, NewBlockout } from '../services_api'
 import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts } from './blockout'
 import { DEFAULT_INTERVAL, isRecurring, type Recurrence, withUntil } from './recurrence'
@@ -9,7 +9,6 @@ import {
   buildISOStringFromDateTime,
   fillsWholeDays,
   getUpdatedDateTime,
-  movedAlong,
   toPhoneClock,
 } from './wall_time'
 
@@ -58,7 +57,8 @@ function endFor({ start: before, end }: BlockoutValues, start: Date): Date {
   const lastsDays = end > inPhoneZone(before).add(1, 'day').toDate()
   if (lastsDays && start <= end) return end
   // Whole days stay whole, also when hours are picked for them: then it lasts until the evening.
-  return fillsWholeDays(before, end, phoneZone()) ? endOfDay(start) : movedAlong(end, before, start)
+  if (fillsWholeDays(before, end, phoneZone())) return endOfDay(start)
+  return movedAlong(inPhoneZone(end), inPhoneZone(before), inPhoneZone(start)).toDate()
 }
 
 /** The monthly choices, which depend on the start's day, begin anew. */

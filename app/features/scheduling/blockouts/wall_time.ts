@@ -38,14 +38,6 @@ export function timesAtChurch(start: Date, end: Date, timeZone: string): string 
   return `${here} is ${there} at your church.`
 }
 
-/** The end that keeps the length when a start moves. */
-export function movedAlong(end: Date, from: Date, to: Date): Date {
-  const shown = (value: Date) => inPhoneZone(value).utc(true).valueOf()
-  return inZone(shown(end) + shown(to) - shown(from), 'UTC')
-    .tz(phoneZone(), true)
-    .toDate()
-}
-
 export const longDateOptions = () => ({ style: 'abbreviated-long', year: true, timeZone: phoneZone() }) as const
 
 /** "Sun, Mar 14, 2027" */
