@@ -4,9 +4,21 @@ import { setSermonSound } from '../../stand-in/src/areas/sermon-audio/audio.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
+import { benWrites, openConversation } from '../chat/message_steps.ts'
 import { test as base, expect, expectScreen } from '../journey.ts'
 import { verify } from '../sign-in/sign_in_steps.ts'
-import { heading, lastButton, lastWebPage, logOut, openLink, pressBack, shown, stopClock, worldOf } from '../steps.ts'
+import {
+  heading,
+  lastButton,
+  lastWebPage,
+  logOut,
+  openLink,
+  pressBack,
+  shown,
+  shownButton,
+  stopClock,
+  worldOf,
+} from '../steps.ts'
 
 interface Recorded {
   sounds: HTMLAudioElement[]
@@ -129,6 +141,34 @@ test('the position is moved by hand and on the lock screen', async ({ app, servi
   await onLockScreen(app, { action: 'pause' })
   await expect(lastButton(app, 'Play')).toBeVisible()
   await expect.poll(() => saved(service)).toEqual([750, 95, 95])
+})
+
+test('a sermon, a recording in the chat and a film never sound together', async ({ app, service }) => {
+  const file = (content_type: string, url: string) => ({
+    type: 'MessageAttachment',
+    id: url,
+    attributes: { filename: url, content_type, url },
+  })
+  benWrites(service, '13', 'Rehearsal', {
+    attachments: [file('audio/wav', '/uploads/chat/tune.wav'), file('video/webm', '/uploads/chat/sunrise.webm')],
+  })
+  haveHeard(service, 754)
+  await startSermon(app)
+  await lastButton(app, 'Close').tap()
+  await openConversation(app, service, '13')
+  await expect(shown(app, '1m 5s')).toBeVisible()
+  expect(await heard(app)).toEqual([754])
+  await shownButton(app, 'Play').last().click()
+  await expect.poll(() => heard(app)).toEqual([0])
+  await expect.poll(() => saved(service)).toEqual([754])
+
+  const filmIsPaused = () => app.locator('video').evaluate((video: HTMLVideoElement) => video.paused)
+  await shownButton(app, 'Play Video').click()
+  await expect.poll(filmIsPaused).toBe(false)
+  expect(await heard(app)).toEqual([])
+  await onLockScreen(app, { action: 'play' })
+  await expect.poll(filmIsPaused).toBe(true)
+  expect(await heard(app)).toEqual([754])
 })
 
 test('a lost connection leaves the player at hand, and covers the app once it is closed', async ({ app }) => {

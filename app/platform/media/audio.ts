@@ -1,5 +1,7 @@
 // Sound from an address, and the controls of the lock screen.
 import { type AudioPlayer, type AudioStatus, createAudioPlayer, setAudioModeAsync } from 'expo-audio'
+import { operatingSystem } from '../device/operating_system'
+import { soundAlone } from './one_voice'
 import { expectedPosition, isSkip, type Playhead, type SkipLengths, wasMoved } from './playhead'
 
 /** What a sound reports. Times are milliseconds. */
@@ -15,7 +17,7 @@ export interface PlaybackStatus {
   error?: string
 }
 
-/** What was done to a sound from outside the app: on the lock screen, at the headphones, by a phone call. */
+/** What nobody did at its own buttons: on the lock screen, at the headphones, by a phone call or by another sound. */
 interface OutsideCommands {
   play: () => void
   pause: () => void
@@ -62,7 +64,11 @@ function untilLoaded(player: AudioPlayer): Promise<void> {
 
 /** Plays one sound after another. */
 export class SoundPlayer {
-  #player = createAudioPlayer(null, { updateInterval: 1000 })
+  #player = createAudioPlayer(null, {
+    updateInterval: 1000,
+    // Or an iPhone ends all sound of the app a moment after a pause: that of a film, too, which has begun meanwhile.
+    keepAudioSessionActive: operatingSystem === 'ios',
+  })
   #options: SoundOptions
   /** Of the sound that is there, or on its way. */
   #address: string | undefined
@@ -73,6 +79,11 @@ export class SoundPlayer {
   #hasFinished = false
   #runningMoves = 0
   #lastReport = ''
+  readonly #giveWay = () => {
+    if (!this.#playhead.isPlaying) return
+    this.pause()
+    this.#options.commands.pause()
+  }
 
   constructor(options: SoundOptions) {
     this.#options = options
@@ -125,6 +136,7 @@ export class SoundPlayer {
   }
 
   async play(): Promise<void> {
+    soundAlone(this.#giveWay)
     this.#playhead.isPlaying = true
     // Each time: videos leave a mode of their own behind.
     prepareForSound().catch(() => {})

@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
+import { soundAlone } from './one_voice'
 import { Video, type VideoHandle } from './video'
 
 const mockPlayer = { bufferOptions: {}, currentTime: 0, play() {}, pause() {} }
@@ -23,4 +24,16 @@ test('a film loads far ahead, into memory that many share, only while it fills t
   await act(() => view?.props['onFullscreenExit']())
   expect(ahead()).toEqual({ preferredForwardBufferDuration: 2 })
   expect(mockPlayer.currentTime).toBe(0)
+})
+
+test('a film gives way to the next sound, also when it has gone with its screen', async () => {
+  const film = createRef<VideoHandle>()
+  await render(<Video ref={film} uri="film.mp4" controls={false} onFullscreenChange={() => {}} />)
+  const pause = jest.spyOn(mockPlayer, 'pause').mockImplementation(() => {
+    throw new Error('Its native object is gone')
+  })
+  film.current?.play()
+  pause.mockClear()
+  soundAlone(() => {})
+  expect(pause).toHaveBeenCalledTimes(1)
 })

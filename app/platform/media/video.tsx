@@ -1,6 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video'
 import { type ComponentProps, type Ref, useImperativeHandle, useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { soundAlone } from './one_voice'
 
 export type VideoHandle = Record<'play' | 'pause' | 'enterFullscreen' | 'exitFullscreen', () => void>
 
@@ -28,19 +29,26 @@ export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoPr
     player.currentTime = 0
   }
   const view = useRef<Record<'enterFullscreen' | 'exitFullscreen', () => Promise<void>> | null>(null)
-  useImperativeHandle(
-    ref,
-    () => ({
+  useImperativeHandle(ref, () => {
+    const pause = () => player.pause()
+    const giveWay = () => {
+      try {
+        pause()
+      } catch {
+        // It has gone with its screen.
+      }
+    }
+    return {
       play: () => {
+        soundAlone(giveWay)
         player.bufferOptions = {}
         player.play()
       },
-      pause: () => player.pause(),
+      pause,
       enterFullscreen: () => void view.current?.enterFullscreen().catch(() => {}),
       exitFullscreen: () => void view.current?.exitFullscreen().catch(() => {}),
-    }),
-    [player],
-  )
+    }
+  }, [player])
   return (
     <VideoView
       ref={(drawn: typeof view.current) => {

@@ -2,9 +2,6 @@ import { AudioAdapter, type AudioPlayback } from 'chat/core'
 import { useEffect, useState } from 'react'
 import { type PlaybackStatus, SoundPlayer } from '@/platform/media/audio'
 
-/** The one that plays, or did last. */
-let latest: SoundPlayer | undefined
-
 const idle = { isPlaying: false, duration: 0, position: 0 }
 
 function useAudio(address: string): AudioPlayback {
@@ -26,7 +23,6 @@ function useAudio(address: string): AudioPlayback {
       () => {},
     )
     return () => {
-      if (latest === player) latest = undefined
       player.close()
       setSound(undefined)
       setState(idle)
@@ -35,11 +31,8 @@ function useAudio(address: string): AudioPlayback {
 
   const setPlaying = (isPlaying: boolean) => {
     if (!sound) return
-    if (isPlaying) {
-      if (latest !== sound) latest?.pause()
-      latest = sound
-      sound.play()
-    } else sound.pause()
+    if (isPlaying) sound.play()
+    else sound.pause()
     setState((before) => ({ ...before, isPlaying }))
   }
   return { ...state, play: () => setPlaying(true), pause: () => setPlaying(false) }
