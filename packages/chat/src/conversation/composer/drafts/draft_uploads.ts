@@ -74,7 +74,11 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
   }
 
   function handleFilesAttached(files: PickedFile[]): void {
-    if (isRefused(files, attachments.length)) return
+    if (isRefused(files, attachments.length)) {
+      // The picker has made copies, of a film that is too large as well.
+      for (const { uri } of files) chatHost().deleteFile(uri)
+      return
+    }
     change((all) => [...all, ...files.map(begun)])
     uploadAll(files)
   }
