@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, expectScreen, test } from '../journey.ts'
-import { shownButton } from '../steps.ts'
+import { openLink, shownButton, shownWith } from '../steps.ts'
 import { openChat } from './chat_steps.ts'
+import { field, pathOf } from './message_steps.ts'
 
 test.use({ scenario: 'unknown-age', now: '2026-12-13T18:00:00-08:00', timezoneId: 'America/Los_Angeles' })
 
@@ -37,4 +38,24 @@ test('an adult gets on to the list', async ({ app }) => {
   await expect(app.getByText('Profile updated')).toBeVisible()
   await shownButton(app, 'OK').tap()
   await expect(app.getByText('No conversations')).toBeVisible()
+})
+
+test.describe('a conversation that a link opens', () => {
+  test.use({ scenario: 'signed-in' })
+
+  test('is read beside the question who may chat, and shown once that has its answer', async ({ app, service }) => {
+    const { control } = service
+    const messages = pathOf('12', '/messages')
+    control.change({ type: 'Person', id: '1001', attributes: { age_qualification_status: 'unknown' } })
+    control.disturb({ path: '/chat/v2/me', hold: true, times: 9 })
+    control.disturb({ path: messages, status: 403 })
+    await openLink(app, 'conversations/12')
+    await expect.poll(() => control.requests({ path: messages }).length).toBe(1)
+    control.settle()
+    await expect(shownWith(app, 'Your age is required to use chat')).toBeVisible()
+    await chooseBirthdate(app, 'Add birthdate', '1955-03-01')
+    await shownButton(app, 'Yes, update my profile').tap()
+    await shownButton(app, 'OK').tap()
+    await expect(field(app)).toBeVisible()
+  })
 })

@@ -378,7 +378,7 @@ test('what the phone ended the app over is told of at the next start, and is sen
   await expect(field(app)).toHaveValue('')
   await expect(shown(app, 'Failed to send | Try again')).toHaveCount(2)
   service.control.settle()
-  await expect(shown(message(app, 'On its way'), 'Sent')).toBeVisible()
+  await expect(shown(app, 'Failed to send | Try again')).toHaveCount(1)
   await longPress(shown(app, 'Yes').first())
   await expect(sheet(app, 'Message actions')).toHaveText(/^Copy textDelete message$/)
   await shownButton(app, 'Delete message').click()

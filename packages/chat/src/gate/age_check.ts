@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { phoneDay } from 'datetime-fmt/phone_day'
 import { Haptic } from '../host/adapters'
 import { showAlert } from '../host/host'
+import { retryFailedReads } from '../service/cache/failed_reads'
 import { useApiClient } from '../service/requests/api_client'
 import { useCurrentPersonCache } from './current_person'
 
@@ -32,6 +33,8 @@ export function useSubmitAgeCheck() {
     onSuccess: ({ data }) => {
       person.invalidate()
       if (data.status !== 'passed') return
+      // A refusal of what was read before says nothing any more.
+      retryFailedReads()
       Haptic.notificationSuccess()
       showAlert('Profile updated', 'Your birthdate has been updated.')
     },

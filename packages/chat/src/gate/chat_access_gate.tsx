@@ -8,10 +8,23 @@ import { AgeCheckUnderageScreen } from './age_check_underage_screen'
 import { AgeQualificationStatus, type ChatPersonRecord, currentPersonRequestArgs } from './current_person'
 import { useChatOrganization } from './organization'
 
+export interface GateProps {
+  /** Reads what lies behind the gate while that is still shut. */
+  ahead?: ReactNode
+  children: ReactNode
+}
+
 /** Asks for a birthdate where none is known, and turns away whoever is too young. */
-export function ChatAccessGate({ children }: { children: ReactNode }) {
+export function ChatAccessGate({ ahead, children }: GateProps) {
   const { data: person, error, isFetched, isFetching } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
-  if (!person && (!isFetched || isFetching)) return <DefaultLoading />
+  if (!person && (!isFetched || isFetching)) {
+    return (
+      <>
+        {ahead}
+        <DefaultLoading />
+      </>
+    )
+  }
   // A passing failure offers another try.
   if (!person) throw asResponseError(error) ?? new Error('Current person not found')
   const status = person.ageQualificationStatus

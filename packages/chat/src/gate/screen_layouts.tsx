@@ -2,7 +2,7 @@ import { type ReactNode, Suspense } from 'react'
 import { DefaultLoading } from '../display/default_loading'
 import ChatErrorBoundary from '../display/error_boundary'
 import { chatHost } from '../host/host'
-import { ChatAccessGate } from './chat_access_gate'
+import { ChatAccessGate, type GateProps } from './chat_access_gate'
 
 export const ScreenLayout = ({ children }: { children: ReactNode }) => (
   <ChatErrorBoundary>
@@ -10,11 +10,11 @@ export const ScreenLayout = ({ children }: { children: ReactNode }) => (
   </ChatErrorBoundary>
 )
 
-export function ScreenLayoutWithChatAccessGate({ children }: { children: ReactNode }) {
+export function ScreenLayoutWithChatAccessGate({ ahead, children }: GateProps) {
   const { Arrival } = chatHost()
   return (
     <ScreenLayout>
-      <ChatAccessGate>
+      <ChatAccessGate ahead={ahead}>
         <Suspense fallback={<DefaultLoading />}>
           <Arrival />
           {children}

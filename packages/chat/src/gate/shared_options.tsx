@@ -1,21 +1,26 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { BetweenEdges } from 'brindo/primitives'
-import type { ReactNode } from 'react'
+import type { ComponentType } from 'react'
 import { HeaderCloseButton, HeaderTextButton } from '../display/buttons/header_buttons'
 import { chatHost } from '../host/host'
+import type { ChatLayoutProps, ChatRouteName, ChatScreenProps } from '../routes/chat_routes'
 import { ScreenLayoutWithChatAccessGate } from './screen_layouts'
 
 type ButtonProps = { tintColor?: string | undefined }
 
-export const gatedScreens = {
-  // Newer iPhones would take any swipe to the right for the way back, also on a form.
-  screenOptions: { headerBackButtonDisplayMode: 'minimal', fullScreenGestureEnabled: false },
-  screenLayout: ({ children, options }: { children: ReactNode; options: NativeStackNavigationOptions }) => (
-    <ScreenLayoutWithChatAccessGate>
+/** A screen's `layout`. `Ahead` reads what the screen shows while it isn't known yet who may chat. */
+export const gatedLayout =
+  <Name extends ChatRouteName>(Ahead?: ComponentType<ChatScreenProps<Name>>) =>
+  ({ children, options, route }: ChatLayoutProps<Name>) => (
+    <ScreenLayoutWithChatAccessGate ahead={Ahead && <Ahead route={route} />}>
       {/* Sheets have no header, nor has a stack with pages of its own. */}
       {options.headerShown === false ? children : <BetweenEdges>{children}</BetweenEdges>}
     </ScreenLayoutWithChatAccessGate>
-  ),
+  )
+
+export const gatedScreens = {
+  // Newer iPhones would take any swipe to the right for the way back, also on a form.
+  screenOptions: { headerBackButtonDisplayMode: 'minimal', fullScreenGestureEnabled: false },
+  screenLayout: gatedLayout(),
 } as const
 
 // Each gives a `headerLeft` or `headerRight`.

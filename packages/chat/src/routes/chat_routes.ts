@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native'
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
+import type { NativeStackNavigationOptions, NativeStackNavigationProp } from '@react-navigation/native-stack'
 import type { Optional } from 'brindo/primitives'
+import type { ReactNode } from 'react'
 import type { ConversationBadge } from '../service/conversations/conversation'
 import type { ConversationFilter } from '../service/conversations/conversation_requests'
 
@@ -76,6 +77,12 @@ export type ChatScreenProps<Name extends ChatRouteName> = { route: RouteProp<Cha
 
 /** What the function that gives a route's options is handed. */
 export type ChatOptionsProps<Name extends ChatRouteName> = ChatScreenProps<Name> & { navigation: ChatNavigation<Name> }
+
+/** What the function that frames a screen is handed. */
+export type ChatLayoutProps<Name extends ChatRouteName> = ChatScreenProps<Name> & {
+  children: ReactNode
+  options: NativeStackNavigationOptions
+}
 
 export const useChatNavigation = <Name extends ChatRouteName = ChatRouteName>() => useNavigation<ChatNavigation<Name>>()
 

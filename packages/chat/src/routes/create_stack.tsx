@@ -1,11 +1,13 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import type { ComponentType, ReactNode } from 'react'
 import { chatHost } from '../host/host'
-import type { ChatOptionsProps, ChatRouteName, ChatScreenProps } from './chat_routes'
+import type { ChatLayoutProps, ChatOptionsProps, ChatRouteName, ChatScreenProps } from './chat_routes'
 
 interface RouteEntry<Name extends ChatRouteName> {
   screen: ComponentType<ChatScreenProps<Name>>
   options?: NativeStackNavigationOptions | ((props: ChatOptionsProps<Name>) => NativeStackNavigationOptions)
+  /** In place of the stack's `screenLayout`. */
+  layout?: (props: ChatLayoutProps<Name>) => ReactNode
   /** A hook: the route exists while it says so. */
   if?: () => boolean
   linking?: { path: string }
@@ -15,7 +17,7 @@ interface StackTable<Names extends ChatRouteName> {
   /** The first one is where the stack begins. */
   screens: { [Name in Names]: RouteEntry<Name> }
   screenOptions?: NativeStackNavigationOptions
-  screenLayout?: (props: { children: ReactNode; options: NativeStackNavigationOptions }) => ReactNode
+  screenLayout?: (props: ChatLayoutProps<Names>) => ReactNode
 }
 
 type MakeStack = (table: unknown) => { getComponent: () => ComponentType }

@@ -1,6 +1,6 @@
 import { SendGiphyScreen, SendGiphyScreenOptions } from '../conversation/composer/gifs/send_giphy_screen'
 import { ConversationDetailsScreen } from '../conversation/details/conversation_details_screen'
-import { ConversationScreen } from '../conversation/screen/conversation_screen'
+import { ConversationAhead, ConversationScreen } from '../conversation/screen/conversation_screen'
 import { ConversationScreenTitle, TitleWithBadge } from '../conversation/screen/conversation_title'
 import {
   AttachmentActionsScreen,
@@ -17,9 +17,9 @@ import {
   ConversationFiltersScreen,
   ConversationFiltersScreenOptions,
 } from '../conversations/filters/conversation_filters_screen'
-import { ConversationsScreen } from '../conversations/screen/conversations_screen'
+import { ConversationsAhead, ConversationsScreen } from '../conversations/screen/conversations_screen'
 import { useMayQualifyByAge } from '../gate/current_person'
-import { backButton, closeButton, gatedScreens, textButton } from '../gate/shared_options'
+import { backButton, closeButton, gatedLayout, gatedScreens, textButton } from '../gate/shared_options'
 import { BugReportScreen, BugReportScreenOptions } from '../help/bug-report/bug_report_screen'
 import { GetHelpScreen } from '../help/get_help_screen'
 import { ChatNotFound } from '../help/not_found_screen'
@@ -39,6 +39,7 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
   screens: {
     Conversations: {
       screen: ConversationsScreen,
+      layout: gatedLayout(ConversationsAhead),
       options: ({ navigation, route }) => ({
         title: route.params?.title ?? 'Chat',
         headerBackVisible: false,
@@ -48,6 +49,7 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
     ConversationFilters: { screen: ConversationFiltersScreen, options: ConversationFiltersScreenOptions },
     Conversation: {
       screen: ConversationScreen,
+      layout: gatedLayout(ConversationAhead),
       options: ({ navigation, route }) => ({
         title: route.params.title ?? 'Conversation',
         headerTitle: (props) => (
@@ -64,6 +66,7 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
     },
     ConversationReply: {
       screen: ConversationScreen,
+      layout: gatedLayout(ConversationAhead),
       options: ({ navigation, route }) => ({
         title: route.params.title ?? 'Reply',
         headerTitle: (props) => <TitleWithBadge {...props} badge={route.params.badge} />,

@@ -10,7 +10,9 @@ import { KeyboardView } from '../../display/keyboard_view'
 import { ConversationContextProvider, pageKeyOf } from '../../messages/conversation_context'
 import type { Message } from '../../messages/message'
 import { useConversationMessages } from '../../messages/message_reads'
+import { getMessagesRequestArgs } from '../../messages/message_requests'
 import { type ChatScreenProps, type ConversationParams, useChatNavigation } from '../../routes/chat_routes'
+import { useFirstPageAhead } from '../../service/cache/paged_reads'
 import type { Conversation } from '../../service/conversations/conversation'
 import { getConversationQueryKey, useConversation } from '../../service/conversations/conversation_record'
 import { isNoAccess } from '../../service/requests/response_error'
@@ -27,6 +29,18 @@ import {
   LeaderMessagesDisabledBanner,
   MemberMessagesDisabledBanner,
 } from './notices'
+
+/** Side by side what the screen waits for one after the other. */
+function useReadsAhead(params: ConversationParams): void {
+  usePrefetchQuery({ queryKey: getConversationQueryKey(params.conversation_id) })
+  usePrefetchQuery(featuresQuery)
+  useFirstPageAhead(getMessagesRequestArgs(params))
+}
+
+export function ConversationAhead({ route }: ChatScreenProps<'Conversation' | 'ConversationReply'>) {
+  useReadsAhead(route.params)
+  return null
+}
 
 /** A conversation, or with a root one of its threads. */
 export function ConversationScreen({ route: { params } }: ChatScreenProps<'Conversation' | 'ConversationReply'>) {
@@ -53,9 +67,7 @@ function Listener(conversation: { conversationId: string }) {
 }
 
 function ConversationScreenContent(params: ConversationParams) {
-  // Side by side with the first page, for which the screen waits first.
-  usePrefetchQuery({ queryKey: getConversationQueryKey(params.conversation_id) })
-  usePrefetchQuery(featuresQuery)
+  useReadsAhead(params)
   const pages = useConversationMessages(params)
   const { data: conversation, error } = useConversation(params)
   const backgroundColor = useTheme().colors.card

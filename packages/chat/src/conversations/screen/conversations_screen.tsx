@@ -7,6 +7,8 @@ import { TextButton } from '../../display/buttons/text_button'
 import { useCanCreateConversations } from '../../gate/app_grants'
 import { useAppName } from '../../host/app_name'
 import { type ChatScreenProps, useChatNavigation } from '../../routes/chat_routes'
+import { useFirstPageAhead } from '../../service/cache/paged_reads'
+import { getConversationsRequestArgs } from '../../service/conversations/conversation_requests'
 import { MAX_FONT_SIZE_MULTIPLIER_LANDMARK } from '../../theme/constants'
 import { Conversations } from '../conversations'
 import { ConversationsContextProvider } from '../conversations_context'
@@ -20,6 +22,11 @@ function InItsTurn({ children }: { children: ReactNode }) {
   const [hasBegun, setHasBegun] = useState(isInFront)
   if (!hasBegun && (isInFront || nothingLoads)) setHasBegun(true)
   return hasBegun && children
+}
+
+export function ConversationsAhead({ route }: ChatScreenProps<'Conversations'>) {
+  useFirstPageAhead(getConversationsRequestArgs(route.params))
+  return null
 }
 
 export function ConversationsScreen({ route }: ChatScreenProps<'Conversations'>) {

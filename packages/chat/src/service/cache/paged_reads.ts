@@ -1,4 +1,4 @@
-import { useInfiniteQuery, useSuspenseInfiniteQuery } from '@tanstack/react-query'
+import { useInfiniteQuery, usePrefetchInfiniteQuery, useSuspenseInfiniteQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { Log } from '../../host/adapters'
 import type { ApiCollection } from '../requests/documents'
@@ -35,6 +35,17 @@ const paging = (args: RequestArgs) => ({
   getNextPageParam,
 })
 
+const awaitedPaging = <Item>(args: RequestArgs) => ({
+  ...paging(args),
+  queryFn: ({ pageParam }: { pageParam: PageParam }) => {
+    Log.info('useSuspenseGet', { pageParam })
+    return fetchPage<Item>(args, pageParam).catch(throwResponseError)
+  },
+})
+
+/** For a list that comes up only after something else. */
+export const useFirstPageAhead = (args: RequestArgs): void => usePrefetchInfiniteQuery(awaitedPaging(args))
+
 /** Each once: a record that is added between two reads pushes another one onto the next page too. */
 export function recordsOf<Item extends Identified>(data: PagesData<Item> | undefined): Item[] {
   const records = new Map<Item['id'], Item>()
@@ -46,14 +57,7 @@ export function recordsOf<Item extends Identified>(data: PagesData<Item> | undef
 
 /** The component waits for the first page, and fails with it. `data` holds the records of all loaded pages. */
 export function useSuspensePaginator<Item extends Identified>(args: RequestArgs, options?: PagedOptions) {
-  const query = useSuspenseInfiniteQuery({
-    ...paging(args),
-    queryFn: ({ pageParam }: { pageParam: PageParam }) => {
-      Log.info('useSuspenseGet', { pageParam })
-      return fetchPage<Item>(args, pageParam).catch(throwResponseError)
-    },
-    ...options,
-  })
+  const query = useSuspenseInfiniteQuery({ ...awaitedPaging<Item>(args), ...options })
   const data = useMemo(() => recordsOf<Item>(query.data), [query.data])
   return { ...query, data, totalCount: query.data.pages[0]?.meta.totalCount || data.length }
 }
