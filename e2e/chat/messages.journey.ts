@@ -253,6 +253,8 @@ test.describe('on a named day', () => {
     await expect.poll(() => service.control.requests(sending).length).toBeGreaterThan(before)
     service.control.settle()
     await dismissAlert(app, 'We were unable to send this message. Please try again.')
+    // The next start says nothing more.
+    await expect.poll(() => storedJson(app, 'chat_unsent_messages')).toMatchObject([{ isTold: true }])
   })
 
   test('older messages that fail to load are not the end of the list', async ({ app, service }) => {

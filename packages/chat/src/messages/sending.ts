@@ -19,6 +19,7 @@ import {
 } from './message_cache'
 import { getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
+import { storeAsTold } from './stored_unsent'
 import { areUnsentShown, findUnsent, forgetSent, forgetUnsent, keepUnsent, unsentIn } from './unsent_messages'
 
 /** With a stored `message` it is an edit; with a failed one, another try. */
@@ -99,7 +100,9 @@ export async function sendMessage(sending: Sending): Promise<void> {
       keepUnsent(conversationId, { record: { ...failed, textEditedAt }, replyRootId })
       // A corrected message may be far up, or in a thread.
       if (edited || !areUnsentShown(conversationId))
-        showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`)
+        showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`, [
+          { text: 'OK', onPress: () => storeAsTold(conversationId, [record.id]) },
+        ])
       else announce('Failed to send')
     }
     // The person may have been taken out, or the others silenced, without the app hearing of it.
