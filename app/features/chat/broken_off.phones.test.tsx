@@ -19,7 +19,7 @@ test.each([
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe(text))
 })
 
-test('of messages to two conversations the next start tells one, and the one after it the other', async () => {
+test('of messages to two conversations one is told at each start until it is answered, then the other', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined)
   alert.mockClear()
   const author = { id: 'writer of two' }
@@ -30,9 +30,12 @@ test('of messages to two conversations the next start tells one, and the one aft
       keptAt: 1,
     })),
   )
-  for (const count of [1, 2]) {
+  // The phone ends the app over the first one.
+  for (const [count, answer] of [undefined, 'Later', 'Later'].entries()) {
     const { unmount } = await renderHook(() => useBrokenOffMessages(author.id))
-    await waitFor(() => expect(alert).toHaveBeenCalledTimes(count))
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(count + 1))
     await unmount()
+    const [, , buttons = []] = alert.mock.lastCall ?? []
+    buttons.find(({ text }) => text === answer)?.onPress?.()
   }
 })

@@ -32,7 +32,14 @@ async function findArrived(personId: string): Promise<string[]> {
   return found.flat().map(({ record }) => record.id)
 }
 
-/** That a message was on its way when the phone ended the app shows only in its conversation. Here it is said, once. */
+function markAsTold(personId: string, isTold: (one: BrokenOff) => boolean): void {
+  changeStoredValue(UNSENT_KEY, (stored) => {
+    const told = brokenOff(stored, personId).filter(isTold)
+    return told.length > 0 ? (stored as BrokenOff[]).map((one) => (told.includes(one) ? asTold(one) : one)) : stored
+  })
+}
+
+/** That a message was on its way when the phone ended the app shows only in its conversation. Here it is said, too. */
 export function useBrokenOffMessages(personId: string): void {
   const { data: arrived } = useReadBehind(
     { key: ['brokenOffMessages', personId], function: () => findArrived(personId) },
@@ -40,23 +47,31 @@ export function useBrokenOffMessages(personId: string): void {
   )
   useEffect(() => {
     if (!arrived) return
-    changeStoredValue(UNSENT_KEY, (stored) => {
-      // Without those that were seen in their conversation meanwhile.
-      const found = brokenOff(stored, personId)
-      const lost = found.filter(({ record }) => !arrived.includes(record.id))
-      const toldOf = lost.at(-1)
-      if (toldOf) tellOf(toldOf)
-      // One that leads to another conversation waits for the next start.
-      const told = found.filter((one) => !lost.includes(one) || one.conversationId === toldOf?.conversationId)
-      return told.length > 0 ? (stored as BrokenOff[]).map((one) => (told.includes(one) ? asTold(one) : one)) : stored
+    markAsTold(personId, ({ record }) => arrived.includes(record.id))
+    // Without those that were seen in their conversation meanwhile. One that leads to another waits for the next start.
+    readAhead([UNSENT_KEY]).then(([stored]) => {
+      const lost = brokenOff(stored, personId).at(-1)
+      if (lost) tellOf(lost, personId)
     })
   }, [arrived, personId])
 }
 
-function tellOf({ conversationId, record }: BrokenOff): void {
+/** Each start says it until somebody has answered: the phone may end the app over the alert, too. */
+function tellOf({ conversationId, record }: BrokenOff, personId: string): void {
   const news = isNewMessage(record) ? 'A message' : 'A correction'
-  Alert.alert('Oops', `${news} that you wrote in the chat was not sent.`, [
-    { text: 'Later', style: 'cancel' },
-    { text: 'Open', onPress: () => visitAppPath(`conversations/${conversationId}`) },
-  ])
+  const noteAnswer = () => markAsTold(personId, (one) => one.conversationId === conversationId)
+  const open = () => {
+    noteAnswer()
+    visitAppPath(`conversations/${conversationId}`)
+  }
+  Alert.alert(
+    'Oops',
+    `${news} that you wrote in the chat was not sent.`,
+    [
+      { text: 'Later', style: 'cancel', onPress: noteAnswer },
+      { text: 'Open', onPress: open },
+    ],
+    // A logout takes it away unread.
+    { onDismiss() {} },
+  )
 }
