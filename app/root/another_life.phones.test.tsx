@@ -1,5 +1,6 @@
 // The whole app, once more after the phone has ended it, or has taken its screens away.
 import { setTimeout as wait } from 'node:timers/promises'
+import { Platform } from 'react-native'
 import { connectPhoneToService } from '@/core-services/testing/phone_network'
 
 let service: Awaited<ReturnType<typeof connectPhoneToService>>
@@ -27,6 +28,12 @@ async function reach(route: string) {
   expect(current()).toBe(route)
 }
 
+async function beginAnew() {
+  await takeScreensAway()
+  testPhone.beginAnew()
+  require('@/core-services/testing/phone_network').connectPhone()
+}
+
 test('whoever has signed in stays so when the screens are built anew, and when the app was ended', async () => {
   require('./start_up')
   process.env['EXPO_PUBLIC_KIRKWAY_TEST'] = '1'
@@ -41,11 +48,31 @@ test('whoever has signed in stays so when the screens are built anew, and when t
   await drawScreens()
   await reach('ChurchHome')
 
-  await takeScreensAway()
-  testPhone.beginAnew()
+  await beginAnew()
   testPhone.stored.set('startupCache:PublishingStore.boot', 'x'.repeat(3_000_000))
   testPhone.refuseSecrets(2)
-  require('@/core-services/testing/phone_network').connectPhone()
+  require('./start_up')
+  await drawScreens()
+  await reach('ChurchHome')
+})
+
+test('whoever opens the app that an iPhone has started before it was first unlocked is signed in, too', async () => {
+  if (Platform.OS !== 'ios') return
+  await beginAnew()
+  testPhone.shutStorage()
+  const isRestarted = new Promise((resolve) => {
+    jest.spyOn(require('@/platform/device/restart'), 'restartApp').mockImplementation(async () => resolve(true))
+  })
+  require('@/platform/device/app_state').currentAppState()
+  await testPhone.lock()
+  require('./start_up')
+  await drawScreens()
+  await wait(1000)
+  testPhone.shutStorage(false)
+  await testPhone.unlock()
+  expect(await Promise.race([isRestarted, wait(5000)])).toBe(true)
+
+  await beginAnew()
   require('./start_up')
   await drawScreens()
   await reach('ChurchHome')

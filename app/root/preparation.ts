@@ -8,8 +8,10 @@ import { restoreFromStorage } from '@/core-services/session/restore/early_restor
 import { readStoredSession } from '@/core-services/session/restore/stored_session'
 import { readAhead } from '@/core-services/stored-values/use_async_storage'
 import { tokenStore } from '@/core-services/tokens/token_store'
-import { currentAppState } from '@/platform/device/app_state'
+import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
+import { restartApp } from '@/platform/device/restart'
 import { refreshReachability } from '@/platform/network/reachability'
+import { storage } from '@/platform/storage/storage'
 import { foreseeFirstScreen } from './first_screen'
 
 /** The rest of the app reads these without waiting. */
@@ -25,10 +27,27 @@ async function loadWhatEverybodyReads(): Promise<void> {
   for (const outcome of outcomes) if (outcome.status === 'rejected') LogManager.error(outcome.reason)
 }
 
+/**
+ * For a push an iPhone may start the app before anybody has unlocked the phone since it was switched on. Until then
+ * nothing can be read, and whoever opens the app would find nobody signed in: it begins anew for them.
+ */
+async function phoneWasUnlocked(): Promise<void> {
+  await storage.keys().catch(
+    () =>
+      new Promise<void>((resolve) => {
+        const stopListening = onAppStateChange((state) => {
+          if (state !== 'active') return
+          stopListening()
+          restartApp().catch(resolve)
+        })
+      }),
+  )
+}
+
 /** All that the first picture waits for, and none of it for the network. What is left undone goes the long way. */
 export async function prepare(): Promise<void> {
   // When first asked, it names the state in which the phone began the app, and corrects itself soon after.
-  currentAppState()
+  if (currentAppState() === 'background') await phoneWasUnlocked()
   const reachable = refreshReachability().catch(() => null)
   await loadWhatEverybodyReads()
   try {

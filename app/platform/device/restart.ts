@@ -7,5 +7,5 @@ export const restartKey = '@Restart:byApp'
 /** Loads the whole app anew. */
 export async function restartApp(): Promise<void> {
   await storage.set(restartKey, 'true').catch(() => {})
-  await reloadAppAsync('Restarted by the person')
+  await reloadAppAsync('Restarted by the app')
 }

@@ -1,5 +1,5 @@
-// What the phone keeps for the app, and when it can't give that back. Read in AsyncStorageModule.java and
-// SecureStoreModule.kt of the two libraries.
+// What the phone keeps for the app, and when it can't give that back. Read in AsyncStorageModule.java,
+// RNCAsyncStorage.mm and SecureStoreModule.kt of the two libraries.
 import { NativeModules, Platform } from 'react-native'
 
 export const stored: Map<string, string> = globalThis.testPhone?.stored ?? new Map()
@@ -13,8 +13,19 @@ const LARGEST_ROW = 2 ** 21
 const MOST_BYTES = 6 * 2 ** 20
 const isTooLarge = (key: string) => Buffer.byteLength(key + (stored.get(key) ?? '')) > LARGEST_ROW
 
-/** Below the library's own JavaScript. */
-NativeModules['RNCAsyncStorage'] = {
+let isShut = false
+/** An iPhone that was switched on opens both only when it has been unlocked once, but may start the app before that. */
+export function shutStorage(isWanted = true) {
+  isShut = isWanted && Platform.OS === 'ios'
+}
+const unlessShut =
+  <Asked extends unknown[]>(question: (...asked: Asked) => void) =>
+  (...asked: Asked) =>
+    isShut
+      ? queueMicrotask(() => (asked.at(-1) as Answer)([{ message: 'Failed to read manifest' }]))
+      : question(...asked)
+
+const questions = {
   multiGet(keys: string[], answer: Answer) {
     const fails = Platform.OS === 'android' && keys.some(isTooLarge)
     queueMicrotask(() =>
@@ -37,6 +48,13 @@ NativeModules['RNCAsyncStorage'] = {
     queueMicrotask(() => answer(null))
   },
   getAllKeys: (answer: Answer) => queueMicrotask(() => answer(null, [...stored.keys()])),
+}
+/** Below the library's own JavaScript. */
+NativeModules['RNCAsyncStorage'] = {
+  multiGet: unlessShut(questions.multiGet),
+  multiSet: unlessShut(questions.multiSet),
+  multiRemove: unlessShut(questions.multiRemove),
+  getAllKeys: unlessShut(questions.getAllKeys),
 }
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage'),
@@ -65,4 +83,4 @@ jest.mock('expo-secure-store', () => {
   }
 })
 
-const mockRefuses = () => refusals > 0 && refusals-- > 0
+const mockRefuses = () => isShut || (refusals > 0 && refusals-- > 0)
