@@ -34,6 +34,8 @@ test('an open group is joined at once; a closed one can only be asked; one that 
 }) => {
   const enrollment = '/groups/v2/groups/11/enroll'
   service.control.disturb({ path: enrollment, hold: true })
+  // Nobody needs to see the leaders first.
+  service.control.disturb({ path: '/groups/v2/groups/11/memberships', hold: true })
   await openLink(app, 'groups/small-groups/food-faith')
   await lastButton(app, 'Join').tap()
   await expect.poll(() => bodiesTo(service, enrollment)).toHaveLength(1)

@@ -1,5 +1,6 @@
 import { platformMargin, Skeleton, space } from 'brindo'
 import type { ReactNode } from 'react'
+import { View } from 'react-native'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { PosterSkeleton } from '@/ui-foundation/headers/poster_skeleton'
 import { Screen } from './screen'
@@ -21,8 +22,17 @@ export function GroupDetailSkeleton({ member, graphic }: { member?: boolean; gra
 const PublicPageSkeleton = () => (
   <FixedHeaderView headerVisual={<PosterSkeleton />}>
     <Skeleton>
+      <Skeleton.Rect width={172} height={32} />
+    </Skeleton>
+    <PublicSectionsSkeleton />
+  </FixedHeaderView>
+)
+
+/** What a group's public page tells below its name. */
+export const PublicSectionsSkeleton = () => (
+  <View style={{ marginTop: space(3) }}>
+    <Skeleton>
       <Skeleton.Column gap={space(3)}>
-        <Skeleton.Rect width={172} height={32} />
         <Skeleton.Row>
           <Skeleton.Rect width={88} height={25} />
           <Skeleton.Rect width={112} height={25} />
@@ -48,7 +58,7 @@ const PublicPageSkeleton = () => (
         </Section>
       </Skeleton.Column>
     </Skeleton>
-  </FixedHeaderView>
+  </View>
 )
 
 const Section = ({ children }: { children: ReactNode }) => (

@@ -15,7 +15,7 @@ import { alertNoAccess, goBack } from '../data/leaving'
 import type { Group } from '../data/records'
 import { CampusBadgesList } from '../parts/badge_list'
 import { GenericConfidentialGroupCallout } from '../parts/confidential_callouts'
-import { GroupDetailSkeleton } from '../parts/group_detail_skeleton'
+import { GroupDetailSkeleton, PublicSectionsSkeleton } from '../parts/group_detail_skeleton'
 import { GroupHighlight } from '../parts/group_highlight'
 import { GroupMapView } from '../parts/group_map_view'
 import { Screen } from '../parts/screen'
@@ -75,26 +75,29 @@ function GroupDetailNonMember({ group, included, groupType }: PageProps) {
         >
           <View style={styles.content}>
             <Heading level={2}>{name}</Heading>
-            <GroupTypeName groupType={groupType} />
-            {members_are_confidential && (
-              <View style={styles.apart}>
-                <ItemSeparator leftPadded={false} />
-                <GenericConfidentialGroupCallout />
-                <ItemSeparator leftPadded={false} />
-              </View>
-            )}
-            <CampusBadgesList campuses={ofType(included, 'Campus')} />
-            <GroupTagsList group={group} groupType={groupType} />
-            {description ? (
-              <View style={styles.apart}>
-                <StyledWebView html={description} />
-              </View>
-            ) : null}
-            {schedule ? <GroupHighlight title="Schedule" description={schedule} /> : null}
-            <GroupLeaders group={group} />
-            <GroupMapView group={group} location={ofType(included, 'Location')[0]?.attributes} />
-            <Suspense>
-              <UpcomingEvents group={group} />
+            {/* Together, so that none pushes another one away. Joining waits for none of them. */}
+            <Suspense fallback={<PublicSectionsSkeleton />}>
+              <GroupTypeName groupType={groupType} />
+              {members_are_confidential && (
+                <View style={styles.apart}>
+                  <ItemSeparator leftPadded={false} />
+                  <GenericConfidentialGroupCallout />
+                  <ItemSeparator leftPadded={false} />
+                </View>
+              )}
+              <CampusBadgesList campuses={ofType(included, 'Campus')} />
+              <GroupTagsList group={group} groupType={groupType} />
+              {description ? (
+                <View style={styles.apart}>
+                  <StyledWebView html={description} />
+                </View>
+              ) : null}
+              {schedule ? <GroupHighlight title="Schedule" description={schedule} /> : null}
+              <GroupLeaders group={group} />
+              <GroupMapView group={group} location={ofType(included, 'Location')[0]?.attributes} />
+              <Suspense>
+                <UpcomingEvents group={group} />
+              </Suspense>
             </Suspense>
           </View>
         </FixedHeaderView>
