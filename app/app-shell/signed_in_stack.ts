@@ -1,11 +1,10 @@
 import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native'
-import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
+import { closeSheetsThen } from '@/core-services/app-state/close_sheets'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { guestEnabledRoutes } from '@/core-services/app-state/route_tables'
 import { navigationRef, onNavigationChange, type VisitOptions } from '@/core-services/app-state/visit_port'
 import { createWaitingWork } from '@/core-services/app-state/waiting_work'
 import { LoginManager } from '@/core-services/session/login_manager'
-import { afterSheets } from '@/platform/windows/modal'
 import { leaveFor } from '@/ui-foundation/modal/unsaved_changes'
 import type { TargetRoute, TopLevelRoute } from './addresses/path_to_route'
 import { getPathFromRoute } from './addresses/screen_addresses'
@@ -93,13 +92,6 @@ function chatStaysFor({ name, state }: TopLevelRoute): boolean {
 /** A guest has to sign in for most screens, and the sign-in closes all that are open. */
 const asksToSignIn = ({ state }: TopLevelRoute) =>
   LoginManager.isInGuestMode && !guestEnabledRoutes.includes(state.routes[0].name)
-
-/** All sheets close first. */
-function closeSheetsThen(show: () => void): void {
-  if (!currentStacks()) return
-  appEvents.emit(SCREEN_VISITED_EVENT)
-  afterSheets(show)
-}
 
 /** Shows a screen of the signed-in app. One that only the sign-in has is left out. */
 export function openScreen(route: TopLevelRoute, actionType?: VisitOptions['actionType']): void {

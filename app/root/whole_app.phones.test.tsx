@@ -372,6 +372,22 @@ test('links open after Android has drawn the app anew for larger letters, and on
   await reach('FullRecurringList')
 })
 
+async function openTwoSheets() {
+  openLink('profile/edit')
+  fireEvent.press(await found(() => screen.queryAllByLabelText('Gender select')))
+  await found(() => screen.queryAllByText('Female'))
+}
+
+test('who changes church leaves no sheet above its home', async () => {
+  const { PersonStore } = require('@/core-services/session/person_store')
+  const { makeSessionKey } = require('@/core-services/session/saved_sessions')
+  const { appEvents, SWITCH_SESSION_EVENT } = require('@/core-services/app-state/app_events')
+  await openTwoSheets()
+  shownRoutes.clear()
+  appEvents.emit(SWITCH_SESSION_EVENT, makeSessionKey(PersonStore.organization, PersonStore.person))
+  await reach('ChurchHome')
+})
+
 test('a login that is refused leaves no sheet over the sign-in: neither of two, nor one below a window of the phone', async () => {
   const expectSignIn = async () => {
     await found(() => screen.queryAllByText('Log in'))
@@ -379,9 +395,7 @@ test('a login that is refused leaves no sheet over the sign-in: neither of two, 
   }
   const refuse = () =>
     require('@/core-services/app-state/session_control').sessionControl().errorLogoutCurrentPerson(new Error('Refused'))
-  openLink('profile/edit')
-  fireEvent.press(await found(() => screen.queryAllByLabelText('Gender select')))
-  await found(() => screen.queryAllByText('Female'))
+  await openTwoSheets()
   await refuse()
   await expectSignIn()
 

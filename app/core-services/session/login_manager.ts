@@ -1,6 +1,5 @@
 import { runInAction } from 'mobx'
 import { storage } from '@/platform/storage/storage'
-import { afterSheets } from '@/platform/windows/modal'
 import {
   type AppEventArguments,
   appEvents,
@@ -8,9 +7,9 @@ import {
   LOGGING_INTO_NEW_CHURCH,
   LOGIN_EVENT,
   LOGOUT_EVENT,
-  SCREEN_VISITED_EVENT,
   SET_INITIAL_ROUTE_EVENT,
 } from '../app-state/app_events'
+import { closeSheetsThen } from '../app-state/close_sheets'
 import { kwInitialRoutes } from '../app-state/initial_routes'
 import { registerSessionControl, runLogout, sessionGeneration } from '../app-state/session_control'
 import { sessionParticipants } from '../app-state/session_participants'
@@ -82,15 +81,8 @@ function forgetStoredSession(): void {
     .catch((error) => LogManager.error(error, { message: 'The stored session could not be forgotten' }))
 }
 
-/** Of two that go together with the screens, an iPhone would leave one, empty, above the sign-in. */
-const closeSheets = () =>
-  new Promise<void>((resolve) => {
-    announce(SCREEN_VISITED_EVENT)
-    afterSheets(resolve)
-  })
-
 async function logOut(initialRoute: string, deregisterPushToken: boolean): Promise<void> {
-  await closeSheets()
+  await new Promise<void>(closeSheetsThen)
   AnalyticsManager.logSelectContent('Log out current user')
   LogManager.info('startup', 'Logging out current person')
   announce(SET_INITIAL_ROUTE_EVENT, initialRoute)

@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react'
 import { appEvents, LOGOUT_EVENT, SET_INITIAL_ROUTE_EVENT, SWITCH_SESSION_EVENT } from '../app-state/app_events'
+import { closeSheetsThen } from '../app-state/close_sheets'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
 import { changeStoredValue, useAsyncStorage } from '../stored-values/use_async_storage'
@@ -127,10 +128,12 @@ export function SessionContextProvider({ children }: { children: ReactNode }) {
 
   useEffect(
     () =>
-      appEvents.on(SWITCH_SESSION_EVENT, (sessionKey) => {
-        setSwitches((count) => count + 1)
-        switchToSession(sessionKey).finally(() => setSwitches((count) => count - 1))
-      }),
+      appEvents.on(SWITCH_SESSION_EVENT, (sessionKey) =>
+        closeSheetsThen(() => {
+          setSwitches((count) => count + 1)
+          switchToSession(sessionKey).finally(() => setSwitches((count) => count - 1))
+        }),
+      ),
     [],
   )
 
