@@ -21,10 +21,14 @@ const drawScreens = () =>
   require('@testing-library/react-native/pure').render(require('react').createElement(require('./app').App))
 const takeScreensAway = () => require('@testing-library/react-native/pure').screen.unmount()
 
+async function until(condition: () => unknown) {
+  for (let turn = 0; turn < 1000 && !condition(); turn++) await wait(50)
+}
+
 async function reach(route: string) {
   const { navigationRef } = require('@/core-services/app-state/visit_port')
   const current = () => navigationRef.current?.getCurrentRoute()?.name
-  for (let turn = 0; turn < 1000 && current() !== route; turn++) await wait(50)
+  await until(() => current() === route)
   expect(current()).toBe(route)
 }
 
@@ -76,4 +80,24 @@ test('whoever opens the app that an iPhone has started before it was first unloc
   require('./start_up')
   await drawScreens()
   await reach('ChurchHome')
+})
+
+test('a church that has left the app since then takes its sheets along, before it says so', async () => {
+  await beginAnew()
+  await service.control('disturb', { path: '/global/v2/campuses/421', hold: true })
+  require('./start_up')
+  await drawScreens()
+  await reach('ChurchHome')
+  const faults = jest.spyOn(console, 'error').mockImplementation(() => {})
+  const { screen, fireEvent } = require('@testing-library/react-native/pure')
+  require('@/core-services/app-state/visit_port').proposeVisit('/profile/edit')
+  await until(() => screen.queryByLabelText('Gender select'))
+  fireEvent.press(screen.getByLabelText('Gender select'))
+  await until(() => screen.queryByText('Female'))
+
+  await service.control('change', { type: 'Campus', id: '421', attributes: { kirkway_app_enabled: false } })
+  await service.control('settle')
+  await until(() => testPhone.alerts.length > 0)
+  expect(testPhone.alerts).toMatchObject([{ title: 'Sorry!' }])
+  expect(faults.mock.calls.filter(([fault]) => /empty, for good/.test(fault))).toEqual([])
 })

@@ -104,10 +104,11 @@ test('a link that comes while the app still starts opens above the first screen'
   await expectScreen(app, 'ChurchHome')
 })
 
-test('a campus that has left the app leads to the choice of a church, and its session is gone', async ({
+test('a campus that has left the app leads to the choice of a church, and its session is gone, with its pushes', async ({
   app,
   service,
 }) => {
+  await expect.poll(() => service.control.devices()).toHaveLength(1)
   service.control.change({ type: 'Campus', id: '421', attributes: { kirkway_app_enabled: false } })
   await app.reload()
   const alert = app.getByRole('alertdialog', { name: 'Sorry!' })
@@ -119,6 +120,7 @@ test('a campus that has left the app leads to the choice of a church, and its se
   await expectScreen(app, 'FindChurch')
   const kept = await app.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('session_42')))
   expect(kept).toEqual([])
+  await expect.poll(() => service.control.devices()).toEqual([])
   await app.reload()
   await expectScreen(app, 'Welcome')
 })

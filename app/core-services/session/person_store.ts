@@ -1,7 +1,8 @@
 import { configure, makeObservable, observableRef, runInAction } from 'mobx'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
 import { storage } from '@/platform/storage/storage'
-import { runLogout, sessionControl, sessionGeneration } from '../app-state/session_control'
+import { kwInitialRoutes } from '../app-state/initial_routes'
+import { sessionControl, sessionGeneration } from '../app-state/session_control'
 import { AnalyticsManager } from '../monitoring/analytics_manager'
 import { LogManager } from '../monitoring/log_manager'
 import { carryOut, type LookUp, type Write } from '../query-cache/writes'
@@ -16,7 +17,6 @@ import { readStoredJson } from '../stored-values/stored_json'
 import { removeStoredValues } from '../stored-values/use_async_storage'
 import { keys } from '../tokens/keys'
 import { SessionTokenProvider } from '../tokens/session_token_provider'
-import { runLogoutSteps } from './logout_steps'
 import { fullNameForPerson, getAge, initials, ofLoginAge } from './person_names'
 import { makePersonData, type PersonRecord } from './person_record'
 import { CoverTheFeeKey, PersonStoreKeys, SelectedPaymentMethodIdKey } from './person_store_keys'
@@ -236,7 +236,7 @@ class CurrentPerson {
     await attempt('Error removing personal settings', () => removeStoredValues(personalSettings))
   }
 
-  /** For a church or campus that can no longer be used. The caller leads to the sign-in screens. */
+  /** For a church or campus that can no longer be used. */
   async forceUserToLogBackIn(reason: string): Promise<void> {
     const storedKey = await keys.getStoredKey().catch(() => undefined)
     LogManager.warn('PersonStore', 'forceUserToLogBackIn', {
@@ -248,10 +248,8 @@ class CurrentPerson {
     })
     AnalyticsManager.logError('PersonStore', { error_data: 'forceUserToLogBackIn' })
     this.clearLastLoggedInData()
-    await sessionControl().deleteSessionForCurrentUser()
-    await runLogout(() =>
-      runLogoutSteps((step) => ['shownPushes', 'person', 'images', 'queryCache', 'chatCache'].includes(step)),
-    )
+    await attempt('Error deleting the saved session', sessionControl().deleteSessionForCurrentUser)
+    await sessionControl().logoutCurrentPerson(kwInitialRoutes.findChurch)
   }
 
   async savePreparedCheckin(preparedCheckin: PreparedCheckin): Promise<void> {

@@ -1,4 +1,5 @@
 import { type Dispatch, type SetStateAction, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { appEvents, LOGOUT_EVENT } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { Configs } from '@/core-services/monitoring/config_manager'
 import { LogManager } from '@/core-services/monitoring/log_manager'
@@ -18,7 +19,6 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
   const session = useToken()
   const setReady = useSetGlobalFor('appLaunch', 'ready')
   const setInitialRoute = useSetGlobalFor('appLaunch', 'loginInitialRoute')
-  const setGuestMode = useSetGlobalFor('auth', 'isInGuestMode')
   const [failures, setFailures] = useState(0)
   const isApologizing = useRef(false)
 
@@ -30,11 +30,10 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
 
   const apologize = useEffectEvent(async (reason: string) => {
     isApologizing.current = true
-    setStatus('undetermined')
-    setInitialRoute(kwInitialRoutes.findChurch)
-    // Whatever can't be cleared away, the person must get on.
-    await PersonStore.forceUserToLogBackIn(reason).catch(LogManager.error)
-    setGuestMode(false)
+    // The sign-in waits until the alert is read.
+    const stopListening = appEvents.on(LOGOUT_EVENT, () => setStatus('undetermined'))
+    await PersonStore.forceUserToLogBackIn(reason)
+    stopListening()
     setReady(true)
     const leaveToSignIn = () => {
       isApologizing.current = false
