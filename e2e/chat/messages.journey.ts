@@ -236,13 +236,9 @@ test.describe('on a named day', () => {
     await afterRetries(app, threadPreview(app, 'Who cooks'))
 
     service.control.endTokens({ person: cast.ann, kind: 'person' })
+    service.control.disturb({ path: '/oauth/token', delay: 1000 })
     await send(app, 'Hello')
-    // Whichever request is refused first brings the next token.
-    await expect(async () => {
-      const again = shownButton(app, 'Try again')
-      if (await again.isVisible()) await again.click()
-      await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible({ timeout: 1000 })
-    }).toPass()
+    await expect(shown(message(app, 'Hello'), 'Sent')).toBeVisible()
 
     const sending = { path: pathOf('12', '/messages'), method: 'POST' }
     const before = service.control.requests(sending).length

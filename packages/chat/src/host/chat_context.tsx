@@ -3,14 +3,14 @@ import { createContext, type ReactNode, useContext, useMemo } from 'react'
 import { type ChatTheme, defaultTheme } from '../theme/default_theme'
 import { ChatThemeContext } from '../theme/theme_context'
 import { type CreateChatThemeProps, useCreateChatTheme } from './create_theme'
-import { type ChatToken, Session } from './session'
+import { type ChatToken, type NextToken, Session } from './session'
 
 interface Settings {
   env: string
   token: ChatToken
   /** Without one there is no search for GIFs. */
   giphyApiKey: string
-  onUnauthorizedResponse: () => void
+  onUnauthorizedResponse: NextToken
 }
 
 interface ChatContextValue extends Optional<Settings> {
@@ -32,7 +32,7 @@ export const ChatContext = createContext<ChatContextValue>({
   theme: defaultTheme('light'),
   edgeToEdge: true,
   onAgeDisqualification: nothing,
-  onUnauthorizedResponse: nothing,
+  onUnauthorizedResponse: async () => undefined,
 })
 
 export const useChatContext = (): ChatContextValue => useContext(ChatContext)

@@ -4,6 +4,9 @@ export interface ChatToken {
   access_token: string
 }
 
+/** For whoever holds a token that the service has refused. None when there is no other one for the same person. */
+export type NextToken = () => Promise<ChatToken | undefined>
+
 /** Which network environment the chat speaks to, and as whom. */
 export class Session {
   readonly env: string

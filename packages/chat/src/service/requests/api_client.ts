@@ -1,13 +1,13 @@
 import { useMemo } from 'react'
 import { useChatContext } from '../../host/chat_context'
-import type { Session } from '../../host/session'
+import type { NextToken, Session } from '../../host/session'
 import { ChatUri } from './chat_uri'
 import { Client } from './client'
 import type { ApiArea } from './request_args'
 
 export type ApiClient = Record<ApiArea, Client>
 
-export function createApiClient(session: Session, onUnauthorizedResponse?: () => void): ApiClient {
+export function createApiClient(session: Session, onUnauthorizedResponse?: NextToken): ApiClient {
   const uri = new ChatUri({ session })
   const clientOf = (area: ApiArea) =>
     new Client({

@@ -1,4 +1,5 @@
 import { chatHost } from '../../host/host'
+import type { NextToken } from '../../host/session'
 import { type ApiResource, transformDocument } from './documents'
 import { queryPairs, withQuery } from './query_string'
 import type { RequestArgs } from './request_args'
@@ -8,7 +9,7 @@ interface ClientOptions {
   root: string
   defaultHeaders: Record<string, string>
   version: string
-  onUnauthorizedResponse?: (() => void) | undefined
+  onUnauthorizedResponse?: NextToken | undefined
 }
 
 const JSON_API = 'application/vnd.api+json'
@@ -17,7 +18,7 @@ const JSON_API = 'application/vnd.api+json'
 export class Client {
   readonly root: string
   readonly headers: Record<string, string>
-  readonly #onUnauthorizedResponse: (() => void) | undefined
+  readonly #onUnauthorizedResponse: NextToken | undefined
 
   constructor({ root, defaultHeaders, version, onUnauthorizedResponse }: ClientOptions) {
     this.root = root
@@ -42,16 +43,24 @@ export class Client {
   }
 
   handleNotOk(response: Response): never {
-    if (response.status === 401) this.#onUnauthorizedResponse?.()
     throw response
   }
 
+  /** Once more with the next token if this one is no longer good: then nothing has been done. */
+  async signed(send: (headers: Record<string, string>) => Promise<Response>): Promise<Response> {
+    const response = await send(this.headers)
+    const next = response.status === 401 && (await this.#onUnauthorizedResponse?.())
+    return next ? send({ ...this.headers, Authorization: `Bearer ${next.access_token}` }) : response
+  }
+
   async #request<Data>(method: string, { url, data = {}, headers }: RequestArgs): Promise<ApiResource<Data>> {
-    const response = await chatHost().send(withQuery(this.root + url, queryPairs(data)), {
-      method,
-      headers: { ...this.headers, ...headers },
-      ...(method !== 'GET' && data.data && { body: JSON.stringify({ data: data.data }) }),
-    })
+    const response = await this.signed((own) =>
+      chatHost().send(withQuery(this.root + url, queryPairs(data)), {
+        method,
+        headers: { ...own, ...headers },
+        ...(method !== 'GET' && data.data && { body: JSON.stringify({ data: data.data }) }),
+      }),
+    )
     if (!response.ok) this.handleNotOk(response)
     const text = await response.text()
     return transformDocument(text ? JSON.parse(text) : {})

@@ -85,6 +85,17 @@ test.each([
   expect(onUnauthorized).toHaveBeenCalledTimes(timesTold)
 })
 
+test('what was refused for an old token goes out once more with the next one, and then no more', async () => {
+  send.mockClear()
+  answer({}, 401)
+  answer({}, 401)
+  const nextToken = jest.fn(async () => ({ access_token: 'next' }))
+  await expect(createApiClient(session, nextToken).chat.post({ url: '/notes' })).rejects.toMatchObject({ status: 401 })
+  const tokens = send.mock.calls.map(([, { headers }]) => (headers as Record<string, string>)['Authorization'])
+  expect(tokens).toEqual(['Bearer secret', 'Bearer next'])
+  expect(nextToken).toHaveBeenCalledTimes(1)
+})
+
 test('a plain request sorts its query, in which the address’s own values win', async () => {
   answer({ fine: true })
   expect(await makeRequest({ url: 'https://a.test/x?b=own', data: { b: 'given', a: 1 } })).toEqual({ fine: true })

@@ -20,14 +20,10 @@ export class UploadClient extends Client {
     await appendFile(body, 'file', file).catch((cause) => {
       throw new MissingFile(file.name, { cause })
     })
-    // The platform writes the type, with the form's boundary.
-    const { 'Content-Type': _type, ...headers } = this.headers
-    const response = await httpFetch(`${this.root}/v2/files`, {
-      method: 'POST',
-      headers,
-      body,
-      ...(signal && { signal }),
-    })
+    const response = await this.signed(({ 'Content-Type': _type, ...headers }) =>
+      // The platform writes the type, with the form's boundary.
+      httpFetch(`${this.root}/v2/files`, { method: 'POST', headers, body, ...(signal && { signal }) }),
+    )
     if (!response.ok) this.handleNotOk(response)
     const [stored] = ((await response.json()) as { data: { id: string }[] }).data
     if (!stored) throw new Error('The upload service has stored no file')
