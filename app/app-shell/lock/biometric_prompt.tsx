@@ -5,6 +5,7 @@ import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { appIsLocked } from '@/platform/device/app_lock'
 import { type AppStateStatus, currentAppState, onAppStateChange } from '@/platform/device/app_state'
+import { whenInFront } from '@/platform/device/in_front'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { LockScreen } from './lock_screen'
 import { LockWatch } from './lock_watch'
@@ -51,9 +52,7 @@ export function BiometricPrompt() {
     }
   }
   const askAtOnce = useEffectEvent(unlock)
-  useEffect(() => {
-    if (visible) askAtOnce()
-  }, [visible])
+  useEffect(() => (visible ? whenInFront(() => void askAtOnce()) : undefined), [visible])
   useViewTracking('BiometricPrompt', visible)
 
   const logInAgain = async () => {

@@ -1,4 +1,4 @@
-import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
+import { whenInFront } from '@/platform/device/in_front'
 import { pushStreamHandlers } from '../app-state/push_stream_handlers'
 import { type NetworkEnvironment, pushStreamAddress } from '../app-state/settings'
 import type { Resource } from '../requests/json_api'
@@ -31,7 +31,7 @@ export class PushStreamClient {
 
   connected = false
   readonly #connection: PushStreamConnection
-  #stopWaiting = () => {}
+  #callOff = () => {}
 
   constructor(environment: NetworkEnvironment) {
     this.#connection = new PushStreamConnection({
@@ -41,14 +41,13 @@ export class PushStreamClient {
     })
   }
 
-  /** Once the app is in front: a push wakes an iPhone's app behind, and whoever opens it then finds it signed in. */
   connect(organizationId: string): void {
     if (this.connected) return
     this.disconnect()
-    if (currentAppState() !== 'active') {
-      this.#stopWaiting = onAppStateChange(() => this.connect(organizationId))
-      return
-    }
+    this.#callOff = whenInFront(() => this.#open(organizationId))
+  }
+
+  #open(organizationId: string): void {
     for (const [area, model] of PushStreamClient.channels) {
       const name = `organization-${organizationId}.${area}.kirkway.v2.events.${model}`
       if (!this.isAlreadyConnectedTo(name)) this.#connection.addChannel(name)
@@ -58,7 +57,7 @@ export class PushStreamClient {
   }
 
   disconnect(): void {
-    this.#stopWaiting()
+    this.#callOff()
     this.#connection.removeAllChannels()
     this.connected = false
   }
