@@ -1,4 +1,5 @@
 // Reading and writing in a conversation, on a bad network too.
+import { signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
@@ -387,6 +388,18 @@ test('what the phone ended the app over is told of at the next start, and is sen
   await openConversation(app, service, '13')
   await expect(message(app, 'On its way')).toHaveCount(1)
   await expect(message(app, 'Yes')).toHaveCount(1)
+})
+
+test('what was on its way when the login ended is told of after the next one', async ({ app, service }) => {
+  await openConversation(app, service, '13')
+  service.control.disturb({ path: pathOf('13', '/messages'), method: 'POST', hold: true, cut: true })
+  await send(app, 'I am sick')
+  await expect(shown(app, 'Sending')).toBeVisible()
+  await logOut(app)
+  service.control.settle()
+  await signIn(app)
+  await dismissAlert(app, 'A message that you wrote in the chat was not sent.', 'Open')
+  await expect(shown(message(app, 'I am sick'), 'Failed to send | Try again')).toBeVisible()
 })
 
 test('a message of which only the answer was lost with the app is not called unsent', async ({ app, service }) => {

@@ -1,5 +1,6 @@
 import { asTold, brokenOff, isNewMessage, isSameMessage, UNSENT_KEY } from 'chat/broken-off'
 import { useEffect } from 'react'
+import { appEvents, LOGIN_EVENT } from '@/core-services/app-state/app_events'
 import { visitAppPath } from '@/core-services/app-state/visit_port'
 import { readDocument, useReadBehind } from '@/core-services/query-cache/reads'
 import { getRequestPath } from '@/core-services/requests/json_api'
@@ -8,7 +9,13 @@ import { pathSegment } from '@/core-services/requests/path_segment'
 import { changeStoredValue, readAhead } from '@/core-services/stored-values/use_async_storage'
 import { Alert } from '@/platform/windows/alert'
 
-type BrokenOff = ReturnType<typeof brokenOff>[number]
+let begun = Date.now()
+appEvents.on(LOGIN_EVENT, () => {
+  begun = Date.now()
+})
+const unsentOf = (stored: unknown, personId: string) => brokenOff(stored, personId, begun)
+
+type BrokenOff = ReturnType<typeof unsentOf>[number]
 
 /** Only its answer may have been lost. */
 async function hasArrived({ conversationId, record }: BrokenOff): Promise<boolean> {
@@ -28,18 +35,18 @@ async function hasArrived({ conversationId, record }: BrokenOff): Promise<boolea
 /** The ids of those that have arrived. */
 async function findArrived(personId: string): Promise<string[]> {
   const [stored] = await readAhead([UNSENT_KEY])
-  const found = await Promise.all(brokenOff(stored, personId).map(async (one) => ((await hasArrived(one)) ? one : [])))
+  const found = await Promise.all(unsentOf(stored, personId).map(async (one) => ((await hasArrived(one)) ? one : [])))
   return found.flat().map(({ record }) => record.id)
 }
 
 function markAsTold(personId: string, isTold: (one: BrokenOff) => boolean): void {
   changeStoredValue(UNSENT_KEY, (stored) => {
-    const told = brokenOff(stored, personId).filter(isTold)
+    const told = unsentOf(stored, personId).filter(isTold)
     return told.length > 0 ? (stored as BrokenOff[]).map((one) => (told.includes(one) ? asTold(one) : one)) : stored
   })
 }
 
-/** That a message was on its way when the phone ended the app shows only in its conversation. Here it is said, too. */
+/** That a message was on its way when the app or the login ended shows only in its conversation. Here it is said, too. */
 export function useBrokenOffMessages(personId: string): void {
   const { data: arrived } = useReadBehind(
     { key: ['brokenOffMessages', personId], function: () => findArrived(personId) },
@@ -50,7 +57,7 @@ export function useBrokenOffMessages(personId: string): void {
     markAsTold(personId, ({ record }) => arrived.includes(record.id))
     // Without those that were seen in their conversation meanwhile. One that leads to another waits for the next start.
     readAhead([UNSENT_KEY]).then(([stored]) => {
-      const lost = brokenOff(stored, personId).at(-1)
+      const lost = unsentOf(stored, personId).at(-1)
       if (lost) tellOf(lost, personId)
     })
   }, [arrived, personId])

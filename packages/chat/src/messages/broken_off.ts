@@ -1,4 +1,4 @@
-// What the phone has ended the app over. Apart, since it is asked for at each start, long before the chat is loaded.
+// What the app, or the login, has ended over. Apart, since each start asks for it, long before the chat is loaded.
 import type { Message } from './message'
 import type { StoredUnsent } from './stored_unsent'
 
@@ -6,10 +6,8 @@ export { isNewMessage } from './message'
 
 export const UNSENT_KEY = 'chat_unsent_messages'
 
-const begun = Date.now()
-
-/** The person's messages that an earlier run didn't get through, until they are told. */
-export const brokenOff = (stored: unknown, personId: string): StoredUnsent[] =>
+/** The person's messages that nobody has been sending since the login began, until they are told. */
+export const brokenOff = (stored: unknown, personId: string, begun: number): StoredUnsent[] =>
   (Array.isArray(stored) ? (stored as StoredUnsent[]) : []).filter(
     ({ record, keptAt, isTold }) => !isTold && record?.author?.id === personId && keptAt < begun,
   )
