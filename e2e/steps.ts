@@ -50,6 +50,8 @@ export const stopClock = async (page: Page) => page.clock.pauseAt(await page.eva
 /** The second of two quick taps falls on what has come to stand there: once `next` has come, or the target has gone. */
 export async function tapTwice(target: Locator, next?: Locator) {
   const page = target.page()
+  // The first tap would move it there.
+  await target.scrollIntoViewIfNeeded()
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   // By then the app must not have gone on further.
   await stopClock(page)

@@ -1,7 +1,18 @@
 // Leaders plan and change events, on a phone in another zone than their church in Chicago.
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, lastButton, openLink, pressBack, sending, shown, topSheet, worldOf } from '../steps.ts'
+import {
+  bodiesTo,
+  dismissAlert,
+  lastButton,
+  openLink,
+  pressBack,
+  sending,
+  shown,
+  tapTwice,
+  topSheet,
+  worldOf,
+} from '../steps.ts'
 import { alpha, chooseFrom, events, expectNoSheet, link, pick, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday, timezoneId: 'America/New_York' })
@@ -186,8 +197,8 @@ test('the form of a past event becomes that of a new one', async ({ app }) => {
   await shown(app, 'Alpha evening').first().tap()
   await lastButton(app, 'Edit event').tap()
   await expect(lastButton(app, 'Select what time the event starts')).toBeDisabled()
-  await link(app, 'Create a new event').tap()
-  await expect(shown(app, 'New Event')).toBeVisible()
+  await tapTwice(link(app, 'Create a new event'))
+  await expect(topSheet(app)).toContainText('New Event')
   await lastButton(app, 'Cancel').tap()
   await expectScreen(app, 'GroupDetailMemberEvents')
 })

@@ -14,6 +14,7 @@ import {
   sending,
   standsStill,
   tab,
+  tapTwice,
 } from '../steps.ts'
 import {
   addItem,
@@ -189,7 +190,7 @@ test('an address is filled from a suggestion, and keeps its texts in another cou
   const country = (name: string) => app.getByRole('radio', { name, exact: true })
   await openEditor(app)
   await standsStill(button(app, 'Add Address'))
-  await button(app, 'Add Address').tap()
+  await tapTwice(button(app, 'Add Address'), input(app, 'Street Address').nth(1))
   await expect(input(app, 'Street Address')).toHaveCount(2)
   await line('Street Address').pressSequentially('12 Main')
   await app.getByText('Toronto, ON, CA').click()

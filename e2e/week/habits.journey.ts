@@ -30,6 +30,7 @@ type Press = (target: Locator, typed?: Locator) => Promise<void>
 /** Touches the place again, whatever lies there by then. */
 async function tapAgain(target: Locator, after: number, isNeeded = async () => true) {
   const page = target.page()
+  await target.scrollIntoViewIfNeeded()
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   await stopClock(page)
   await target.tap()

@@ -1,5 +1,6 @@
 import { platformMargin, space } from 'brindo'
 import { instantOf } from '@/features/group-discovery'
+import { pageChanged } from '@/platform/gestures/second_taps'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import {
@@ -50,6 +51,8 @@ export function EventFormModal({ onCloseModalHandler, onBecomesNew, ...given }: 
   const wasRepeated = heldFrequency(source) !== frequencies.NEVER
   const beginNewEvent = () => {
     clearFormForNewEvent()
+    // With the note gone, the event's day comes to lie under the finger.
+    pageChanged()
     onBecomesNew?.()
   }
   return (

@@ -2,6 +2,7 @@ import { Icon, platformMargin, space, Text, useIsCramped, useTheme } from 'brind
 import { type ComponentType, useState } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
+import { pageChanged } from '@/platform/gestures/second_taps'
 import { OptionsModal } from '../options_modal'
 import { SectionWrapper } from '../section_wrapper'
 import { useDraft } from '../use_draft'
@@ -19,12 +20,17 @@ interface EditableListProps {
 export function EditableList({ list, EditableItem, personId, disabled = false }: EditableListProps) {
   const items = useDraft(() => list.items)
   const { itemName } = contactKinds[list.kind]
+  function add() {
+    list.add()
+    // It comes to lie under the finger, with its buttons.
+    pageChanged()
+  }
   return (
     <SectionWrapper title={itemName} readonly={disabled}>
       {items.map((item) => (
         <EditableItem key={item.id} list={list} item={item} personId={personId} disabled={disabled} canDelete />
       ))}
-      {!disabled && <AddItemButton message={`Add ${itemName}`} onPress={() => list.add()} />}
+      {!disabled && <AddItemButton message={`Add ${itemName}`} onPress={add} />}
       {items.length > 1 && <SelectPrimary list={list} items={items} disabled={disabled} />}
     </SectionWrapper>
   )
