@@ -78,6 +78,12 @@ const all = { editAllOccurences: true }
 
 test.each<[string, Omit<FormSource, 'group'>, FormValues[], object | undefined]>([
   ['a new event', {}, [{ frequencyName: 'weekly' }], { frequency_name: 'weekly' }],
+  [
+    'a new event long after today',
+    {},
+    [{ frequencyName: 'weekly', startsAt: onDay(startsAt, '2099-05-03') }],
+    { frequency_name: 'weekly', last_occurrence_date: '2099-05-03' },
+  ],
   ['a single event', { event, repeatingEvent: single }, [{ frequencyName: 'weekly' }], { frequency_name: 'weekly' }],
   ['one occurrence', { event, repeatingEvent: weekly('2027-02-28') }, [{ name: 'Soup' }], undefined],
   [

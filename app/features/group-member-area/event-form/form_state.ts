@@ -82,13 +82,17 @@ export function initialAttributes(source: FormSource): FormAttributes {
   }
 }
 
-/** The end never lies on a day before the start, and the chosen weeks of the month hold the start. */
+/** Neither the end nor the last repetition lies before the start's day, which the chosen weeks of the month hold. */
 function settled(form: FormAttributes): FormAttributes {
   const startDay = toCalendarDate(form.startsAt)
-  const endsAt = toCalendarDate(form.endsAt) < startDay ? onDay(form.endsAt, startDay) : form.endsAt
-  if (form.frequencyName !== frequencies.MONTHLY_ON_WEEKDAY) return { ...form, endsAt }
+  const inOrder = {
+    ...form,
+    ...(toCalendarDate(form.endsAt) < startDay && { endsAt: onDay(form.endsAt, startDay) }),
+    ...(form.lastOccurrenceDate < startDay && { lastOccurrenceDate: startDay }),
+  }
+  if (form.frequencyName !== frequencies.MONTHLY_ON_WEEKDAY) return inOrder
   const weekSets = weeklyOptions(startDay, form.weekCount).map(({ value }) => value)
-  return { ...form, endsAt, weekCount: weekSets.includes(form.weekCount) ? form.weekCount : (weekSets[0] ?? '') }
+  return { ...inOrder, weekCount: weekSets.includes(form.weekCount) ? form.weekCount : (weekSets[0] ?? '') }
 }
 
 /** What a control sets. */
