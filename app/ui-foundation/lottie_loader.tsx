@@ -1,12 +1,11 @@
-import { NavigationContext } from '@react-navigation/native'
 import { colors, useTheme } from 'brindo'
 import { multiplyLightness, toHex } from 'brindo/color-shades'
-import { useContext, useEffect, useMemo } from 'react'
+import { useMemo } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import darkAnimation from '@/assets/loader/dark.json'
 import lightAnimation from '@/assets/loader/light.json'
-import { announce } from '@/platform/device/announce'
 import { VectorAnimation } from '@/platform/drawing/vector_animation'
+import { useSpokenNews } from './use_spoken_changes'
 
 type LottieLoaderProps = {
   style?: StyleProp<ViewStyle>
@@ -16,11 +15,14 @@ type LottieLoaderProps = {
 
 const firstCycle = [0, 47] as const
 
+/** Who sees nothing move waits so long in silence. */
+const SILENCE = 2000
+
 /** The app's waiting animation, in shades of the church's colour. */
 export function LottieLoader({ style, timed = false }: LottieLoaderProps) {
   const { name, brand } = useTheme()
   const layerColors = useMemo(() => shadesByLayer(brand), [brand])
-  useSpokenWait()
+  useSpokenNews('Loading', SILENCE)
   return (
     <View testID="loading-indicator" style={[styles.loader, style]}>
       <VectorAnimation
@@ -33,18 +35,6 @@ export function LottieLoader({ style, timed = false }: LottieLoaderProps) {
       />
     </View>
   )
-}
-
-/** Who sees nothing move waits so long in silence. */
-const SILENCE = 2000
-
-function useSpokenWait(): void {
-  const navigation = useContext(NavigationContext)
-  useEffect(() => {
-    const isInFront = () => navigation?.isFocused() ?? true
-    const timer = setTimeout(() => isInFront() && announce('Loading'), SILENCE)
-    return () => clearTimeout(timer)
-  }, [navigation])
 }
 
 function shadesByLayer(brand: string) {
