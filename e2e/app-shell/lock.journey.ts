@@ -18,7 +18,7 @@ async function beAway(page: Page, duration: number): Promise<void> {
   await setAppState(page, 'active')
 }
 
-const lockSwitch = (page: Page) => page.getByRole('switch', { name: 'Face ID requirement' })
+const lockSwitch = (page: Page) => page.getByRole('switch', { name: 'Require Face ID to use app' })
 
 async function switchLockOn(page: Page): Promise<void> {
   await openSettings(page)

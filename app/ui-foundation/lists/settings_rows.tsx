@@ -29,12 +29,13 @@ export function LinkRow({ text, icon, value, stacksAbove = Infinity, onPress }: 
   )
 }
 
-export function SwitchRow({ text, ...props }: SwitchProps & { text: string }) {
+/** The switch bears the name of what is on or off: "Turn off, on" says the opposite of how things stand. */
+export function SwitchRow({ text, ...props }: Omit<SwitchProps, 'accessibilityLabel'> & { text: string }) {
   return (
     <ListItem>
       <ListItem.Content style={styles.content}>
         <Text style={styles.grown}>{text}</Text>
-        <Switch {...props} />
+        <Switch accessibilityLabel={text.trim()} {...props} />
       </ListItem.Content>
     </ListItem>
   )
