@@ -63,6 +63,16 @@ test('a phone that a logout has left at the gateway gives up its address, until 
   expect(service.control.devices()).toMatchObject([{ token: 'c' }])
 })
 
+test('an iPhone has the same address again after a refused login: it is registered, and given up, anew', async () => {
+  const pushToken = new PushToken()
+  const giveUp = jest.spyOn(push, 'giveUpToken')
+  for (const logins of [1, 2]) {
+    await register(pushToken)
+    await pushToken.endLeftRegistration()
+    expect(giveUp).toHaveBeenCalledTimes(logins)
+  }
+})
+
 test('a phone keeps its address for whoever has signed in while the gateway was still being told of the logout', async () => {
   const pushToken = new PushToken()
   await register(pushToken)

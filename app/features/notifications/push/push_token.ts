@@ -78,11 +78,18 @@ export class PushToken {
         // Whoever has signed in meanwhile registers under the same address, and tells the gateway of the former person.
         if (!left || left.isGivenUp || PersonStore.isLoggedIn) return
         await push.giveUpToken()
+        this.#forget()
         await storeReference({ ...left, isGivenUp: true })
       } catch (error) {
         LogManager.warn('push_token', 'The push address could not be given up', { error })
       }
     })
+  }
+
+  /** Or who signs in again would count as registered. */
+  #forget(): void {
+    this.registeredToken = ''
+    this.registeredPersonId = ''
   }
 
   async #register(token: string, personId: string): Promise<void> {
@@ -98,9 +105,7 @@ export class PushToken {
   }
 
   async #deregister(onSigned?: () => void): Promise<void> {
-    // Or who signs in again would count as registered.
-    this.registeredToken = ''
-    this.registeredPersonId = ''
+    this.#forget()
     const reference = await readReference()
     if (!reference) return
     withoutWaiting(push.unregisterBackgroundTasks())
