@@ -252,6 +252,19 @@ test.describe('on a named day', () => {
     await dismissAlert(app, 'We were unable to send this message. Please try again.')
     // The next start says nothing more.
     await expect.poll(() => storedJson(app, 'chat_unsent_messages')).toMatchObject([{ isTold: true }])
+
+    await openConversation(app, service, '13')
+    service.control.disturb({ path: pathOf('13', '/messages'), method: 'POST', cut: true, hold: true })
+    await send(app, 'I am sick')
+    await expect
+      .poll(() => service.control.requests({ path: pathOf('13', '/messages'), method: 'POST' }))
+      .toHaveLength(1)
+    await setAppState(app, 'background')
+    service.control.settle()
+    await expect(message(app, 'I am sick')).toContainText('Failed to send')
+    await openLink(app, 'conversations/12')
+    await setAppState(app, 'active')
+    await dismissAlert(app, 'We were unable to send this message. Please try again.')
   })
 
   test('older messages that fail to load are not the end of the list', async ({ app, service }) => {

@@ -23,6 +23,7 @@ configureChatHost({
   },
   Alert: { alert },
   announce: jest.fn(),
+  onAppStateChange: () => () => {},
   deleteFile,
 } as unknown as ChatHost)
 afterEach(() => {

@@ -1,7 +1,7 @@
 import type { Optional } from 'brindo/primitives'
 import { type ChatPersonRecord, currentPersonId, useChatCurrentPerson } from '../gate/current_person'
 import { Haptic } from '../host/adapters'
-import { announce, showAlert } from '../host/host'
+import { announce, chatHost, showAlert } from '../host/host'
 import { reloadConversation } from '../service/conversations/conversation_record'
 import { useApiClient } from '../service/requests/api_client'
 import type { Client } from '../service/requests/client'
@@ -77,6 +77,11 @@ export async function sendMessage(sending: Sending): Promise<void> {
   const isAwaited = () => findUnsent(conversationId, record.id)?.record === record
   const author = currentPersonId()
   const isAuthorHere = () => currentPersonId() === author
+  // Who puts the phone away after "Send" may come back to another screen.
+  let isAway = false
+  const stopListening = chatHost().onAppStateChange((state) => {
+    isAway = state !== 'active'
+  })
   try {
     const { data: stored } = await request(sending, record)
     if (edited && isAuthorHere()) updateMessage(conversationId, edited.id, (current) => laidOver(stored, current))
@@ -99,7 +104,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
       const textEditedAt = (findListedMessage(conversationId, record.id) ?? record).textEditedAt
       keepUnsent(conversationId, { record: { ...failed, textEditedAt }, replyRootId })
       // A corrected message may be far up, or in a thread.
-      if (edited || !areUnsentShown(conversationId))
+      if (edited || isAway || !areUnsentShown(conversationId))
         showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`, [
           { text: 'OK', onPress: () => storeAsTold(conversationId, [record.id]) },
         ])
@@ -108,6 +113,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
     // The person may have been taken out, or the others silenced, without the app hearing of it.
     if (isRefused) reloadConversation(conversationId)
   }
+  stopListening()
 }
 
 export function useMessageCreateOrUpdate(target: Target) {
