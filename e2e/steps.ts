@@ -80,12 +80,6 @@ export const openLink = (page: Page, target: string) =>
     /^\w+:\/\//.test(target) ? target : `kirkway://${target}`,
   )
 
-/** The row of the payment methods comes with an answer, and pushes those below away from under the finger. */
-export async function openSettings(page: Page) {
-  await openLink(page, 'profile')
-  await link(page, 'Payment methods').waitFor()
-}
-
 export const openScreen = (page: Page, name: string, params?: object) =>
   page.evaluate((route) => globalThis.kirkwayTest?.openScreen(route.name, route.params), { name, params })
 

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { liveChannels, openLink, openSettings } from '../steps.ts'
+import { liveChannels, openLink } from '../steps.ts'
 
 const chosenRow = (page: Page) => page.getByRole('radio', { checked: true })
 const background = (page: Page) => chosenRow(page).evaluate((row) => getComputedStyle(row).backgroundColor)
@@ -19,7 +19,7 @@ const colors = (page: Page, kind: 'backgroundColor' | 'backgroundImage' | 'color
     .evaluateAll((parts, kind) => parts.map((part) => getComputedStyle(part)[kind]).join(), kind)
 
 async function openAppearance(page: Page): Promise<void> {
-  await openSettings(page)
+  await openLink(page, 'profile')
   await page.getByRole('link', { name: 'Appearance' }).tap()
 }
 

@@ -4,7 +4,7 @@ import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { benWrites, openConversation, pathOf } from '../chat/message_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, openLink, openSettings, pressBack, setAppState } from '../steps.ts'
+import { button, openLink, pressBack, setAppState } from '../steps.ts'
 
 const question = (page: Page) => page.getByRole('alertdialog', { name: 'Face ID' })
 const webPage = (page: Page) => page.frameLocator('iframe').getByText('You are signed in as Ann.')
@@ -21,7 +21,7 @@ async function beAway(page: Page, duration: number): Promise<void> {
 const lockSwitch = (page: Page) => page.getByRole('switch', { name: 'Require Face ID to use app' })
 
 async function switchLockOn(page: Page): Promise<void> {
-  await openSettings(page)
+  await openLink(page, 'profile')
   await lockSwitch(page).tap()
   await button(page, 'It’s me').tap()
   await expect(lockSwitch(page)).toBeChecked()
@@ -38,7 +38,7 @@ test('the lock is offered only where the phone knows its owner, and needs one ch
   })
   await page.goto('/')
   await signIn(page)
-  await openSettings(page)
+  await openLink(page, 'profile')
   await lockSwitch(page).tap()
   await button(page, 'Cancel').tap()
   await expect(page.getByRole('alertdialog')).toContainText("We couldn't access Face ID.")

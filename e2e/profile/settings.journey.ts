@@ -7,17 +7,7 @@ import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { choose, openMe } from '../home/home_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import {
-  answerAlert,
-  button,
-  dismissAlert,
-  lastButton,
-  link,
-  openLink,
-  openScreen,
-  openSettings,
-  pressBack,
-} from '../steps.ts'
+import { answerAlert, button, dismissAlert, lastButton, link, openLink, openScreen, pressBack } from '../steps.ts'
 import { changeSettings, chooseOption, openEditor, stored, switchOn, text, update } from './profile_steps.ts'
 
 test.describe('on Android', () => {
@@ -39,12 +29,28 @@ test.describe('on Android', () => {
   })
 })
 
+test('rows that only an answer tells of are there before it comes, and push no switch away', async ({
+  app,
+  service,
+}) => {
+  await openLink(app, 'profile')
+  const draftMode = app.getByRole('switch', { name: 'Switch to draft mode' })
+  await expect(draftMode).toBeVisible()
+  for (const path of ['/payments/v2', '/publishing/v2/people/*'])
+    service.control.disturb({ path, hold: true, times: 9 })
+  await app.reload()
+  await firstScreen(app)
+  await openLink(app, 'profile')
+  await expect(link(app, 'Payment methods')).toBeVisible()
+  await expect(draftMode).toBeVisible()
+})
+
 test('a tester ages the token and sees no more than its end', async ({ page, service }) => {
   switchOn(service, 'ENABLE_app_crash')
   stored(service, cast.ann).attributes['publishing_administrator'] = false
   await page.goto('/')
   await signIn(page)
-  await openSettings(page)
+  await openLink(page, 'profile')
   await link(page, 'Access token').tap()
   await button(page, 'Expire in 2 minutes').tap()
   await answerAlert(page, 'This will expire the access token on', 'Expire')

@@ -19,7 +19,7 @@ import { keys } from '../tokens/keys'
 import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { fullNameForPerson, getAge, initials, ofLoginAge } from './person_names'
 import { makePersonData, type PersonRecord } from './person_record'
-import { CoverTheFeeKey, PersonStoreKeys, SelectedPaymentMethodIdKey } from './person_store_keys'
+import { CoverTheFeeKey, PersonStoreKeys, ProfileRowsKey, SelectedPaymentMethodIdKey } from './person_store_keys'
 import {
   createNewItem,
   deleteItem,
@@ -100,7 +100,12 @@ const profileErasure: Pick<Write<PersonRecord>, 'send' | 'ifLost'> = {
 
 const primaryOf = (items: Resource[] | undefined) => items?.find(({ attributes }) => attributes['primary'])
 
-const personalSettings = [SelectedPaymentMethodIdKey, CoverTheFeeKey, PersonStoreKeys.PreparedCheckinKey]
+const personalSettings = [
+  SelectedPaymentMethodIdKey,
+  CoverTheFeeKey,
+  ProfileRowsKey,
+  PersonStoreKeys.PreparedCheckinKey,
+]
 
 /** A logout goes on whatever fails. */
 async function attempt(failureMessage: string, work: () => unknown): Promise<void> {

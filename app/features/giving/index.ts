@@ -45,6 +45,7 @@ export {
 } from './service/history_hooks'
 export { checkPaymentMethodIsVerified, deletePaymentMethod, verifyPaymentMethod } from './service/method_store'
 export {
+  useGivingIsActive,
   useGivingOrg,
   useGivingPerson,
   useMyGivingWebview,

@@ -7,10 +7,11 @@ import { LogManager } from '@/core-services/monitoring/log_manager'
 import { fullNameForPerson } from '@/core-services/session/person_names'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { MyDirectorySettings } from '@/features/directory'
-import { usePaymentsOrg } from '@/features/giving'
+import { useGivingIsActive, usePaymentsOrg } from '@/features/giving'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { ActionRow, LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { AppInfo } from './app_info'
+import { useLateRow } from './data/late_rows'
 import { ProfileHouseholdSection } from './profile_household_section'
 import { DraftModeToggle } from './settings/draft_mode_toggle'
 import { PreferencesSection } from './settings/preferences_section'
@@ -53,7 +54,10 @@ function MyStuffSection({ route }: Pick<ScreenProps<'Profile'>, 'route'>) {
 
 function MyPaymentMethodsSection() {
   const { navigate } = useNavigation()
-  if (!usePaymentsOrg()?.attributes.stripe_account_identifier) return null
+  const org = usePaymentsOrg()
+  // Whoever gives in the app pays through that account.
+  const takesPayments = useLateRow('payments', org && !!org.attributes.stripe_account_identifier, useGivingIsActive())
+  if (!takesPayments) return null
   return <LinkRow icon="payment-methods-o" text="Payment methods" onPress={() => navigate('MyPaymentMethodsList')} />
 }
 

@@ -1,8 +1,8 @@
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { pathSegment } from '@/core-services/requests/path_segment'
 
-/** No until the answer has come, and after a failure. */
-export function useIsPublishingAdministrator(personId: string): boolean {
+/** Undefined until the answer has come, and after a failure. */
+export function useIsPublishingAdministrator(personId: string): boolean | undefined {
   const { data } = useReadBehind(`/publishing/v2/people/${pathSegment(personId)}`, { enabled: !!personId })
-  return data?.attributes?.publishing_administrator === true
+  return data && data.attributes?.publishing_administrator === true
 }

@@ -104,7 +104,7 @@ function CountryButton({ country, disabled, onSave }: CountryButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  loading: { height: 182 },
+  loading: { height: 253 },
   hidden: { display: 'none' },
   column: { flex: 1, paddingVertical: space(1) },
   country: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space(1.5), paddingVertical: space(1) },
