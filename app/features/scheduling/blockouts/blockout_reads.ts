@@ -58,11 +58,12 @@ export async function readManageableMembers(personId: string): Promise<string[]>
 /** Without a group the condition would be empty, and any blockout of theirs would count as a copy. */
 export async function someoneHoldsCopy(memberIds: string[], group_identifier: string | null): Promise<boolean> {
   if (!group_identifier) return false
-  for (const id of memberIds) {
-    const path = servicesPath`/me/household_members/${id}/blockouts`
-    if ((await read<Resource[]>(path, { where: { group_identifier } }))?.length) return true
-  }
-  return false
+  const copies = await Promise.all(
+    memberIds.map((id) =>
+      read<Resource[]>(servicesPath`/me/household_members/${id}/blockouts`, { where: { group_identifier } }),
+    ),
+  )
+  return copies.some((found) => found?.length)
 }
 
 const isSameMinute = (a: string, b: string) => Math.abs(Date.parse(a) - Date.parse(b)) < 60_000

@@ -6,11 +6,12 @@ import { type Blockout, newBlockout } from './blockout'
 import { read, readManageableMembers, readStored, someoneHoldsCopy } from './blockout_reads'
 
 async function loadBlockout(stored: BlockoutDateIds | undefined, personId: string, zone: string): Promise<Blockout> {
-  const blockout = stored ? await readStored(stored, personId, zone) : newBlockout(zone)
-  const [linkedAccounts, manageableHouseholdMemberIds] = await Promise.all([
+  const [blockout, linkedAccounts, manageableMemberIds] = await Promise.all([
+    stored ? readStored(stored, personId, zone) : newBlockout(zone),
     read<Resource[]>('/people/v2/me/connected_people'),
-    blockout.isOwner ? readManageableMembers(personId) : [],
+    readManageableMembers(personId),
   ])
+  const manageableHouseholdMemberIds = blockout.isOwner ? manageableMemberIds : []
   const isSharedWithHouseholdMembers = await someoneHoldsCopy(manageableHouseholdMemberIds, blockout.group_identifier)
   return {
     ...blockout,
