@@ -32,7 +32,8 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
     isApologizing.current = true
     // The sign-in waits until the alert is read.
     const stopListening = appEvents.on(LOGOUT_EVENT, () => setStatus('undetermined'))
-    await PersonStore.forceUserToLogBackIn(reason)
+    // Whatever can't be cleared away, the person must get on.
+    await PersonStore.forceUserToLogBackIn(reason).catch(LogManager.error)
     stopListening()
     setReady(true)
     const leaveToSignIn = () => {
