@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Share, Text } from 'react-native'
 import { share } from '../device/share'
-import { PlatformModal } from './modal'
+import { afterSheets, PlatformModal } from './modal'
 import { SystemBarsScreen } from './system_bars_look'
 
 const faults = jest.spyOn(console, 'error')
@@ -31,6 +31,16 @@ test('of two windows, one above the other, the upper one goes first, also when i
   await screen.rerender(<App open={['Form', 'Choices']} />)
   await screen.rerender(<App open={[]} />)
   await waitFor(() => expect([isOpen('Form'), isOpen('Choices')]).toEqual([false, false]))
+})
+
+test('what takes the screens away doesn’t wait long for a window that stays, such as a loader', async () => {
+  await render(<App open={['Form']} />)
+  await waitFor(() => expect(isOpen('Form')).toBe(true))
+  const takeAway = jest.fn()
+  afterSheets(takeAway)
+  await waitFor(() => expect(takeAway).toHaveBeenCalled(), { timeout: 2000 })
+  await screen.rerender(<App open={[]} />)
+  await waitFor(() => expect(isOpen('Form')).toBe(false))
 })
 
 test('a share sheet that never tells of its end holds nothing up once the app is touched again', async () => {

@@ -19,8 +19,8 @@ export const openWindows = liveValue<readonly OpenWindow[]>([])
 const SLIDING_AWAY = 600
 /** For one that reports it, unless it was called off before it came: a busy phone begins late. */
 export const REPORTED_BY = 2000
-/** Two sheets, one above the other, slide away in a second. */
-const PATIENCE = 3000
+/** A sheet that hasn't begun to go by then is meant to stay: a loader, or what is being sent. */
+const HESITATION = 1000
 
 export function open(window: OpenWindow): void {
   if (operatingSystem === 'ios') openWindows.set([...openWindows.get(), window])
@@ -75,11 +75,10 @@ export async function inSystemWindow<Answer>(show: () => Promise<Answer>, slidin
 export function afterSheets(run: () => void): void {
   let timer: ReturnType<typeof setTimeout> | undefined
   const look = () => {
-    const kinds = openWindows.get().map(({ kind }) => kind)
+    const windows = openWindows.get().filter(({ kind }) => kind !== 'screen')
     clearTimeout(timer)
-    if (kinds.includes('system')) return
-    // One may be meant to stay.
-    if (kinds.includes('sheet')) timer = setTimeout(end, PATIENCE)
+    if (windows.some(({ kind, isLeaving }) => kind === 'system' || isLeaving)) return
+    if (windows.length > 0) timer = setTimeout(end, HESITATION)
     else end()
   }
   const end = () => {
