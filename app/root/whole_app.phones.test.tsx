@@ -90,6 +90,13 @@ const hasFailed = () => jest.mocked(Sentry.captureException).mock.calls.length >
 
 const errorPage = /^(Uh-oh!|Oops!|Sorry\.\.\.|Sorry…)$/
 
+/** Since iOS 26 an iPhone lays glass behind the buttons of a header, and where there is none to see. */
+const buttonsOnGlass = () =>
+  screen.container
+    .queryAll(({ type, props }) => type === 'RNSScreenStackHeaderSubview' && /left|right/.test(props['type']))
+    .filter(({ props }) => !props['hidesSharedBackground'])
+    .map(() => "A header's button lies on glass")
+
 /** What has gone wrong since the last look, also where the app has caught it. */
 function takeFaults(): string[] {
   const reported = [Sentry.captureException, Sentry.captureMessage].map((capture) => jest.mocked(capture).mock.calls)
@@ -97,7 +104,9 @@ function takeFaults(): string[] {
     ...screen.queryAllByText(errorPage).map(({ children }) => `An error page says "${children}"`),
     ...reported.flatMap((calls) => calls.splice(0).map(([error]) => format(error))),
     ...consoleErrors.mock.calls.splice(0).map((parts) => format(...parts)),
-    ...(Platform.OS === 'android' ? [...namelessButtons(screen.container), ...needlessStops(screen.container)] : []),
+    ...(Platform.OS === 'android'
+      ? [...namelessButtons(screen.container), ...needlessStops(screen.container)]
+      : buttonsOnGlass()),
   ]
   return faults.map((fault) => fault.split('\n').slice(0, 6).join('\n'))
 }

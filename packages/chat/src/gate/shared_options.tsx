@@ -18,8 +18,14 @@ export const gatedLayout =
   )
 
 export const gatedScreens = {
-  // Newer iPhones would take any swipe to the right for the way back, also on a form.
-  screenOptions: { headerBackButtonDisplayMode: 'minimal', fullScreenGestureEnabled: false },
+  screenOptions: {
+    headerBackButtonDisplayMode: 'minimal',
+    // Newer iPhones would lay glass behind the header's buttons,
+    headerLeftBackgroundVisible: false,
+    headerRightBackgroundVisible: false,
+    // and take any swipe to the right for the way back, also on a form.
+    fullScreenGestureEnabled: false,
+  },
   screenLayout: gatedLayout(),
 } as const
 
