@@ -230,12 +230,14 @@ test('a link from outside closes two sheets, one above the other, before it open
   expect(takeFaults()).toEqual([])
 })
 
-test('a link that closes the chat opens its own sheet', async () => {
+test('a link that closes the chat opens its own sheet, also on a slow phone', async () => {
+  testPhone.slideFor(900)
   openLink('conversations')
   await reach('Conversations')
   openLink('profile/edit')
   await reach('Profile')
   await found(() => screen.queryAllByText('Edit profile information'))
+  testPhone.slideFor(400)
   expect(takeFaults()).toEqual([])
 })
 

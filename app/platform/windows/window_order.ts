@@ -15,9 +15,12 @@ export interface OpenWindow {
 /** From the lowest. */
 export const openWindows = liveValue<readonly OpenWindow[]>([])
 
-/** By then a window has slid away that doesn't report it, as none does that goes with its screen. */
-const SLIDING_AWAY = 600
-/** For one that reports it, unless it was called off before it came: a busy phone begins late. */
+/**
+ * By then a window has slid away that doesn't report it, as neither a screen does nor what goes with one. It takes half of
+ * that, but a busy phone begins late.
+ */
+const SLIDING_AWAY = 1000
+/** For one that reports it, unless it was called off before it came. */
 export const REPORTED_BY = 2000
 /** A sheet that hasn't begun to go by then is meant to stay: a loader, or what is being sent. */
 const HESITATION = 1000
