@@ -202,7 +202,9 @@ test('what is saved right before the phone is locked arrives, though the login i
   await settle()
   expect(await service.control('requests', { path: '/giving/*', method: 'PATCH' })).toHaveLength(2)
   await testPhone.unlock()
-  await settle()
+  // Its sheet still slides away when a push leads elsewhere. Nothing in it is unsaved.
+  openLink('conversations')
+  await reach('Conversations')
   expect(takeFaults()).toEqual([])
 })
 

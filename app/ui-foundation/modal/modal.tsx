@@ -74,7 +74,7 @@ function Sheet({
   useCloseForVisits(isVisible && !ownersWay, close)
   useArrival(isVisible)
   return (
-    <ModalContext value={{ ...shared, beforeClose, hold, onClose }}>
+    <ModalContext value={{ ...shared, beforeClose, hold, isClosed: !isVisible, onClose }}>
       <PlatformModal
         visible={isVisible}
         animationType={animationType}

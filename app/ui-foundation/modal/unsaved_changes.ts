@@ -20,14 +20,14 @@ interface Options {
 export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options = {}): boolean {
   const [firstValue] = useState(value)
   const hasChanges = !compareStructural(value, saved ?? firstValue)
-  const sheet = useContext(ModalContext)?.hold
+  const { hold: sheet, isClosed } = useContext(ModalContext) ?? {}
   const place = isInChat ? 'chat' : (sheet ?? 'screen')
   useEffect(() => {
-    if (!hasChanges) return undefined
+    if (!hasChanges || isClosed) return undefined
     const changes: Unsaved = { place }
     unsaved.add(changes)
     return () => void unsaved.delete(changes)
-  }, [hasChanges, place])
+  }, [hasChanges, isClosed, place])
   return hasChanges
 }
 
