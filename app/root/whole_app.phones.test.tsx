@@ -208,6 +208,23 @@ test('what is saved right before the phone is locked arrives, though the login i
   expect(takeFaults()).toEqual([])
 })
 
+test('a message that is sent right before the phone is locked arrives, though the login is to be renewed', async () => {
+  const written = { path: '/chat/v2/me/conversations/13/messages', method: 'POST' }
+  openLink('conversations/13')
+  await reach('Conversation')
+  await type('Send a message', 'I am sick')
+  const send = await found(() => screen.queryAllByLabelText('Send message'))
+  await service.control('endTokens', { reason: 'expired' })
+  fireEvent.press(send)
+  await testPhone.lock()
+  await settle()
+  const statuses = (await service.control('requests', written)).map(({ status }) => status)
+  expect(statuses).toEqual([401, 201])
+  await testPhone.unlock()
+  await settle()
+  expect(takeFaults()).toEqual([])
+})
+
 test('a link in a sheet above another one leads to its screen', async () => {
   openLink('giving/profile/recurring-donations')
   await reach('FullRecurringList')
