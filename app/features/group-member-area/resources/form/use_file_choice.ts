@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { uploadFile } from '@/core-services/signed-requests/upload_file'
+import { deleteFile } from '@/platform/files/cache_folder'
 import { pickDocument } from '@/platform/pickers/document_picker'
+import type { PickedDocument } from '@/platform/pickers/picked_files'
 import { Alert } from '@/platform/windows/alert'
 import { formatBytes, getExtension } from '@/ui-foundation/files/file_facts'
 import type { ResourceAttributes } from '../resource_api'
@@ -19,11 +21,20 @@ export const fileOf = ({ file_download_url, file_attributes }: ResourceAttribute
 
 type Outcome = ChosenFile | undefined | 'failed'
 
-async function pickAndUpload(maxSize: number, refuse: (reason?: string) => 'failed'): Promise<Outcome> {
+type Refuse = (reason?: string) => 'failed'
+
+async function pickAndUpload(maxSize: number, refuse: Refuse): Promise<Outcome> {
   const { canceled, assets } = await pickDocument()
   if (canceled) return undefined
-  if (!assets[0]) return refuse()
-  const { name, uri, size = 0 } = assets[0]
+  const [picked] = assets
+  if (!picked) return refuse()
+  const outcome = await upload(picked, maxSize, refuse).catch(() => refuse())
+  // The picker has made a copy, however large the file is.
+  if (outcome === 'failed') deleteFile(picked.uri)
+  return outcome
+}
+
+async function upload({ name, uri, size = 0 }: PickedDocument, maxSize: number, refuse: Refuse): Promise<Outcome> {
   const extension = getExtension(name)
   if (!extension) return refuse('Uploaded files must have an extension')
   if (size > maxSize) return refuse(`File size cannot exceed ${formatBytes(maxSize)}`)

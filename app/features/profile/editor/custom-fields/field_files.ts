@@ -1,5 +1,6 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { uploadFile } from '@/core-services/signed-requests/upload_file'
+import { deleteFile } from '@/platform/files/cache_folder'
 import { pickDocument as openDocumentPicker } from '@/platform/pickers/document_picker'
 import { Alert } from '@/platform/windows/alert'
 import { formatBytes, getExtension } from '@/ui-foundation/files/file_facts'
@@ -49,6 +50,8 @@ export async function handleFile({ uri, name, size = 0 }: PickedFile): Promise<s
   } catch (error) {
     const message = complaints.get((error as Error)?.message) ?? 'Something went wrong. Please try again.'
     alertOops(message, error)
+    // The picker has made a copy, however large the file is.
+    deleteFile(uri)
     return undefined
   }
 }
