@@ -25,7 +25,10 @@ export function CoverWindow({ onBackButton = stay, children }: CoverWindowProps)
   // iOS shows no second modal beside an open one.
   return (
     <FullWindowOverlay>
-      <View style={styles.fill}>{children}</View>
+      {/* A touch here doesn't tell that the phone's own windows below have gone. */}
+      <View style={styles.fill} onTouchStart={(event) => event.stopPropagation()}>
+        {children}
+      </View>
     </FullWindowOverlay>
   )
 }

@@ -3,7 +3,7 @@ import { liveValue } from '../device/live_value'
 import { dismissKeyboard } from '../gestures/keyboard'
 
 const covers = liveValue(0)
-const isCovered = () => covers.get() > 0
+export const isCovered = () => covers.get() > 0
 
 /** For a window that hides the whole app while it is there. */
 export function useCoverOfApp(): void {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { Share, Text } from 'react-native'
+import { Platform, Share, Text } from 'react-native'
 import { share } from '../device/share'
+import { CoverWindow } from './cover_window'
 import { afterSheets, PlatformModal } from './modal'
 import { SystemBarsScreen } from './system_bars_look'
 
@@ -10,7 +11,7 @@ afterEach(() => expect(faults).not.toHaveBeenCalled())
 /** Until it has slid away. */
 const isOpen = (text: string) => screen.queryByText(text, { includeHiddenElements: true }) !== null
 
-function App({ open }: { open: string[] }) {
+function App({ open, cover }: { open: string[]; cover?: string }) {
   const window = (name: string, above?: React.ReactNode) => (
     <PlatformModal visible={open.includes(name)} animationType="slide">
       <Text>{name}</Text>
@@ -22,6 +23,11 @@ function App({ open }: { open: string[] }) {
       <Text>App</Text>
       {window('Form', window('Choices'))}
       {window('Thanks')}
+      {cover && (
+        <CoverWindow>
+          <Text>{cover}</Text>
+        </CoverWindow>
+      )}
     </SystemBarsScreen>
   )
 }
@@ -49,6 +55,27 @@ test('a share sheet that never tells of its end holds nothing up once the app is
   await act(async () => void share({ message: 'Come along!' }))
   await fireEvent(screen.getByText('App'), 'touchStart')
   await screen.rerender(<App open={['Form']} />)
+  await waitFor(() => expect(isOpen('Form')).toBe(true))
+})
+
+test('whoever touches the app’s lock hasn’t closed the phone’s window below it, and gets out all the same', async () => {
+  if (Platform.OS !== 'ios') return
+  await render(<App open={[]} cover="Locked" />)
+  let close = () => {}
+  jest
+    .spyOn(Share, 'share')
+    .mockReturnValue(
+      new Promise((resolve) => (close = () => resolve({ action: 'sharedAction', activityType: undefined }))),
+    )
+  await act(async () => void share({ message: 'Come along!' }))
+  await fireEvent(screen.getByText('Locked'), 'touchStart', { stopPropagation() {} })
+  const logOut = jest.fn()
+  afterSheets(logOut)
+  expect(logOut).not.toHaveBeenCalled()
+  await waitFor(() => expect(logOut).toHaveBeenCalled())
+  await screen.rerender(<App open={['Form']} />)
+  expect(isOpen('Form')).toBe(false)
+  close()
   await waitFor(() => expect(isOpen('Form')).toBe(true))
 })
 

@@ -4,6 +4,7 @@
 import { liveValue } from '../device/live_value'
 import { operatingSystem } from '../device/operating_system'
 import { pageChanged } from '../gestures/second_taps'
+import { isCovered } from './covers'
 
 export interface OpenWindow {
   kind: 'sheet' | 'screen' | 'system'
@@ -80,7 +81,8 @@ export function afterSheets(run: () => void): void {
   const look = () => {
     const windows = openWindows.get().filter(({ kind }) => kind !== 'screen')
     clearTimeout(timer)
-    if (windows.some(({ kind, isLeaving }) => kind === 'system' || isLeaving)) return
+    // Nobody can close one of the phone's below a cover, such as the app's lock.
+    if (windows.some(({ kind, isLeaving }) => isLeaving || (kind === 'system' && !isCovered()))) return
     if (windows.length > 0) timer = setTimeout(end, HESITATION)
     else end()
   }
