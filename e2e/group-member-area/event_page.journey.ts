@@ -212,6 +212,12 @@ test('a note is added once, asks before it closes, and follows the attendance sh
   await openLink(app, `my/groups/7/events/${events.running}`)
   await lastButton(app, 'Add note').tap()
   await text.fill('Chairs')
+  await lastButton(app, 'Cancel').tap()
+  await expectNoSheet(app)
+  await pressBack(app)
+  await dismissAlert(app, 'Discard changes?', "Don't leave")
+  await lastButton(app, 'Add note').tap()
+  await expect(text).toHaveValue('Chairs')
   // The note is there, and only the answer is lost.
   service.control.disturb({
     path: `${alpha}/events/${events.running}/notes`,

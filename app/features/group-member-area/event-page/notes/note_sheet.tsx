@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { type Sending, useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { type GroupEvent, groupsRequestDelete, groupsRequestPatch, groupsRequestPost } from '@/features/group-discovery'
+import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { Modal, useCloseForVisits } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
@@ -31,7 +32,7 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
   const [draft, setDraft] = useState('')
   const { note, label = '' } = sheet.subject ?? {}
   const isEditable = note && (isOwn || note.attributes.abilities?.can_update)
-  useUnsavedChanges(draft)
+  const isKept = useUnsavedChanges(draft)
 
   const saving = { failure: 'There was an error saving your note. Please try again.', thenRead: onChanged }
   // There may be a note that couldn't be read, or that another phone has added: the new text goes below it.
@@ -82,22 +83,25 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
     ])
 
   return (
-    <Sheet of={sheet} beforeClose={isEditable ? askFirst : undefined}>
-      {isEditable ? (
-        <EditNote title={label} note={note} change={change} onDone={sheet.close} />
-      ) : note ? (
-        <ShowNote title={label} note={note} onDone={sheet.close} />
-      ) : (
-        <>
-          <Modal.Header
-            title={label}
-            hideBackButton={addition.isSending}
-            headerRight={draft ? <SaveButton of={addition} text={draft} /> : null}
-          />
-          <Form of={addition} text={draft} onChange={setDraft} />
-        </>
-      )}
-    </Sheet>
+    <>
+      {isKept && <KeepTypedForm />}
+      <Sheet of={sheet} beforeClose={isEditable ? askFirst : undefined}>
+        {isEditable ? (
+          <EditNote title={label} note={note} change={change} onDone={sheet.close} />
+        ) : note ? (
+          <ShowNote title={label} note={note} onDone={sheet.close} />
+        ) : (
+          <>
+            <Modal.Header
+              title={label}
+              hideBackButton={addition.isSending}
+              headerRight={draft ? <SaveButton of={addition} text={draft} /> : null}
+            />
+            <Form of={addition} text={draft} onChange={setDraft} />
+          </>
+        )}
+      </Sheet>
+    </>
   )
 }
 
