@@ -1,4 +1,4 @@
-import { Select, useIsCramped } from 'brindo'
+import { Select, space, useIsCramped } from 'brindo'
 import { useModal } from '@/app-shell/hooks/use_toggle'
 import type { Tag } from '../records'
 import { FilterSelectModal } from './filter_select_modal'
@@ -26,7 +26,8 @@ export function FilterOption({ label, defaultValue, ...choice }: FilterOptionPro
         accessibilityLabel={label}
         title={selected?.attributes.name || defaultValue}
         onPress={open}
-        style={{ flex: 1, minWidth: isCramped ? '60%' : 0 }}
+        // So "All Categories" is whole on a small phone, too.
+        style={{ flex: 1, minWidth: isCramped ? '60%' : 0, paddingHorizontal: space(1) }}
         textStyle={{ paddingRight: 4 }}
       />
       <FilterSelectModal {...choice} label={label} allText={defaultValue} show={isVisible} onClose={close} />
