@@ -24,9 +24,11 @@ const scheduleFields = {
   PlanTime: 'ends_at,name,starts_at,time_type',
 }
 
-/** Only the first hundred are ever shown. */
+/** No more are ever shown. */
+export const LONGEST_LIST = 100
+
 const readPage = (path: string, params: RequestParameters): Promise<ListDocument> =>
-  Request.get(getRequestPath({ path, params: { per_page: 100, ...params } }), servicesApiOptions)
+  Request.get(getRequestPath({ path, params: { per_page: LONGEST_LIST, ...params } }), servicesApiOptions)
 
 async function listOrEmpty<Item>(read: () => Promise<Item[]>, message: string): Promise<Item[]> {
   const tellOfFailure = prepareFailureAlert()

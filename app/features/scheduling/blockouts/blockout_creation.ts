@@ -9,7 +9,7 @@ import {
   type NewBlockout,
   processDeleteBlockout,
 } from '../services_api'
-import { findBlockoutDates, isSharedWith } from './blockout_reads'
+import { type ComingDates, datesAmong, findBlockoutDates, isSharedWith } from './blockout_reads'
 
 const me = 'me'
 
@@ -26,10 +26,17 @@ interface Tries {
 /** Belongs to a form. */
 export interface Creation {
   tries?: Tries | undefined
+  /** What there was when the form opened. */
+  before?: Promise<ComingDates | undefined> | undefined
 }
 
 /** For a form that is opened again: who sends the same there means the same blockout. */
 let unfinished: Tries | undefined
+
+/** A save waits for no answer before its own, unless the form's first look didn't reach as far. */
+async function findOlder(attributes: NewBlockout, timeZone: string, { before }: Creation): Promise<BlockoutDateIds[]> {
+  return datesAmong(await before, attributes, timeZone) ?? findBlockoutDates(attributes, timeZone)
+}
 
 const findMine = async ({ attributes, older }: Tries, timeZone: string) =>
   (await findBlockoutDates(attributes, timeZone)).find((date) => !older.some(({ id }) => id === date.id))
@@ -80,7 +87,7 @@ export async function createBlockouts(
   held.tries ??= {
     session,
     attributes,
-    older: await findBlockoutDates(attributes, timeZone),
+    older: await findOlder(attributes, timeZone, held),
     done: new Set(),
     unanswered: new Map(),
   }

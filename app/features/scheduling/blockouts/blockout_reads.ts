@@ -1,11 +1,11 @@
 import { getRequestPath, type RequestParameters, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'
-import { toCalendarDate } from '@/date-formatting/calendar_dates'
+import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, inZone } from '@/date-formatting/zoned_time'
 import type { BlockoutDateRecord } from '../schedule_records'
 import { type BlockoutDateIds, type NewBlockout, servicesPath } from '../services_api'
-import { readBlockoutDates } from '../services_reads'
+import { LONGEST_LIST, readBlockoutDates } from '../services_reads'
 import { type Blockout, newBlockout } from './blockout'
 import { NULL_RECURRENCE } from './recurrence'
 
@@ -80,11 +80,32 @@ export const hasValues = (
 ): boolean =>
   isSameMinute(date.starts_at, starts_at) && isSameMinute(date.ends_at, ends_at) && (date.reason ?? '') === reason
 
+const dayOf = (time: string | Date, timeZone: string) => toCalendarDate(inZone(time, timeZone))
+
 /** The person's own that have these values. */
 export const findBlockoutDates = async (values: KnownValues, timeZone: string): Promise<BlockoutDateIds[]> =>
-  (await readBlockoutDates(toCalendarDate(inZone(values.starts_at, timeZone)))).filter((date) =>
-    hasValues(date, values),
-  )
+  (await readBlockoutDates(dayOf(values.starts_at, timeZone))).filter((date) => hasValues(date, values))
+
+/** The person's blockout dates from a day on. */
+export interface ComingDates {
+  from: CalendarDate
+  dates: BlockoutDateRecord[]
+}
+
+export async function readComingDates(timeZone: string): Promise<ComingDates> {
+  const from = dayOf(new Date(), timeZone)
+  return { from, dates: await readBlockoutDates(from) }
+}
+
+/** `findBlockoutDates` without asking the service. Undefined where they can't tell: of many only the first were read. */
+export function datesAmong(
+  coming: ComingDates | undefined,
+  values: KnownValues,
+  timeZone: string,
+): BlockoutDateIds[] | undefined {
+  if (!coming || coming.dates.length >= LONGEST_LIST || dayOf(values.starts_at, timeZone) < coming.from) return
+  return coming.dates.filter((date) => hasValues(date, values))
+}
 
 /** Whether that member of the household holds a copy of it. */
 export async function isSharedWith(memberId: string, { blockoutId }: BlockoutDateIds): Promise<boolean> {

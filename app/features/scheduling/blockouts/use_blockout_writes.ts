@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { useWrite } from '@/core-services/query-cache/writes'
@@ -14,7 +14,7 @@ import {
 import { usePendo } from '../use_pendo'
 import type { Blockout } from './blockout'
 import { type BlockoutsGiven, type Creation, createBlockouts } from './blockout_creation'
-import { findBlockoutDates, hasValues, isStillThere } from './blockout_reads'
+import { findBlockoutDates, hasValues, isStillThere, readComingDates } from './blockout_reads'
 import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes, valuesOf } from './blockout_values'
 import { longDate } from './wall_time'
 
@@ -32,6 +32,9 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
   const name = `blockout ${stored?.blockoutId ?? 'to be added'}`
 
   const [creation] = useState<Creation>({})
+  useEffect(() => {
+    if (!stored) creation.before = readComingDates(timeZone).catch(() => undefined)
+  }, [stored, timeZone, creation])
   const addition = useWrite<BlockoutsGiven>(
     {
       name,
