@@ -14,7 +14,7 @@ import { sortProfileHouseholdMembers } from '@/ui-foundation/household_member_so
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useBuiltInFieldRules } from '../data/church_settings'
 import { useCustomFields } from '../data/custom_field_api'
-import { reloadShownProfile } from '../data/shown_profiles'
+import { reloadShownProfile, useMemberRecord } from '../data/shown_profiles'
 import type { EditorSection } from '../editor/profile_editing'
 import { useHouseholdData } from './household_api'
 import { HouseholdContact, HouseholdEditContact } from './household_contact'
@@ -27,6 +27,13 @@ import { ProfileInformation } from './profile_information'
 import { useHouseholdEditingEnabled } from './use_household_editing_enabled'
 import { useMemberEditor } from './use_member_editor'
 import { useNewMember } from './use_new_member'
+
+/** The page begins with the person's own tab. */
+const readsOfOwnTab = (personId: string) => [
+  reading(useHouseholdData, { refetchOnMount: false }),
+  reading(useMemberRecord, personId),
+  reading(useCustomFields, personId),
+]
 
 /** One household with a tab for each member. Without a household, the person alone. */
 export function HouseholdDetail({ route }: ScreenProps<'HouseholdDetail'>) {
@@ -49,6 +56,7 @@ function HouseholdPage({ me, firstHouseholdId }: { me: PersonRecord; firstHouseh
   })
   return (
     <View style={[styles.page, { backgroundColor: surface2 }]}>
+      <ReadAhead hooks={readsOfOwnTab(me.id)} />
       <Loaded what="your household" icon="household-o" loading={<HouseholdSkeleton />}>
         <Household
           {...{ me, householdId, selectedId }}
