@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import darkAnimation from '@/assets/loader/dark.json'
 import lightAnimation from '@/assets/loader/light.json'
 import { VectorAnimation } from '@/platform/drawing/vector_animation'
-import { useSpokenNews } from './use_spoken_changes'
+import { useSpokenLoading } from './use_spoken_loading'
 
 type LottieLoaderProps = {
   style?: StyleProp<ViewStyle>
@@ -15,14 +15,11 @@ type LottieLoaderProps = {
 
 const firstCycle = [0, 47] as const
 
-/** Who sees nothing move waits so long in silence. */
-const SILENCE = 2000
-
 /** The app's waiting animation, in shades of the church's colour. */
 export function LottieLoader({ style, timed = false }: LottieLoaderProps) {
   const { name, brand } = useTheme()
   const layerColors = useMemo(() => shadesByLayer(brand), [brand])
-  useSpokenNews('Loading', SILENCE)
+  useSpokenLoading('loading')
   return (
     <View testID="loading-indicator" style={[styles.loader, style]}>
       <VectorAnimation

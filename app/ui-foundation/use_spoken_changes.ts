@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native'
-import { useContext, useEffect, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
 
 /** So long a text has to stay: of an amount that is being typed only the last one is said. */
@@ -16,15 +15,4 @@ export function useSpokenChanges(text: string): void {
     }, PAUSE)
     return () => clearTimeout(timer)
   }, [text])
-}
-
-/** Says how the screen in front stands, if it still does `after` so long. An empty text says nothing. */
-export function useSpokenNews(text: string, after = 0): void {
-  const navigation = useContext(NavigationContext)
-  useEffect(() => {
-    if (!text) return undefined
-    const isInFront = () => navigation?.isFocused() ?? true
-    const timer = setTimeout(() => isInFront() && announce(text), after)
-    return () => clearTimeout(timer)
-  }, [navigation, text, after])
 }

@@ -28,11 +28,16 @@ test('who only listens hears what has come about, and what was written', async (
   await expect(said).toContainText('Deleted')
 })
 
-test('who hears that a page loads also hears that this has failed', async ({ app, service }) => {
-  service.control.disturb({ path: '/groups/*', method: 'GET', status: 500, times: Infinity })
-  await openLink(app, 'my/groups/7')
-  await expect(app.getByRole('status')).toContainText('Loading has failed')
-})
+for (const [place, area, address] of [
+  ['a page', 'groups', 'my/groups/7'],
+  ['the chat', 'chat', 'conversations'],
+] as const) {
+  test(`who hears that ${place} loads also hears that this has failed`, async ({ app, service }) => {
+    service.control.disturb({ path: `/${area}/*`, method: 'GET', status: 500, times: Infinity })
+    await openLink(app, address)
+    await expect(app.getByRole('status')).toContainText('Loading has failed')
+  })
+}
 
 test('what is being sent can’t be changed by the keyboard, and who listens knows of the wait and of the way out', async ({
   app,

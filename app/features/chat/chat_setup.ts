@@ -42,6 +42,7 @@ import { haptics } from '@/ui-foundation/haptics'
 import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { askToDiscard, useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { Arrival } from '@/ui-foundation/use_arrival'
+import { useSpokenLoading } from '@/ui-foundation/use_spoken_loading'
 import { audioAdapater } from './adapters/audio_adapter'
 import { imagePickerAdapter } from './adapters/image_picker_adapter'
 import { linkingAdapter } from './adapters/linking_adapter'
@@ -88,6 +89,7 @@ export function configureChat(): void {
       screenRecordingHelp: SCREEN_RECORDING_HELP_URLS[operatingSystem],
     },
     announce,
+    useSpokenLoading,
     Alert,
     openURL,
     canOpenURL,

@@ -3,11 +3,10 @@ import { Button } from 'brindo'
 import { useContext, useEffect, useState } from 'react'
 import { navigationRef } from '@/core-services/app-state/visit_port'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { useSpokenNews } from '../use_spoken_changes'
+import { useSpokenLoading } from '../use_spoken_loading'
 import type { FallbackProps } from './error_boundary'
 import { ErrorPage } from './error_page'
 import { ErrorReportModal } from './error_report_modal'
-import { LOADING_FAILED } from './try_again'
 
 const isNotFound = (error: unknown) => statusOf(error) === 404
 
@@ -30,7 +29,7 @@ function useScreenTitle(title: string) {
 export function PageError({ error, retryable, onRetry }: FallbackProps) {
   const navigation = useContext(NavigationContext)
   useScreenTitle('We had a problem!')
-  useSpokenNews(LOADING_FAILED)
+  useSpokenLoading('failed')
   const [isReporting, setIsReporting] = useState(false)
 
   return (

@@ -5,16 +5,13 @@ import { usePromise } from '@/core-services/app-state/use_promise'
 import { BlankState } from '../empty-states/blank_state'
 import { BlankStateButton } from '../empty-states/blank_state_button'
 import { OverlayView } from '../overlay_view'
-import { useSpokenNews } from '../use_spoken_changes'
+import { useSpokenLoading } from '../use_spoken_loading'
 import { ErrorPage } from './error_page'
 
 export const pageFailure = {
   title: 'Sorry...',
   message: "We couldn't open that page because of a temporary failure",
 }
-
-/** For who has heard that it loads, and then nothing more. */
-export const LOADING_FAILED = 'Loading has failed'
 
 interface TryAgainProps {
   /** What couldn't be read, where it is named: "the report". It may be a part of a screen. */
@@ -31,7 +28,7 @@ interface TryAgainProps {
 /** Takes the place of what can't be had at the moment. */
 export function TryAgain({ what, icon, message = pageFailure.message, onRetry, children }: TryAgainProps) {
   const { resolve: retry, isPending } = usePromise(async () => onRetry())
-  useSpokenNews(isPending ? '' : LOADING_FAILED)
+  useSpokenLoading(isPending ? undefined : 'failed')
   if (isPending) return <OverlayView isVisible />
   if (what) {
     const problem = `There was a problem loading ${what}. Please refresh to try again.`

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { chatHost } from '../host/host'
 import { ChatBlankState } from './blank_state'
 import { DefaultLoading } from './default_loading'
 import { errorTexts } from './error_texts'
@@ -6,6 +7,7 @@ import { errorTexts } from './error_texts'
 /** Says what went wrong, above what can be done about it. */
 export function FailureState({ error, children }: { error: unknown; children: ReactNode }) {
   const { heading, text } = errorTexts(error)
+  chatHost().useSpokenLoading('failed')
   return (
     <ChatBlankState.Root>
       <ChatBlankState.Imagery name="people.noTextMessage" />

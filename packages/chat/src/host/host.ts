@@ -70,6 +70,8 @@ export interface ChatHost {
 
   /** Says a text to who can't see what has changed. */
   announce: (text: string) => void
+  /** The same of what loads on the screen in front. */
+  useSpokenLoading: (state: 'loading' | 'failed') => void
   Alert: { alert: (title: string, message?: string, buttons?: AlertButton[]) => void }
   /** The system's own: it leaves the app. */
   openURL: (address: string) => Promise<void>
