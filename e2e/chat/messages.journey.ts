@@ -260,10 +260,8 @@ test.describe('on a named day', () => {
       .poll(() => service.control.requests({ path: pathOf('13', '/messages'), method: 'POST' }))
       .toHaveLength(1)
     await setAppState(app, 'background')
-    service.control.settle()
-    await expect(message(app, 'I am sick')).toContainText('Failed to send')
-    await openLink(app, 'conversations/12')
     await setAppState(app, 'active')
+    service.control.settle()
     await dismissAlert(app, 'We were unable to send this message. Please try again.')
   })
 

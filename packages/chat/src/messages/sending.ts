@@ -77,10 +77,10 @@ export async function sendMessage(sending: Sending): Promise<void> {
   const isAwaited = () => findUnsent(conversationId, record.id)?.record === record
   const author = currentPersonId()
   const isAuthorHere = () => currentPersonId() === author
-  // Who puts the phone away after "Send" may come back to another screen.
-  let isAway = false
+  // Who puts the phone away after "Send" may come back to another screen. An iPhone tells of the failure only then.
+  let wasAway = false
   const stopListening = chatHost().onAppStateChange((state) => {
-    isAway = state !== 'active'
+    wasAway ||= state !== 'active'
   })
   try {
     const { data: stored } = await request(sending, record)
@@ -104,7 +104,7 @@ export async function sendMessage(sending: Sending): Promise<void> {
       const textEditedAt = (findListedMessage(conversationId, record.id) ?? record).textEditedAt
       keepUnsent(conversationId, { record: { ...failed, textEditedAt }, replyRootId })
       // A corrected message may be far up, or in a thread.
-      if (edited || isAway || !areUnsentShown(conversationId))
+      if (edited || wasAway || !areUnsentShown(conversationId))
         showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`, [
           { text: 'OK', onPress: () => storeAsTold(conversationId, [record.id]) },
         ])
