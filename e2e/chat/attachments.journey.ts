@@ -12,6 +12,7 @@ import {
   shownButton,
   stopClock,
   storedJson,
+  tapTwice,
 } from '../steps.ts'
 import { moveFingers } from '../swipe.ts'
 import {
@@ -36,6 +37,14 @@ async function pick(app: Page, ...names: string[]) {
   await shownButton(app, 'Choose a photo').click()
   await (await chooser).setFiles(names.map((name) => ({ name, mimeType: 'image/jpeg', buffer: pixel })))
 }
+
+test('the second tap on the removal of a photo leaves the next one', async ({ app, service }) => {
+  await openConversation(app, service, '14')
+  await pick(app, 'blurred.jpg', 'sharp.jpg')
+  const blurred = app.locator('div').filter({ has: app.getByRole('img', { name: 'Attached blurred.jpg' }) })
+  await tapTwice(shownButton(blurred, 'Remove image attachment').first())
+  await expect(app.getByRole('img', { name: 'Attached sharp.jpg' })).toBeVisible()
+})
 
 test('a failed photo is removed, a good one is sent and deleted again', async ({ app, service }) => {
   await openConversation(app, service, '14')

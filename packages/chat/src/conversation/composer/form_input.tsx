@@ -4,7 +4,7 @@ import { ImageAttachmentPreview, VideoAttachmentPreview } from '../../display/at
 import { Icon } from '../../display/icon'
 import { MultilineInput } from '../../display/multiline_input'
 import { Text } from '../../display/text'
-import { announce } from '../../host/host'
+import { announce, chatHost } from '../../host/host'
 import type { AttachmentUpload } from '../../messages/attachments/uploads/picked_files'
 import { chatPluralize } from '../../text/pluralize'
 import { useChatTheme } from '../../theme/theme_context'
@@ -92,9 +92,19 @@ function MessageFormAttachment({
   onRemovePress: () => void
   onRetryPress: () => void
 }) {
+  const { Arrival } = chatHost()
   const state = { loading: status === 'uploading', error: status === 'error', ...presses }
-  if (file.type.startsWith('video/')) return <VideoAttachmentPreview name={file.name} {...state} />
-  return <ImageAttachmentPreview size="sm" uri={file.uri} fileName={file.name} {...state} />
+  return (
+    <>
+      {/* When it is removed, the next one comes to lie under the finger. */}
+      <Arrival />
+      {file.type.startsWith('video/') ? (
+        <VideoAttachmentPreview name={file.name} {...state} />
+      ) : (
+        <ImageAttachmentPreview size="sm" uri={file.uri} fileName={file.name} {...state} />
+      )}
+    </>
+  )
 }
 
 const styles = StyleSheet.create({
