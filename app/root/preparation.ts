@@ -8,7 +8,8 @@ import { restoreFromStorage } from '@/core-services/session/restore/early_restor
 import { readStoredSession } from '@/core-services/session/restore/stored_session'
 import { readAhead } from '@/core-services/stored-values/use_async_storage'
 import { tokenStore } from '@/core-services/tokens/token_store'
-import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
+import { currentAppState } from '@/platform/device/app_state'
+import { whenInFront } from '@/platform/device/in_front'
 import { restartApp } from '@/platform/device/restart'
 import { refreshReachability } from '@/platform/network/reachability'
 import { storage } from '@/platform/storage/storage'
@@ -32,16 +33,7 @@ async function loadWhatEverybodyReads(): Promise<void> {
  * nothing can be read, and whoever opens the app would find nobody signed in: it begins anew for them.
  */
 async function phoneWasUnlocked(): Promise<void> {
-  await storage.keys().catch(
-    () =>
-      new Promise<void>((resolve) => {
-        const stopListening = onAppStateChange((state) => {
-          if (state !== 'active') return
-          stopListening()
-          restartApp().catch(resolve)
-        })
-      }),
-  )
+  await storage.keys().catch(() => new Promise<void>((resolve) => whenInFront(() => void restartApp().catch(resolve))))
 }
 
 /** All that the first picture waits for, and none of it for the network. What is left undone goes the long way. */
