@@ -18,7 +18,7 @@ async function beAway(page: Page, duration: number): Promise<void> {
   await setAppState(page, 'active')
 }
 
-const lockSwitch = (page: Page) => page.getByRole('switch', { name: 'Require Face ID to use app' })
+const lockSwitch = (page: Page) => page.getByRole('switch', { name: 'Face ID requirement' })
 
 async function switchLockOn(page: Page): Promise<void> {
   await openLink(page, 'profile')

@@ -9,7 +9,7 @@ import { asked, laterPages, link, scrollTo, title } from './my_giving_steps.ts'
 const history = '/giving/v2/me/profile_donations'
 const rows = (page: Page) => link(page, 'Donation details')
 const row = (page: Page, text: string) => rows(page).filter({ hasText: text })
-const filter = (page: Page) => page.getByRole('switch', { name: 'Hide nondeductible donations' })
+const filter = (page: Page) => page.getByLabel('Toggle nondeductible donations')
 
 test('from the pad to the history, which comes page by page and has a new gift first', async ({ app, service }) => {
   await app.getByRole('tab', { name: 'Give' }).tap()

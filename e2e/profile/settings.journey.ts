@@ -24,8 +24,8 @@ test.describe('on Android', () => {
     await app.getByRole('radio', { name: 'Kirkway' }).tap()
     await pressBack(app)
     await expect(link(app, 'Open links in')).toContainText('Kirkway')
-    await app.getByRole('switch', { name: 'Draft preview mode' }).tap()
-    await expect(app.getByRole('switch', { name: 'Draft preview mode' })).toBeChecked()
+    await app.getByRole('switch', { name: 'Switch to draft mode' }).tap()
+    await expect(app.getByRole('switch', { name: 'Switch to published mode' })).toBeChecked()
   })
 })
 

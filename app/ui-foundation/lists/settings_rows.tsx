@@ -29,13 +29,12 @@ export function LinkRow({ text, icon, value, stacksAbove = Infinity, onPress }: 
   )
 }
 
-/** The switch bears the name of what is on or off: "Turn off, on" says the opposite of how things stand. */
-export function SwitchRow({ text, ...props }: Omit<SwitchProps, 'accessibilityLabel'> & { text: string }) {
+export function SwitchRow({ text, ...props }: SwitchProps & { text: string }) {
   return (
     <ListItem>
       <ListItem.Content style={styles.content}>
         <Text style={styles.grown}>{text}</Text>
-        <Switch accessibilityLabel={text.trim()} {...props} />
+        <Switch {...props} />
       </ListItem.Content>
     </ListItem>
   )

@@ -58,7 +58,7 @@ function FilterSwitch({ isOn, onChange }: { isOn: boolean; onChange: (isOn: bool
     <View style={[styles.filter, { backgroundColor: surface0, borderColor: borderContrastLow }]}>
       <Text style={styles.label}>Hide nondeductible donations</Text>
       <Switch
-        accessibilityLabel="Hide nondeductible donations"
+        accessibilityLabel="Toggle nondeductible donations"
         trackColor={{ true: textSuccess }}
         value={isOn}
         onValueChange={onChange}

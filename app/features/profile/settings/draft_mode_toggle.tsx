@@ -14,6 +14,7 @@ export function DraftModeToggle({ personId }: { personId: string }) {
       <ListSegment variant="no-surface" heading="Administrator tools">
         <SwitchRow
           text=" Draft preview mode"
+          accessibilityLabel={`Switch to ${isDraft ? 'published' : 'draft'} mode`}
           value={isDraft}
           onValueChange={(isOn) => {
             PublishingStore.mode = isOn ? 'draft' : 'published'

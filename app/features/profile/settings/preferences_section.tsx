@@ -44,6 +44,7 @@ function BiometricPreference() {
   return (
     <SwitchRow
       text={`Require ${type} to use app`}
+      accessibilityLabel={`Turn ${enabled ? 'off' : 'on'} ${type} requirement`}
       value={enabled}
       onValueChange={(isOn) => (isOn ? enroll() : disable())}
     />
