@@ -18,7 +18,7 @@ test('values of every kind are edited, and outlive a return to the app', async (
   await input(app, 'Years of piano').fill('11')
   await expect(text(app, 'Must be between 1 and 10')).toBeVisible()
   await button(app, 'Instruments checkboxes field').tap()
-  for (const name of ['Guitar', 'Piano', 'Drums']) await app.getByRole('checkbox', { name }).tap()
+  for (const name of ['Check Guitar', 'Check Piano', 'Uncheck Drums']) await app.getByRole('checkbox', { name }).tap()
   await button(app, 'Save').tap()
   await chooseOption(app, 'T-shirt size', 'M')
   await button(app, 'First aid course input').tap()

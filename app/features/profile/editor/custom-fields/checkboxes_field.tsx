@@ -58,6 +58,7 @@ function CheckboxOptions({ field, values, label: title, saved, onClose }: Custom
               <Checkbox
                 checked={checked}
                 label={<Text style={styles.label}>{label}</Text>}
+                accessibilityLabel={`${checked ? 'Uncheck' : 'Check'} ${label}`}
                 onCheckedChange={(isChecked) => setToggled((before) => ({ ...before, [id]: isChecked }))}
                 labelWrapperStyle={styles.option}
               />
