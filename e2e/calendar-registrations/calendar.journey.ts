@@ -122,6 +122,15 @@ test('the poster of an event that was listed shows before the rest has come', as
   await expect(shown(app, 'Details')).toBeVisible()
 })
 
+test('an event that the calendar leads to waits for its own answer alone', async ({ app, service }) => {
+  await openLink(app, 'calendar')
+  const event = button(app, /^Neighbourhood breakfast/).first()
+  await event.waitFor()
+  service.control.disturb({ path: '/calendar/v2/', hold: true, times: 9 })
+  await event.tap()
+  await expect(shown(app, 'Details')).toBeVisible()
+})
+
 test("an event's page shows its place and schedule, and leads to its signup or its group", async ({ app }) => {
   const map = app.getByRole('button', { name: 'Map of' })
   await openLink(app, `calendar/event/${ids.breakfast}`)

@@ -3,11 +3,13 @@ import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { defaultNavigationOptions, hideNavBar } from '@/app-shell/header_options'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { SafeAreaView } from '@/platform/device/display'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
+import { useCalendarOrganization } from '../calendar/calendar_api'
 import type { CalendarEvent } from '../calendar/calendar_records'
 import { listedEvent } from '../calendar/event_feeds'
 import { EventPoster, roomBelowEvent, ShareEvent } from '../event_page_parts'
@@ -22,9 +24,12 @@ export function CalendarEventDetail({ route }: ScreenProps<'CalendarEventDetail'
   const eventId = route.params?.event_id
   if (!isUsableId(eventId)) return <NotFound />
   return (
-    <Loaded key={eventId} loading={<LoadingEvent eventId={eventId} />}>
-      <EventOfId eventId={eventId} />
-    </Loaded>
+    <>
+      <ReadAhead hooks={[useCalendarOrganization]} />
+      <Loaded key={eventId} loading={<LoadingEvent eventId={eventId} />}>
+        <EventOfId eventId={eventId} />
+      </Loaded>
+    </>
   )
 }
 
@@ -42,7 +47,7 @@ function LoadingEvent({ eventId }: { eventId: string }) {
 
 function EventOfId({ eventId }: { eventId: string }) {
   const { surface0 } = useTheme()
-  const { data: page, refetch } = useCalendarEvent(eventId)
+  const { page, refetch } = useCalendarEvent(eventId)
   useEventHeader(page?.event)
 
   if (!page) return <NotFound />

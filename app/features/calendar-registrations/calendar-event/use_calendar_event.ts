@@ -1,7 +1,7 @@
 import { useRead } from '@/core-services/query-cache/reads'
 import { ofType } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
-import { fetchEvent, fetchOrganization } from '../calendar/calendar_api'
+import { fetchEvent, useCalendarOrganization } from '../calendar/calendar_api'
 import {
   type CalendarEventTime,
   type CalendarLocation,
@@ -13,17 +13,10 @@ import {
 import { zoneOf } from '../event_zone'
 import { sortedInAnyCase } from '../records'
 
-const isNotFound = (failure: unknown) => statusOf(failure) === 404
-
-async function readEventPage(eventId: string) {
-  const [organization, { data: event, included }] = await Promise.all([
-    // It only names the zone, which the church's own record does too.
-    fetchOrganization().catch((failure) => (isNotFound(failure) ? Promise.reject(failure) : undefined)),
-    fetchEvent(eventId),
-  ])
+async function readEvent(eventId: string) {
+  const { data: event, included } = await fetchEvent(eventId)
   return {
     event,
-    timezone: zoneOf(organization),
     eventTimes: ofType<CalendarEventTime>(included, 'EventTime'),
     location: ofType<CalendarLocation>(included, 'Location')[0],
     eventSource: ofType<EventSource>(included, 'EventSource')[0],
@@ -32,11 +25,16 @@ async function readEventPage(eventId: string) {
   }
 }
 
-export type EventPage = Awaited<ReturnType<typeof readEventPage>>
+export type EventPage = Awaited<ReturnType<typeof readEvent>> & { timezone: string }
 
 /** Nothing for an event that the service doesn't show. */
-export const useCalendarEvent = (eventId: string) =>
-  useRead<EventPage | null>(
-    { key: ['calendarEvent', eventId], function: () => readEventPage(eventId) },
+export function useCalendarEvent(eventId: string): { page: EventPage | undefined; refetch: () => Promise<unknown> } {
+  const { data, refetch } = useRead<Awaited<ReturnType<typeof readEvent>> | null>(
+    { key: ['calendarEvent', eventId], function: () => readEvent(eventId) },
     { refused: null },
   )
+  // It only names the zone, which the church's own record does too. But without a calendar there are no events.
+  const { data: organization, failure } = useCalendarOrganization()
+  const isShown = data && statusOf(failure) !== 404
+  return { page: isShown ? { ...data, timezone: zoneOf(organization) } : undefined, refetch }
+}

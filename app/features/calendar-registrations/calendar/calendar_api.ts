@@ -11,10 +11,8 @@ const CalendarHeaders = { 'X-CVN-API-Version': '2021-06-23' }
 
 export const calendarOptions = { headers: CalendarHeaders }
 
-const organizationPath = '/calendar/v2/'
 export const eventsPath = '/calendar/v2/events'
 
-const calendarRequest = (path: string) => Request.get(path, calendarOptions)
 export const calendarRequestPost = (address: string, body: object) => Request.post(address, body, calendarOptions)
 
 const stringifyFields = (fields: Record<string, string[]>) =>
@@ -49,18 +47,15 @@ const calendarEventParams = [
 ].join('&')
 
 export async function fetchEvent(eventId: string): Promise<Document<CalendarEvent>> {
-  const document = await calendarRequest(`${eventsPath}/${pathSegment(eventId)}?${calendarEventParams}`)
+  const document = await Request.get(`${eventsPath}/${pathSegment(eventId)}?${calendarEventParams}`, calendarOptions)
   if (!document.data?.attributes) throw new UnreadableAnswerError()
   return document
 }
 
-export const fetchOrganization = async (): Promise<AreaOrganization | undefined> =>
-  (await calendarRequest(organizationPath)).data
+export const useCalendarOrganization = () =>
+  useRead<AreaOrganization | null>({ path: '/calendar/v2/', options: calendarOptions }, { failed: null })
 
-const useCalendarOrganization = () =>
-  useRead<AreaOrganization | null>({ path: organizationPath, options: calendarOptions }, { failed: null }).data
-
-export const useCalendarZone = (): string => zoneOf(useCalendarOrganization())
+export const useCalendarZone = (): string => zoneOf(useCalendarOrganization().data)
 
 /** A list without this picker still shows what is on. */
 const useTags = (path: string): Tag[] =>
