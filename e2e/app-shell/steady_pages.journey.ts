@@ -12,6 +12,7 @@ const pages = [
   'my/groups/7',
   'my/groups/7/events',
   'my/groups/7/members',
+  'my/groups/7/events/704',
   'directory',
   'calendar',
   'chat',

@@ -1,6 +1,6 @@
-import { OnlineSection, PlaceSection } from '@/ui-foundation/places/place_section'
+import { MeetingPlace } from '@/ui-foundation/places/place_section'
 import type { Group, LocationAttributes, MeetingAttributes } from '../data/records'
-import { placeOf } from './place'
+import { meetingPlace } from './place'
 
 interface GroupMapViewProps {
   group?: Group | undefined
@@ -10,10 +10,6 @@ interface GroupMapViewProps {
 }
 
 /** Where a group or an event meets. */
-export function GroupMapView({ group, attributes = group?.attributes, location }: GroupMapViewProps) {
-  if (attributes?.location_type_preference === 'virtual') {
-    return <OnlineSection name={attributes.name} url={attributes.virtual_location_url} />
-  }
-  const place = placeOf(location)
-  return place ? <PlaceSection {...place} /> : null
-}
+export const GroupMapView = ({ group, attributes = group?.attributes, location }: GroupMapViewProps) => (
+  <MeetingPlace {...meetingPlace(attributes, location)} />
+)

@@ -1,7 +1,5 @@
-// They bring a map, a QR code and the list library along, which most screens of groups never show.
+// They bring a QR code and the list library along, which most screens of groups never show.
 import { lazyView } from '@/ui-foundation/lazy_view'
-
-export const GroupMapView = lazyView(async () => (await import('./group_map_view')).GroupMapView)
 
 export const AddMemberModal = lazyView(async () => (await import('../links/add_member_modal')).AddMemberModal)
 

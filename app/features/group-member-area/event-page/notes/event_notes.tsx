@@ -103,7 +103,7 @@ const NoteSkeleton = ({ buttons }: { buttons: number }) => (
   <Skeleton>
     <Skeleton.Row>
       {Array.from({ length: buttons }, (_, place) => (
-        <Skeleton.Rect key={place} width={104} height={32} borderRadius={16} />
+        <Skeleton.Rect key={place} width={104} height={44} borderRadius={22} />
       ))}
     </Skeleton.Row>
   </Skeleton>
