@@ -13,8 +13,8 @@ import { alertOops } from '../monitoring/failure_alerts'
 import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
 import { endOf, ownedBy, withPatience } from '../requests/patience'
-import { tryAfterPause } from '../requests/pause'
 import { AnsweredError } from '../requests/response_error'
+import { retryV2 } from '../tokens/retry_v2'
 import { cache } from './query_client'
 
 /** Gives what a try has made whose answer never came, or nothing. */
@@ -49,9 +49,6 @@ const unknownEnd = (): never => {
   throw new UnknownEndError()
 }
 
-/** A harmless write that failed in passing is repeated after so long. */
-const PAUSE = 1000
-
 /**
  * Sends a write, and finds out what became of it. `unanswered` are earlier tries of the same: it begins there. Once
  * `patience` is aborted it sends nothing more.
@@ -72,10 +69,7 @@ export async function carryOut<Given, Made>(
   const resultOf = (lookUp: LookUp<Made>) => ownedBy(patience, lookUp).catch(unknownEnd)
 
   if (ifLost === 'sendAgain') {
-    return begin().catch((failure) => {
-      if (patience.aborted || !isPassingFailure(failure)) throw failure
-      return tryAfterPause(PAUSE, begin)
-    })
+    return retryV2(() => begin(), { shouldRetry: (failure) => !patience.aborted && isPassingFailure(failure) })
   }
   if (typeof ifLost !== 'function') return begin()
   let made: Made | undefined

@@ -60,6 +60,19 @@ test('when the app is put away one more try goes out at once: the timer of the n
   expect(await result).toBe('done')
 })
 
+test('what goes out as the app is put away is judged as any other try: a gift that may have arrived is not sent again', async () => {
+  const lostAnswer = new errors.NetworkError('', undefined)
+  const { calls, send } = failing(answered(500), lostAnswer)
+  const result = retryV2(send, { shouldRetry: (error) => error !== lostAnswer }).catch((error) => error)
+  await jest.advanceTimersByTimeAsync(300)
+  globalThis.kirkwayTest?.setAppState('background')
+  await jest.advanceTimersByTimeAsync(0)
+  globalThis.kirkwayTest?.setAppState('active')
+  await jest.runAllTimersAsync()
+  expect(calls).toHaveLength(2)
+  expect(await result).toBe(lostAnswer)
+})
+
 test.each([
   [answered(401), false],
   [answered(404), false],

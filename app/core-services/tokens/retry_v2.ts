@@ -1,5 +1,5 @@
+import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { LogManager } from '../monitoring/log_manager'
-import { tryAfterPause } from '../requests/pause'
 import {
   AppTokenExpiredError,
   HttpError,
@@ -38,25 +38,52 @@ const isTokenExpired = (error: unknown) => error instanceof TokenExpiredError ||
 const logAttempt = (error: unknown, attempt: number) =>
   LogManager.info('retry', `Retry attempt ${attempt} failed:`, { error })
 
-/** Runs one attempt of a request, and further ones after failures that may pass. */
+/** Whether the app was put away, which ends the pause. */
+const isPutAwayWithin = (milliseconds: number): Promise<boolean> =>
+  new Promise((resolve) => {
+    const end = (isAway: boolean) => {
+      clearTimeout(timer)
+      stopListening()
+      resolve(isAway)
+    }
+    const timer = setTimeout(end, milliseconds, false)
+    const stopListening = onAppStateChange((state) => state === 'background' && end(true))
+    if (currentAppState() === 'background') end(true)
+  })
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/**
+ * Runs one attempt of a request, and further ones after failures that may pass. Behind its lock Android holds all timers
+ * until the app is in front again: when the app is put away during a pause, one more attempt goes out at once.
+ */
 export async function retryV2<Result>(
   send: (refresh: boolean) => Promise<Result>,
   options: RetryV2Options = {},
 ): Promise<Result> {
   const { retries = 1, delay = 1000, maxDelay = 5000 } = options
   const { shouldRetry = isRetryableError, onRetry = logAttempt, tokenProvider } = options
-
-  async function tryFrom(attempt: number, refresh: boolean): Promise<Result> {
+  let refresh = false
+  let wasPutAway = false
+  for (let attempt = 1; attempt <= retries + 1; attempt += 1) {
     try {
       return await send(refresh)
     } catch (error) {
       onRetry(error, attempt)
       if (attempt > retries) throw error
-      if (tokenProvider && isTokenExpired(error) && !refresh) return tryFrom(attempt + 1, true)
+      if (tokenProvider && isTokenExpired(error) && !refresh) {
+        refresh = true
+        continue
+      }
       if (!shouldRetry(error) || (refresh && isTokenExpired(error))) throw error
-      return tryAfterPause(Math.min(delay * attempt, maxDelay), () => tryFrom(attempt + 1, refresh))
+    }
+    const time = Math.min(delay * attempt, maxDelay)
+    if (wasPutAway) await pause(time)
+    else if (await isPutAwayWithin(time)) {
+      wasPutAway = true
+      // The next one comes on top.
+      attempt -= 1
     }
   }
-  if (retries < 0) throw new Error('Max retries reached')
-  return tryFrom(1, false)
+  throw new Error('Max retries reached')
 }
