@@ -295,3 +295,30 @@ test('a choice shows the last press, and then what the service has, also after l
   await until(() => alert.mock.calls.length > 0 && cache.isMutating() === 0)
   await until(() => screen.value?.value === 'None')
 })
+
+test('the last choice reaches the service also if the phone is put away before its turn, and the app ends there', async () => {
+  const sent: string[] = []
+  const answers: (() => void)[] = []
+  const screen = drawHook(() =>
+    useChoice('awaiting', {
+      name: 'rsvp',
+      send(response: string) {
+        sent.push(response)
+        return new Promise<void>((resolve) => answers.push(resolve))
+      },
+      thenRead: async () => {},
+    }),
+  )
+  await until(() => screen.value)
+  for (const response of ['going', 'maybe', 'not going']) screen.value?.choose(response)
+  await until(() => sent.length === 1)
+  globalThis.kirkwayTest?.setAppState('background')
+  expect(sent).toEqual(['going', 'not going'])
+  globalThis.kirkwayTest?.setAppState('active')
+  // What was sent last is what was chosen last, whichever of them arrived first.
+  await until(() => {
+    for (const answer of answers.splice(0)) answer()
+    return cache.isMutating() === 0
+  })
+  expect(sent.at(-1)).toBe('not going')
+})

@@ -7,6 +7,7 @@ import {
 } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
+import { onAppStateChange } from '@/platform/device/app_state'
 import { inSession, LateAnswerError } from '../app-state/late_answers'
 import { sessionGeneration } from '../app-state/session_control'
 import { alertOops } from '../monitoring/failure_alerts'
@@ -218,6 +219,19 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
     choose: (chosen: Value) => mutate({ chosen }),
   }
 }
+
+// A phone may end an app that was put away. The last press that waits for its turn goes out at once, and in its turn once
+// more: the one before may arrive after it.
+onAppStateChange((state) => {
+  if (state !== 'background') return
+  const presses = cache
+    .getMutationCache()
+    .findAll({ predicate: ({ options, state }) => !!options.scope && state.isPaused })
+  const lastOfEach = new Map(presses.map((press) => [press.options.scope?.id, press]))
+  for (const { options, state } of lastOfEach.values()) {
+    options.mutationFn?.(state.variables, { client: cache, meta: undefined }).catch(() => {})
+  }
+})
 
 /** For `failure`: what the service says about refused input is for people to read. */
 export const refusalOr = (message: string) => async (error: unknown) =>
