@@ -54,6 +54,19 @@ test('the card shows the next two events, shared ones among them', async ({ app,
   await expectScreen(app, 'CalendarEventDetail')
 })
 
+test('the conversations are read while the events are on their way, and not once more', async ({ app, service }) => {
+  const conversations = { path: '/chat/v2/me/conversations' }
+  service.control.disturb({ path: '/groups/v2/groups/7/events', hold: true })
+  const answered = app.waitForResponse(/me\/conversations/)
+  await openLink(app, 'my/groups/7')
+  await (await answered).finished()
+  // Elsewhere they would be old by then.
+  await app.clock.fastForward(3000)
+  service.control.settle()
+  await expect(shown(app, 'Tuesday evenings')).toBeVisible()
+  expect(service.control.requests(conversations)).toHaveLength(1)
+})
+
 test('the digest is switched, and the group is left', async ({ app, service }) => {
   await openLink(app, 'my/groups/7')
   await chooseFrom(app, 'Subscribe to daily email digest', 'Subscribe')

@@ -8,14 +8,20 @@ import { GroupDashboardActionButton, GroupDashboardCardHeader, useCardStyle } fr
 
 const inset = { paddingHorizontal: space(2) }
 
+interface ChatCardProps {
+  group: Group
+  /** It only reads what it is going to show. */
+  isAhead?: boolean
+}
+
 /** Not drawn until the chat has been loaded, nor when that fails. */
-export const GroupsChatCard = ({ group }: { group: Group }) => (
+export const GroupsChatCard = (props: ChatCardProps) => (
   <Dispensable>
-    <CvnGroupConversations group={group} />
+    <CvnGroupConversations {...props} />
   </Dispensable>
 )
 
-function CvnGroupConversations({ group }: { group: Group }) {
+function CvnGroupConversations({ group, isAhead = false }: ChatCardProps) {
   const navigation = useNavigation()
   const group_id = Number.parseInt(group.id, 10)
   const chat_group_graph_id = getChatGroupGraphId({ sourceAppName: 'Groups', sourceType: 'Group', sourceId: group_id })
@@ -31,6 +37,7 @@ function CvnGroupConversations({ group }: { group: Group }) {
   return (
     <GroupConversations
       chat_group_graph_id={chat_group_graph_id}
+      isAhead={isAhead}
       limit={3}
       // Its rows bring their own margin.
       style={[useCardStyle(), { paddingHorizontal: 0 }]}

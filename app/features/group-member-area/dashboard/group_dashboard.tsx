@@ -13,17 +13,22 @@ export function GroupDashboard({ isLeaving, askToLeave }: ReturnType<typeof useL
   const group = useGroup()
   const { surface2 } = useTheme()
   const toEdges = useColorToEdges()
+  const hasChat = group.attributes.abilities?.conversations?.can_read
+  const whileEventsLoad = (
+    <>
+      <GroupDashboardCardLoader />
+      {hasChat && <GroupsChatCard group={group} isAhead />}
+    </>
+  )
   return (
     <OverlayView isVisible={isLeaving} style={[{ backgroundColor: surface2 }, toEdges]}>
       <ScrollView contentContainerStyle={{ padding: platformMargin, gap: space(2) }}>
         <GroupConfidentialCard group={group} />
-        {/* Each part comes when those above it have their height: nothing moves away from under a finger. */}
-        <Suspense fallback={<GroupDashboardCardLoader />}>
+        {/* The rest comes when the events have their height: nothing moves away from under a finger. */}
+        <Suspense fallback={whileEventsLoad}>
           <GroupsEventsCard group={group} />
-          <Suspense fallback={<GroupDashboardCardLoader />}>
-            {group.attributes.abilities?.conversations?.can_read && <GroupsChatCard group={group} />}
-            <DashboardActions group={group} onLeave={askToLeave} />
-          </Suspense>
+          {hasChat && <GroupsChatCard group={group} />}
+          <DashboardActions group={group} onLeave={askToLeave} />
         </Suspense>
       </ScrollView>
     </OverlayView>

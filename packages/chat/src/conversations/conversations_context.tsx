@@ -1,13 +1,17 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react'
 import { afterLoadOf } from '../service/cache/changes_during_load'
-import { useChatApiPaginator } from '../service/cache/paged_reads'
+import { type PagedOptions, useChatApiPaginator } from '../service/cache/paged_reads'
 import { type Conversation, sortByLastMessage } from '../service/conversations/conversation'
 import { type ConversationFilter, getConversationsRequestArgs } from '../service/conversations/conversation_requests'
 import { getRequestQueryKey } from '../service/requests/request_args'
 
-export function useConversations({ chat_group_graph_id, group_source_app_name }: ConversationFilter) {
+export function useConversations(
+  { chat_group_graph_id, group_source_app_name }: ConversationFilter,
+  settings?: PagedOptions,
+) {
   const args = getConversationsRequestArgs({ chat_group_graph_id, group_source_app_name })
   const { data, ...query } = useChatApiPaginator<Conversation>(args, {
+    ...settings,
     structuralSharing: afterLoadOf(getRequestQueryKey(args)),
   })
   return { ...query, conversations: useMemo(() => sortByLastMessage(data), [data]) }
@@ -72,13 +76,14 @@ export const useConversationsContext = () => ({ ...useContext(ListContext), ...u
 
 interface ProviderProps {
   args?: ConversationFilter | undefined
+  settings?: PagedOptions
   children: ReactNode
 }
 
-export function ConversationsContextProvider({ args = {}, children }: ProviderProps) {
+export function ConversationsContextProvider({ args = {}, settings, children }: ProviderProps) {
   const [activeConversationId, setActiveConversationId] = useState<string>()
   const activeRow = useMemo(() => ({ activeConversationId, setActiveConversationId }), [activeConversationId])
-  const list = { ...useConversations(args), args }
+  const list = { ...useConversations(args, settings), args }
   return (
     <ActiveRowContext value={activeRow}>
       <ListContext value={list}>{children}</ListContext>

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Icon } from '../display/icon'
 import { NoRows } from '../display/no_rows'
 import { Text } from '../display/text'
+import { freshWhileOpening } from '../service/cache/query_client'
 import type { Conversation } from '../service/conversations/conversation'
 import { useChatTheme } from '../theme/theme_context'
 import { ConversationsContextProvider, useConversationsContext } from './conversations_context'
@@ -18,12 +19,16 @@ type ListProps = { onConversationPress: (conversation: Conversation) => void } &
   ListOverflowFooterComponent: ReactNode
 }>
 
-export type GroupConversationsProps = ListProps & { chat_group_graph_id: string }
+export type GroupConversationsProps = ListProps & {
+  chat_group_graph_id: string
+  /** They are read, and not yet drawn. */
+  isAhead?: boolean
+}
 
 /** The first conversations of one group, for a page of the app. */
-export const GroupConversations = ({ chat_group_graph_id, ...props }: GroupConversationsProps) => (
-  <ConversationsContextProvider args={{ chat_group_graph_id }}>
-    <GroupConversationList {...props} />
+export const GroupConversations = ({ chat_group_graph_id, isAhead, ...props }: GroupConversationsProps) => (
+  <ConversationsContextProvider args={{ chat_group_graph_id }} settings={freshWhileOpening}>
+    {!isAhead && <GroupConversationList {...props} />}
   </ConversationsContextProvider>
 )
 

@@ -9,7 +9,7 @@ import { newestApiClient } from './published_client'
 
 type PageParam = { where?: { id_lt: string }; offset?: number }
 
-interface PagedOptions {
+export interface PagedOptions {
   staleTime?: number
   gcTime?: number
   refetchOnMount?: boolean | 'always'
