@@ -241,7 +241,7 @@ export const refusalOr = (message: string) => async (error: unknown) =>
  * A look-up for a new record: one that wasn't in the list before, and that is meant. `held` is that list, if the cache
  * has all of it.
  */
-export async function newRecordIn<Record extends Resource>(
+export async function newRecordIn<Record extends Pick<Resource, 'id'>>(
   read: () => Promise<Document<Record[]>>,
   isMeant: (record: Record) => boolean,
   held?: Record[],

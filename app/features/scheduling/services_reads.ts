@@ -24,11 +24,9 @@ const scheduleFields = {
   PlanTime: 'ends_at,name,starts_at,time_type',
 }
 
-/** No more are ever shown. */
-export const LONGEST_LIST = 100
-
+/** Only the first hundred are ever shown. */
 const readPage = (path: string, params: RequestParameters): Promise<ListDocument> =>
-  Request.get(getRequestPath({ path, params: { per_page: LONGEST_LIST, ...params } }), servicesApiOptions)
+  Request.get(getRequestPath({ path, params: { per_page: 100, ...params } }), servicesApiOptions)
 
 async function listOrEmpty<Item>(read: () => Promise<Item[]>, message: string): Promise<Item[]> {
   const tellOfFailure = prepareFailureAlert()

@@ -9,7 +9,7 @@ import {
   type NewBlockout,
   processDeleteBlockout,
 } from '../services_api'
-import { type ComingDates, datesAmong, findBlockoutDates, isSharedWith } from './blockout_reads'
+import { isSharedWith, newDateWith } from './blockout_reads'
 
 const me = 'me'
 
@@ -17,8 +17,8 @@ const me = 'me'
 interface Tries {
   session: number
   attributes: NewBlockout
-  /** The dates that had these values before the first try. */
-  older: BlockoutDateIds[]
+  /** The person's own date that a try has made. */
+  findMine: LookUp<BlockoutDateIds>
   done: Set<string>
   unanswered: Map<string, LookUp<unknown>[]>
 }
@@ -26,29 +26,19 @@ interface Tries {
 /** Belongs to a form. */
 export interface Creation {
   tries?: Tries | undefined
-  /** What there was when the form opened. */
-  before?: Promise<ComingDates | undefined> | undefined
 }
 
 /** For a form that is opened again: who sends the same there means the same blockout. */
 let unfinished: Tries | undefined
 
-/** A save waits for no answer before its own, unless the form's first look didn't reach as far. */
-async function findOlder(attributes: NewBlockout, timeZone: string, { before }: Creation): Promise<BlockoutDateIds[]> {
-  return datesAmong(await before, attributes, timeZone) ?? findBlockoutDates(attributes, timeZone)
-}
-
-const findMine = async ({ attributes, older }: Tries, timeZone: string) =>
-  (await findBlockoutDates(attributes, timeZone)).find((date) => !older.some(({ id }) => id === date.id))
-
-async function createFor(personId: string, tries: Tries, timeZone: string, patience?: AbortSignal) {
-  const { attributes, done, unanswered } = tries
+async function createFor(personId: string, tries: Tries, patience?: AbortSignal) {
+  const { attributes, findMine, done, unanswered } = tries
   if (done.has(personId)) return
   const lookUps = unanswered.get(personId) ?? []
   unanswered.set(personId, lookUps)
   const create = () => (personId === me ? addBlockout(attributes) : addHouseholdBlockout(personId, attributes))
   const find = async () => {
-    const mine = await findMine(tries, timeZone)
+    const mine = await findMine()
     return mine && (personId === me || (await isSharedWith(personId, mine))) ? mine : undefined
   }
   const write = { send: async (_: unknown, made: unknown) => made ?? create(), ifLost: () => find }
@@ -56,8 +46,8 @@ async function createFor(personId: string, tries: Tries, timeZone: string, patie
   done.add(personId)
 }
 
-async function takeBack(tries: Tries, timeZone: string): Promise<void> {
-  const mine = (tries.done.has(me) || tries.unanswered.get(me)?.length) && (await findMine(tries, timeZone))
+async function takeBack({ findMine, done, unanswered }: Tries): Promise<void> {
+  const mine = (done.has(me) || unanswered.get(me)?.length) && (await findMine())
   if (mine) await processDeleteBlockout('all', true, mine).catch(unlessGone)
 }
 
@@ -79,7 +69,7 @@ export async function createBlockouts(
   const session = sessionGeneration()
   const areOfSame = (tries: Tries) => JSON.stringify(tries.attributes) === JSON.stringify(attributes)
   if (held.tries && !areOfSame(held.tries)) {
-    await takeBack(held.tries, timeZone)
+    await takeBack(held.tries)
     held.tries = undefined
   }
   // What was done may have been deleted since, so it is looked up.
@@ -87,14 +77,14 @@ export async function createBlockouts(
   held.tries ??= {
     session,
     attributes,
-    older: await findOlder(attributes, timeZone, held),
+    findMine: await newDateWith(attributes, timeZone),
     done: new Set(),
     unanswered: new Map(),
   }
   const { tries } = held
   unfinished = tries
   await allOf(
-    [me, ...memberIds].map((personId) => createFor(personId, tries, timeZone, patience)),
+    [me, ...memberIds].map((personId) => createFor(personId, tries, patience)),
     'This blockout was added for some of your household, but not for all. Please try again.',
   )
   // Whoever has stopped waiting doesn't know of it.

@@ -1,11 +1,13 @@
+import { currentData } from '@/core-services/query-cache/held_answers'
+import { type LookUp, newRecordIn } from '@/core-services/query-cache/writes'
 import { getRequestPath, type RequestParameters, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'
-import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
+import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, inZone } from '@/date-formatting/zoned_time'
 import type { BlockoutDateRecord } from '../schedule_records'
 import { type BlockoutDateIds, type NewBlockout, servicesPath } from '../services_api'
-import { LONGEST_LIST, readBlockoutDates } from '../services_reads'
+import { readBlockoutDates } from '../services_reads'
 import { type Blockout, newBlockout } from './blockout'
 import { NULL_RECURRENCE } from './recurrence'
 
@@ -80,31 +82,21 @@ export const hasValues = (
 ): boolean =>
   isSameMinute(date.starts_at, starts_at) && isSameMinute(date.ends_at, ends_at) && (date.reason ?? '') === reason
 
-const dayOf = (time: string | Date, timeZone: string) => toCalendarDate(inZone(time, timeZone))
+/** The person's own from the day on which it starts. */
+export function datesSince({ starts_at }: Pick<KnownValues, 'starts_at'>, timeZone: string) {
+  const day = toCalendarDate(inZone(starts_at, timeZone))
+  return { key: ['blockoutDates', day], function: () => readBlockoutDates(day) }
+}
 
-/** The person's own that have these values. */
+/** Those that have these values. */
 export const findBlockoutDates = async (values: KnownValues, timeZone: string): Promise<BlockoutDateIds[]> =>
-  (await readBlockoutDates(dayOf(values.starts_at, timeZone))).filter((date) => hasValues(date, values))
+  (await datesSince(values, timeZone).function()).filter((date) => hasValues(date, values))
 
-/** The person's blockout dates from a day on. */
-export interface ComingDates {
-  from: CalendarDate
-  dates: BlockoutDateRecord[]
-}
-
-export async function readComingDates(timeZone: string): Promise<ComingDates> {
-  const from = dayOf(new Date(), timeZone)
-  return { from, dates: await readBlockoutDates(from) }
-}
-
-/** `findBlockoutDates` without asking the service. Undefined where they can't tell: of many only the first were read. */
-export function datesAmong(
-  coming: ComingDates | undefined,
-  values: KnownValues,
-  timeZone: string,
-): BlockoutDateIds[] | undefined {
-  if (!coming || coming.dates.length >= LONGEST_LIST || dayOf(values.starts_at, timeZone) < coming.from) return
-  return coming.dates.filter((date) => hasValues(date, values))
+/** Finds one with these values that wasn't there before. */
+export function newDateWith(values: KnownValues, timeZone: string): Promise<LookUp<BlockoutDateIds>> {
+  const { key, function: read } = datesSince(values, timeZone)
+  const isMeant = (date: BlockoutDateRecord) => hasValues(date, values)
+  return newRecordIn(async () => ({ data: await read() }), isMeant, currentData(key))
 }
 
 /** Whether that member of the household holds a copy of it. */

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
+import { readAtEachOpening, useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { statusOf, unlessGone } from '@/core-services/requests/request_errors'
 import { askToConfirm } from '../screen_parts'
@@ -14,7 +15,7 @@ import {
 import { usePendo } from '../use_pendo'
 import type { Blockout } from './blockout'
 import { type BlockoutsGiven, type Creation, createBlockouts } from './blockout_creation'
-import { findBlockoutDates, hasValues, isStillThere, readComingDates } from './blockout_reads'
+import { datesSince, findBlockoutDates, hasValues, isStillThere } from './blockout_reads'
 import { type BlockoutValues, createAttributes, deleteQuestion, updateAttributes, valuesOf } from './blockout_values'
 import { longDate } from './wall_time'
 
@@ -31,10 +32,9 @@ export function useBlockoutWrites(blockout: Blockout, values: BlockoutValues, do
   const { stored, timeZone, manageableHouseholdMemberIds } = blockout
   const name = `blockout ${stored?.blockoutId ?? 'to be added'}`
 
+  // So that a save waits for no answer before its own.
+  useReadBehind(datesSince(createAttributes(values, timeZone), timeZone), { ...readAtEachOpening, enabled: !stored })
   const [creation] = useState<Creation>({})
-  useEffect(() => {
-    if (!stored) creation.before = readComingDates(timeZone).catch(() => undefined)
-  }, [stored, timeZone, creation])
   const addition = useWrite<BlockoutsGiven>(
     {
       name,
