@@ -73,6 +73,11 @@ const weekly = (last_occurrence_date: string) => ({
   id: '2',
   attributes: { frequency_name: 'weekly', repeating_frequency: 'weekly', last_occurrence_date },
 })
+const monthly = (weeks: string, last_occurrence_date: string) => ({
+  type: 'RepeatingEvent',
+  id: '2',
+  attributes: { frequency_name: 'monthly_on_weekday', week_count: weeks.split(','), last_occurrence_date },
+})
 const single = { type: 'RepeatingEvent', id: '2', attributes: { repeating_frequency: 'never' } }
 const all = { editAllOccurences: true }
 
@@ -91,6 +96,12 @@ test.each<[string, Omit<FormSource, 'group'>, FormValues[], object | undefined]>
     { event, repeatingEvent: weekly('2027-02-28') },
     [all],
     { frequency_name: 'weekly', last_occurrence_date: '2027-02-28' },
+  ],
+  [
+    'a series whose day was chosen wrong at first',
+    { event, repeatingEvent: monthly('1,5', '2027-02-28') },
+    [all, { startsAt: onDay(startsAt, '2027-03-14') }, { startsAt }],
+    { week_count: ['1', '5'], last_occurrence_date: '2027-02-28' },
   ],
   [
     'a series that ends',

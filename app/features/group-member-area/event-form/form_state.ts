@@ -137,7 +137,10 @@ export const formOf = (source: FormSource, changes: FormChanges): FormAttributes
 const withEnd = (form: FormAttributes, { startsAt }: FormValues) =>
   startsAt && form.endsAt >= form.startsAt ? { endsAt: movedAlong(form.endsAt, form.startsAt, startsAt) } : {}
 
-/** Adds to what was changed before, with all that follows from it. */
+/** They give way to the start's day. Whoever corrects that has them back. */
+const followers: (keyof SplitForm)[] = ['weekCount', 'lastOccurrenceDate']
+
+/** Adds to what was changed before, with the end that follows from it. */
 export function addChanges(source: FormSource, earlier: FormChanges, more: FormValues): FormChanges {
   if (more.editAllOccurences === false) {
     // How the series repeats can't be changed for one of its events.
@@ -147,7 +150,7 @@ export function addChanges(source: FormSource, earlier: FormChanges, more: FormV
   const before = formOf(source, earlier)
   const after = split(settled({ ...before, ...withEnd(before, more), ...more }))
   const shown = split(before)
-  const names = Object.keys(after) as (keyof SplitForm)[]
+  const names = (Object.keys(after) as (keyof SplitForm)[]).filter((name) => name in more || !followers.includes(name))
   return {
     ...earlier,
     ...Object.fromEntries(names.flatMap((name) => (after[name] === shown[name] ? [] : [[name, after[name]]]))),
