@@ -110,6 +110,9 @@ test('a campus that has left the app leads to the choice of a church, and its se
 }) => {
   await expect.poll(() => service.control.devices()).toHaveLength(1)
   service.control.change({ type: 'Campus', id: '421', attributes: { kirkway_app_enabled: false } })
+  // By then the phone is being registered for pushes. Nobody looks at an empty screen until that has its answer.
+  service.control.disturb({ path: '/global/v2/campuses/421', delay: 1500 })
+  service.control.disturb({ path: '/push-gateway/v2/devices', method: 'POST', hold: true })
   await app.reload()
   const alert = app.getByRole('alertdialog', { name: 'Sorry!' })
   await expect(alert).toContainText(
@@ -118,6 +121,7 @@ test('a campus that has left the app leads to the choice of a church, and its se
   await expect(heading(app, 'FindChurch')).toHaveCount(0)
   await button(app, 'OK').tap()
   await expectScreen(app, 'FindChurch')
+  service.control.settle()
   const kept = await app.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('session_42')))
   expect(kept).toEqual([])
   await expect.poll(() => service.control.devices()).toEqual([])
