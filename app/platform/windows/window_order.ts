@@ -25,6 +25,8 @@ const SLIDING_AWAY = 1000
 export const REPORTED_BY = 2000
 /** A sheet that hasn't begun to go by then is meant to stay: a loader, or what is being sent. */
 const HESITATION = 1000
+/** A phone that was busy all that time closes it only now. */
+const LAST_CHANCE = 100
 
 export function open(window: OpenWindow): void {
   if (operatingSystem === 'ios') openWindows.set([...openWindows.get(), window])
@@ -83,8 +85,11 @@ export function afterSheets(run: () => void): void {
     clearTimeout(timer)
     // Nobody can close one of the phone's below a cover, such as the app's lock.
     if (windows.some(({ kind, isLeaving }) => isLeaving || (kind === 'system' && !isCovered()))) return
-    if (windows.length > 0) timer = setTimeout(end, HESITATION)
+    if (windows.length > 0) timer = setTimeout(waitOnceMore, HESITATION)
     else end()
+  }
+  const waitOnceMore = () => {
+    timer = setTimeout(end, LAST_CHANCE)
   }
   const end = () => {
     clearTimeout(timer)

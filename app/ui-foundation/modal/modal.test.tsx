@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { useState } from 'react'
 import { Text, TextInput } from 'react-native'
 import { appEvents, SCREEN_VISITED_EVENT } from '@/core-services/app-state/app_events'
+import { closeSheetsThen } from '@/core-services/app-state/close_sheets'
 import { Alert } from '@/platform/windows/alert'
 import { CoverWindow } from '@/platform/windows/cover_window'
 import { openWindows } from '@/platform/windows/window_order'
@@ -49,6 +50,16 @@ test('the late notice that a sheet has gone leaves the one open that has come si
   await act(() => platformModal()?.props.onDismiss())
   expect(onClose).not.toHaveBeenCalled()
   expect(isOpen()).toBe(true)
+})
+
+test('a phone that is busy for a second takes no screen away below its sheet', async () => {
+  await render(draw({ visible: true }))
+  const isLeft = jest.fn(() => openWindows.get().length > 0)
+  closeSheetsThen(isLeft)
+  const end = performance.now() + 1100
+  while (performance.now() < end);
+  await waitFor(() => expect(isLeft).toHaveReturnedWith(false), { timeout: 4000 })
+  expect(isLeft).toHaveBeenCalledTimes(1)
 })
 
 test('an owner that wants to be asked first decides whether the sheet goes', async () => {
