@@ -37,6 +37,15 @@ test('a refused registration is tried again, an accepted one is not repeated', a
   expect(sent()).toEqual(['POST', 'POST'])
 })
 
+test('a registration whose answer was lost ends with the login, too', async () => {
+  const pushToken = new PushToken()
+  service.control.disturb({ path: gateway, cut: true, afterWork: true })
+  await register(pushToken)
+  expect(service.control.devices()).toHaveLength(1)
+  await pushToken.handleDeregistration()
+  expect(service.control.devices()).toEqual([])
+})
+
 test('a registration that a failed logout has left goes when the next person comes', async () => {
   const earlierRun = new PushToken()
   await register(earlierRun)

@@ -2,6 +2,7 @@ import { createQueue } from '@/core-services/app-state/queue'
 import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { isMap } from '@/core-services/requests/json_api'
+import { mayHaveArrived } from '@/core-services/requests/passing_failure'
 import { HttpError } from '@/core-services/requests/request_errors'
 import { PersonStore } from '@/core-services/session/person_store'
 import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
@@ -98,10 +99,17 @@ export class PushToken {
       LogManager.info('push_token', 'Device token reference does not match current person, destroying')
       await PushGateway.destroyToken(left.token).catch(() => {})
     }
-    await ensureOk(await PushGateway.registerToken(token))
+    const reference = { token, person_id: personId }
+    try {
+      await ensureOk(await PushGateway.registerToken(token))
+    } catch (failure) {
+      // The gateway may hold it all the same, and a logout has to end it.
+      if (mayHaveArrived(failure)) await storeReference(reference)
+      throw failure
+    }
     this.registeredPersonId = personId
     this.registeredToken = token
-    await storeReference({ token, person_id: personId })
+    await storeReference(reference)
   }
 
   async #deregister(onSigned?: () => void): Promise<void> {
