@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { events } from '../group-member-area/inside_steps.ts'
 import { expect, test } from '../journey.ts'
-import { checkbox, lastButton, openLink } from '../steps.ts'
+import { button, checkbox, heading, lastButton, openLink, topSheet } from '../steps.ts'
 
 test.use(phoneContext({ width: 320 }))
 
@@ -68,6 +68,20 @@ test('in larger letters the way to a church stands below its address, whose line
     await app.evaluate((letters) => globalThis.kirkwayTest?.setFontScale(letters), scale)
     await expect.poll(isBelow, { message: `at ${scale}` }).toBe(scale > 1)
   }
+})
+
+test('on an iPhone the name of a place ends beside the way to the maps app', async ({ app }) => {
+  await app.setViewportSize({ width: 390, height: 844 })
+  await app.evaluate(() => globalThis.kirkwayTest?.setFontScale(1.5))
+  await openLink(app, 'groups/small-groups/food-faith')
+  await app.getByLabel('Map of Fellowship Hall').tap()
+  const name = heading(topSheet(app), /^Fellowship Hall/)
+  const maps = button(topSheet(app), 'Open Maps')
+  const gap = async () => {
+    const [title, way] = await Promise.all([name.boundingBox(), maps.boundingBox()])
+    return title && way && way.x - (title.x + title.width)
+  }
+  await expect.poll(gap).toBeGreaterThan(0)
 })
 
 test('a message can be read while the keyboard takes half of the screen', async ({ app }) => {

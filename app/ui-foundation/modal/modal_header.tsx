@@ -8,7 +8,7 @@ import {
   useIsCramped,
 } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets, useWindowDimensions } from '@/platform/device/display'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -71,14 +71,15 @@ export function ModalHeader({
     hasRightButton: !!headerRight,
   })
   // A title between sides of unequal content gives up the middle before it covers a button.
-  const buttonRoom = isIos && { minWidth: iosButtonWidth * fontScale - titleMargin }
+  const [rightWidth, setRightWidth] = useState(0)
+  const buttonRoom = iosButtonWidth * fontScale - titleMargin
+  const leftRoom = isIos && { minWidth: buttonRoom }
+  const rightRoom = isIos && { minWidth: Math.max(buttonRoom, rightWidth + platformMargin) }
   const background = { backgroundColor: surface1, borderColor: borderContrastLow, paddingTop: isIos ? 0 : insets.top }
   return (
     <View onLayout={onLayout} style={[styles.header, background, toEdges, headerStyle, style]}>
       <View style={styles.row}>
-        <View
-          style={[styles.left, !hideBackButton && buttonRoom, { paddingLeft: hideBackButton ? 0 : platformMargin }]}
-        >
+        <View style={[styles.left, !hideBackButton && leftRoom, { paddingLeft: hideBackButton ? 0 : platformMargin }]}>
           {!hideBackButton && <LeftButton {...leftButton} />}
         </View>
         {title ? (
@@ -97,7 +98,11 @@ export function ModalHeader({
             <View accessible accessibilityRole="header" accessibilityLabel={spokenTitle} style={styles.spokenTitle} />
           )
         )}
-        <View style={[styles.right, !!headerRight && buttonRoom]}>{headerRight}</View>
+        <View style={[styles.right, !!headerRight && rightRoom]}>
+          <View style={styles.rightButton} onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}>
+            {headerRight}
+          </View>
+        </View>
       </View>
     </View>
   )
@@ -133,6 +138,7 @@ const styles = StyleSheet.create({
     flexBasis: isIos ? 0 : 'auto',
     paddingRight: platformMargin,
   },
+  rightButton: { flexDirection: 'row' },
   title: {
     flexShrink: 1,
     marginHorizontal: titleMargin,
