@@ -5,6 +5,7 @@ import {
 } from '@expo/react-native-action-sheet'
 import { useFontScale } from 'brindo/host'
 import { createRef, type ReactElement, useImperativeHandle, useRef } from 'react'
+import { ActionSheetIOS } from 'react-native'
 import { useSafeAreaInsets } from '../device/display'
 import { operatingSystem } from '../device/operating_system'
 import { pageChanged, systemAnswered } from '../gestures/second_taps'
@@ -46,7 +47,7 @@ export function showActionSheetWithOptions(options: ActionSheetOptions, callback
   const show = showSheet.current
   const ask = () => new Promise<number | undefined>((resolve) => show(options, resolve))
   // It has gone when it answers.
-  inSystemWindow(ask, 0).then((index) => {
+  inSystemWindow(ask, 0, ActionSheetIOS.dismissActionSheet).then((index) => {
     if (operatingSystem === 'ios') systemAnswered()
     else pageChanged()
     callback(index)

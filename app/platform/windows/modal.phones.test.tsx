@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Platform, Share, Text } from 'react-native'
 import { share } from '../device/share'
+import { ActionSheetProvider, showActionSheetWithOptions } from './action_sheet'
 import { CoverWindow } from './cover_window'
 import { afterSheets, PlatformModal } from './modal'
 import { SystemBarsScreen } from './system_bars_look'
@@ -19,16 +20,18 @@ function App({ open, cover }: { open: string[]; cover?: string }) {
     </PlatformModal>
   )
   return (
-    <SystemBarsScreen>
-      <Text>App</Text>
-      {window('Form', window('Choices'))}
-      {window('Thanks')}
-      {cover && (
-        <CoverWindow>
-          <Text>{cover}</Text>
-        </CoverWindow>
-      )}
-    </SystemBarsScreen>
+    <ActionSheetProvider>
+      <SystemBarsScreen>
+        <Text>App</Text>
+        {window('Form', window('Choices'))}
+        {window('Thanks')}
+        {cover && (
+          <CoverWindow>
+            <Text>{cover}</Text>
+          </CoverWindow>
+        )}
+      </SystemBarsScreen>
+    </ActionSheetProvider>
   )
 }
 
@@ -77,6 +80,18 @@ test('whoever touches the app’s lock hasn’t closed the phone’s window belo
   expect(isOpen('Form')).toBe(false)
   close()
   await waitFor(() => expect(isOpen('Form')).toBe(true))
+})
+
+test('whoever logs out at the app’s lock leaves no sheet behind that lay below an iPhone’s choices', async () => {
+  await render(<App open={['Form']} />)
+  await waitFor(() => expect(isOpen('Form')).toBe(true))
+  await act(async () => showActionSheetWithOptions({ options: ['Call'] }, () => {}))
+  await screen.rerender(<App open={[]} cover="Locked" />)
+  const logOut = jest.fn()
+  await act(async () => afterSheets(logOut))
+  await waitFor(() => expect(logOut).toHaveBeenCalled())
+  await screen.unmount()
+  expect(testPhone.choices).toEqual([])
 })
 
 test.each([400, 1000])('a window comes when the one that stood there has slid away, in %s ms', async (time) => {

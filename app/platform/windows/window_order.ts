@@ -9,6 +9,8 @@ import { isCovered } from './covers'
 export interface OpenWindow {
   kind: 'sheet' | 'screen' | 'system'
   isLeaving?: boolean
+  /** For one of the phone's that the app can close by itself. It then gives no answer. */
+  takeAway?: (() => void) | undefined
   /** Until it counts as gone. */
   timer?: ReturnType<typeof setTimeout>
 }
@@ -62,10 +64,14 @@ function whenNothingSlides(): Promise<void> {
 }
 
 /** Around what shows a window of the phone's own. Most answer as they begin to slide away. */
-export async function inSystemWindow<Answer>(show: () => Promise<Answer>, slidingAway?: number): Promise<Answer> {
+export async function inSystemWindow<Answer>(
+  show: () => Promise<Answer>,
+  slidingAway?: number,
+  takeAway?: () => void,
+): Promise<Answer> {
   pageChanged()
   await whenNothingSlides()
-  const window: OpenWindow = { kind: 'system' }
+  const window: OpenWindow = { kind: 'system', takeAway }
   open(window)
   try {
     return await show()
@@ -79,6 +85,11 @@ export async function inSystemWindow<Answer>(show: () => Promise<Answer>, slidin
  * screen, an iPhone leaves one, empty, for good.
  */
 export function afterSheets(run: () => void): void {
+  const top = openWindows.get().at(-1)
+  if (isCovered() && top?.takeAway && !top.isLeaving) {
+    top.takeAway()
+    leave(top)
+  }
   let timer: ReturnType<typeof setTimeout> | undefined
   const look = () => {
     const windows = openWindows.get().filter(({ kind }) => kind !== 'screen')

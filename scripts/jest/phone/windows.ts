@@ -8,7 +8,8 @@
 // Alerts and covers are in nobody's way. Android's windows are dialogs: the latest lies on top, each goes alone, and
 // nobody hears of it.
 //
-// Read in RCTModalHostViewComponentView.mm and ReactModalHostView.kt of react-native, and in RNSScreenStack.mm.
+// Read in RCTModalHostViewComponentView.mm, RCTActionSheetManager.mm and ReactModalHostView.kt of react-native, and in
+// RNSScreenStack.mm.
 import {
   captureOwnerStack,
   createContext,
@@ -117,11 +118,17 @@ export function openSystemWindow(name: string): (onGone?: () => void) => void {
 export const leaveTopWindow = () => topOf(app).onRequestClose?.()
 
 /** An iPhone's lists of choices, with what answers them. That comes when the list has gone. */
-export const choices: [ActionSheetIOSOptions, answer: (index: number) => void][] = []
+export const choices: [ActionSheetIOSOptions, answer: (index: number) => void, takeAway: () => void][] = []
 
 ActionSheetIOS.showActionSheetWithOptions = (options, callback) => {
   const close = openSystemWindow('A list of choices')
-  choices.push([options, (index) => close(() => callback(index))])
+  choices.push([options, (index) => close(() => callback(index)), close])
+}
+/** Takes the latest away, and calls nobody back. It ends the app where there is none. */
+ActionSheetIOS.dismissActionSheet = () => {
+  const [, , takeAway] = choices.pop() ?? []
+  if (takeAway) takeAway()
+  else console.error('The app ends: there are no choices to take away.')
 }
 
 const Layer = createContext(app)
