@@ -82,7 +82,9 @@ function forgetStoredSession(): void {
 }
 
 async function logOut(initialRoute: string, deregisterPushToken: boolean): Promise<void> {
-  await new Promise<void>(closeSheetsThen)
+  await new Promise<void>(closeSheetsThen).catch((error) =>
+    LogManager.error(error, { message: 'The sheets could not be closed' }),
+  )
   AnalyticsManager.logSelectContent('Log out current user')
   LogManager.info('startup', 'Logging out current person')
   announce(SET_INITIAL_ROUTE_EVENT, initialRoute)

@@ -289,6 +289,9 @@ describe('a logout', () => {
 
   test('goes all the way although its steps fail, and the next start signs nobody in', async () => {
     await signIn(ann.atGrace)
+    app.appEvents.on(app.SCREEN_VISITED_EVENT, () => {
+      throw new Error('A sheet doesn’t close')
+    })
     const done: string[] = []
     app.fillLogoutSteps({
       pushToken: async () => {
