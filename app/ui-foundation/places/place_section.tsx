@@ -45,26 +45,10 @@ export function PlaceSection({ name, address, lines = address, searchAddress, po
   )
 }
 
-interface OnlineSectionProps {
-  name: string | undefined
-  url: string | null | undefined
-}
-
 /** In place of it for what takes place online. */
-export const OnlineSection = ({ name, url }: OnlineSectionProps) => (
+export const OnlineSection = ({ name, url }: { name: string | undefined; url: string | null | undefined }) => (
   <>
     <SectionHeading title="Location">{url ? <AttendOnlineButton name={name} url={url} /> : null}</SectionHeading>
     <Text secondary>Online</Text>
   </>
 )
-
-export interface MeetingPlaceProps {
-  online?: OnlineSectionProps
-  place?: PlaceSectionProps | undefined
-}
-
-/** One of the two, or nothing where no place is told. */
-export function MeetingPlace({ online, place }: MeetingPlaceProps) {
-  if (online) return <OnlineSection {...online} />
-  return place ? <PlaceSection {...place} /> : null
-}

@@ -18,7 +18,7 @@ interface GroupAbilities {
 }
 
 /** What groups and events both say of where they meet. */
-export interface MeetingAttributes extends AnyAttributes {
+interface MeetingAttributes extends AnyAttributes {
   name?: string
   description?: string | null
   kirkway_web_url?: string
@@ -88,15 +88,6 @@ interface GroupEventAttributes extends MeetingAttributes {
 }
 
 export type GroupEvent = Resource<GroupEventAttributes>
-
-export interface LocationAttributes {
-  name?: string | null
-  strategy?: string
-  latitude?: number | string | null
-  longitude?: number | string | null
-  full_formatted_address?: string | null
-  radius?: number | null
-}
 
 export type Membership = Resource<{
   first_name?: string | null

@@ -7,14 +7,13 @@ import {
   type Group,
   type GroupEvent,
   GroupHighlight,
-  meetingPlace,
 } from '@/features/group-discovery'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { FixedHeaderView } from '@/ui-foundation/headers/fixed_header_view'
 import { ShareButton } from '@/ui-foundation/headers/share_button'
 import { StyledWebView } from '@/ui-foundation/html/styled_webview'
 import { growing, ListEnd } from '@/ui-foundation/lists/growing'
-import { MeetingPlace } from '@/ui-foundation/places/place_section'
+import { GroupMapView } from '@/ui-foundation/places/group_map_view'
 import { TakeAttendanceButton } from '../attendance/take_attendance_button'
 import type { RelatedRecords } from '../events/event_records'
 import { linkToShare } from '../parts/share_link'
@@ -56,7 +55,7 @@ export function EventContent({ group, event, related, refresh, onUpdateAttendanc
       {attendees.pages.isLoadingMore ? <RsvpSkeleton /> : <ListEnd {...attendees.pages} />}
       <EventNotes event={event} />
       <EventDescription event={event} />
-      <MeetingPlace {...meetingPlace(event.attributes, location?.attributes)} />
+      <GroupMapView attributes={event.attributes} location={location?.attributes} />
       {children}
     </View>
   )

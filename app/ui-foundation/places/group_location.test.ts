@@ -1,4 +1,4 @@
-import { placeOf } from './place'
+import { placeOf } from './group_location'
 
 const hall = {
   name: 'Hall',

@@ -1,5 +1,11 @@
-import type { MeetingPlaceProps } from '@/ui-foundation/places/place_section'
-import type { LocationAttributes, MeetingAttributes } from '../data/records'
+export interface LocationAttributes {
+  name?: string | null
+  strategy?: string
+  latitude?: number | string | null
+  longitude?: number | string | null
+  full_formatted_address?: string | null
+  radius?: number | null
+}
 
 /** What is shown of a location: nothing of a hidden one, or of one without a point on the map. */
 export function placeOf(location: LocationAttributes | null | undefined) {
@@ -16,13 +22,4 @@ export function placeOf(location: LocationAttributes | null | undefined) {
     isVague: location.strategy !== 'exact',
     radius: location.radius,
   }
-}
-
-/** Where a group or an event meets. */
-export function meetingPlace(
-  attributes: MeetingAttributes | undefined,
-  location: LocationAttributes | null | undefined,
-): MeetingPlaceProps {
-  if (attributes?.location_type_preference !== 'virtual') return { place: placeOf(location) }
-  return { online: { name: attributes.name, url: attributes.virtual_location_url } }
 }
