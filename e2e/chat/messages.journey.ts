@@ -3,6 +3,7 @@ import { signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
+  alert,
   dismissAlert,
   leaveAndReturn,
   logOut,
@@ -365,6 +366,23 @@ test('a message whose answer was lost stands there once when the person comes ba
   await leaveAndReturn(app)
   await expect(shown(message(app, 'Only once'), 'Sent')).toBeVisible()
   await expect(message(app, 'Only once')).toHaveCount(1)
+})
+
+test('who locks the phone after "Send" is not told elsewhere that it failed when only the answer did', async ({
+  app,
+  service,
+}) => {
+  const sending = { path: pathOf('14', '/messages'), method: 'POST' }
+  service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 1000 })
+  await openLink(app, 'conversations/14')
+  service.control.disturb({ ...sending, afterWork: true, hold: true, status: 504 })
+  await send(app, 'I am sick')
+  await shownButton(app, 'Go back').click()
+  await expect.poll(() => service.control.requests(sending)).toHaveLength(1)
+  await leaveAndReturn(app)
+  service.control.settle()
+  await expect.poll(() => storedJson(app, 'chat_unsent_messages')).toEqual([])
+  await expect(alert(app)).toHaveCount(0)
 })
 
 test('what the phone ended the app over is told of at the next start, and is sent once or thrown away', async ({

@@ -14,6 +14,7 @@ import { readStoredUnsent } from './stored_unsent'
 import { forgetArrived, unsentIn, withUnsent } from './unsent_messages'
 
 const alert = jest.fn()
+const read = jest.fn()
 const deleteFile = jest.fn()
 let storage: unknown
 configureChatHost({
@@ -75,7 +76,7 @@ const ann = { id: '1', name: 'Ann' }
 function startSending(text: string, message?: Message, more: Partial<Parameters<typeof sendMessage>[0]> = {}) {
   const answer = Promise.withResolvers<{ data: Message }>()
   const request = jest.fn((_: Parameters<Client['post']>[0]) => answer.promise)
-  const client = { post: request, patch: request } as unknown as Client
+  const client = { get: read, post: request, patch: request } as unknown as Client
   const currentPerson = { ...ann, canChat: true, unreadCount: 0 }
   const done = sendMessage({ conversationId: '12', text, message, client, currentPerson, ...more })
   return {
@@ -214,6 +215,16 @@ test.each<[string, (edit: ReturnType<typeof startSending>) => Promise<void>, str
     async (edit) => {
       updateCacheWithMessage('12', stored('A', { text: 'Better' }), 'message.updated')
       await edit.fail(new TypeError('Failed to fetch'))
+    },
+    ['Better'],
+  ],
+  [
+    'was lost together with its event',
+    async (edit) => {
+      alert.mockClear()
+      read.mockResolvedValueOnce({ data: stored('A', { text: 'Better' }) })
+      await edit.fail(new TypeError('Failed to fetch'))
+      expect(alert).not.toHaveBeenCalled()
     },
     ['Better'],
   ],

@@ -17,17 +17,26 @@ import {
   removeMessage,
   updateMessage,
 } from './message_cache'
-import { getMessagesRequestArgs, messagePath } from './message_requests'
+import { updateCacheWithMessage } from './message_events'
+import { getMessageRequestArgs, getMessagesRequestArgs, messagePath } from './message_requests'
 import { generateTempMessageId, insecureUUID } from './placeholder_ids'
-import { storeAsTold } from './stored_unsent'
-import { areUnsentShown, findUnsent, forgetSent, forgetUnsent, keepUnsent, unsentIn } from './unsent_messages'
+import { storeAsTold, type Unsent } from './stored_unsent'
+import {
+  areUnsentShown,
+  findArrived,
+  findUnsent,
+  forgetSent,
+  forgetUnsent,
+  keepUnsent,
+  unsentIn,
+} from './unsent_messages'
 
 /** With a stored `message` it is an edit; with a failed one, another try. */
 type Target = { conversationId: string } & Optional<{ message: Message; replyRootId: string | null }>
 
 type Content = { text: string; attachments?: AttachmentInput[] | undefined }
 
-type Sending = Target & Content & { client: Pick<Client, 'post' | 'patch'>; currentPerson: ChatPersonRecord }
+type Sending = Target & Content & { client: Pick<Client, 'get' | 'post' | 'patch'>; currentPerson: ChatPersonRecord }
 
 const unsentIds = (conversationId: string) => unsentIn(conversationId).map(({ record }) => record.id)
 
@@ -67,6 +76,19 @@ function request({ client, conversationId, text, attachments, replyRootId }: Sen
   return client.post<Message>({ url, data })
 }
 
+/** Who locks the phone after "Send" often loses only the answer. Then this tells what the message's event would have. */
+async function lookFor(client: Pick<Client, 'get'>, conversation_id: string, unsent: Unsent): Promise<void> {
+  const { record, replyRootId } = unsent
+  if (isNewMessage(record)) {
+    const list = getMessagesRequestArgs({ conversation_id, reply_root_id: replyRootId })
+    const found = findArrived(conversation_id, unsent, (await client.get<Message[]>(list)).data)
+    if (found) updateCacheWithMessage(conversation_id, found, 'message.created', record.idempotentKey)
+  } else {
+    const { data } = await client.get<Message>(getMessageRequestArgs({ conversation_id, messageId: record.id }))
+    updateCacheWithMessage(conversation_id, data, 'message.updated')
+  }
+}
+
 /** Shows the message at once. A failure shows on it, and only the person sends it again. */
 export async function sendMessage(sending: Sending): Promise<void> {
   const { conversationId, message, text, replyRootId = null } = sending
@@ -100,15 +122,17 @@ export async function sendMessage(sending: Sending): Promise<void> {
       removeMessage(conversationId, record.id)
       if (isAuthorHere()) showAlert('Oops', 'This message was deleted before your changes were saved.')
     } else if (isAwaited()) {
-      const failed = { ...record, pending: false, error, idempotentKey }
       const textEditedAt = (findListedMessage(conversationId, record.id) ?? record).textEditedAt
-      keepUnsent(conversationId, { record: { ...failed, textEditedAt }, replyRootId })
+      const failed = { record: { ...record, pending: false, error, idempotentKey, textEditedAt }, replyRootId }
+      keepUnsent(conversationId, failed)
       // A corrected message may be far up, or in a thread.
-      if (edited || wasAway || !areUnsentShown(conversationId))
-        showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`, [
-          { text: 'OK', onPress: () => storeAsTold(conversationId, [record.id]) },
-        ])
-      else announce('Failed to send')
+      if (edited || wasAway || !areUnsentShown(conversationId)) {
+        if (!isRefused) await lookFor(sending.client, conversationId, failed).catch(() => {})
+        if (findUnsent(conversationId, record.id)?.record === failed.record)
+          showAlert('Oops', `We were unable to ${edited ? 'update' : 'send'} this message. Please try again.`, [
+            { text: 'OK', onPress: () => storeAsTold(conversationId, [record.id]) },
+          ])
+      } else announce('Failed to send')
     }
     // The person may have been taken out, or the others silenced, without the app hearing of it.
     if (isRefused) reloadConversation(conversationId)

@@ -105,11 +105,15 @@ function isCopyOf({ record, replyRootId }: Unsent, stored: Message): boolean {
   )
 }
 
+export function findArrived(conversationId: string, one: Unsent, stored: Message[]): Message | undefined {
+  const known = arrivedIds.read(conversationId)
+  return stored.find((record) => isCopyOf(one, record) && !known.includes(record.id))
+}
+
 /** What a list that was read holds needn't be sent again. */
 export function forgetArrived(conversationId: string, unsent: Unsent[], stored: Message[]): void {
   for (const one of unsent) {
-    const known = arrivedIds.read(conversationId)
-    const found = stored.find((record) => isCopyOf(one, record) && !known.includes(record.id))
+    const found = findArrived(conversationId, one, stored)
     if (found) forgetSent(conversationId, one.record, found)
   }
 }
