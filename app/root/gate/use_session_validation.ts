@@ -30,17 +30,11 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
 
   const apologize = useEffectEvent(async (reason: string) => {
     isApologizing.current = true
-    let stopListening = () => {}
-    const isLoggedOut = new Promise<void>((resolve) => {
-      stopListening = appEvents.on(LOGOUT_EVENT, () => {
-        // The sign-in waits until the alert is read.
-        setStatus('undetermined')
-        resolve()
-      })
-    })
-    // Nobody waits for what is still cleared away, or can't be.
-    const logout = PersonStore.forceUserToLogBackIn(reason).catch(LogManager.error).finally(stopListening)
-    await Promise.race([isLoggedOut, logout])
+    // The sign-in waits until the alert is read.
+    const stopListening = appEvents.on(LOGOUT_EVENT, () => setStatus('undetermined'))
+    // Whatever can't be cleared away, the person must get on.
+    await PersonStore.forceUserToLogBackIn(reason).catch(LogManager.error)
+    stopListening()
     setReady(true)
     const leaveToSignIn = () => {
       isApologizing.current = false

@@ -15,6 +15,9 @@ const createRegisterTokenBody = (token: string) => ({
   },
 })
 
+/** Once they are there, a request needs no login any more. */
+export type SigningHeaders = ReturnType<typeof Request.headers>
+
 /** The next registration waits for it. */
 const REMOVAL_TIME = 10_000
 
@@ -23,11 +26,9 @@ export const PushGateway = {
   registerToken: (token: string) =>
     Request.signed(devices(), { method: 'POST', body: JSON.stringify(createRegisterTokenBody(token)) }),
 
-  /** From `onSigned` on it needs no login any more. */
-  async destroyToken(token: string, onSigned = () => {}): Promise<void> {
+  async destroyToken(token: string, signed: SigningHeaders = Request.headers()): Promise<void> {
     const address = `${devices()}/${pathSegment(token)}`
-    const headers = await Request.headers()
-    onSigned()
+    const headers = await signed
     await ensureOk(await Request.send(address, { method: 'DELETE', headers, timeLimit: REMOVAL_TIME }))
   },
 }

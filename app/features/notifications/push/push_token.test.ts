@@ -46,6 +46,17 @@ test('a registration whose answer was lost ends with the login, too', async () =
   expect(service.control.devices()).toEqual([])
 })
 
+test('nobody who leaves waits for a registration that is still on its way: it is ended behind', async () => {
+  const pushToken = new PushToken()
+  service.control.disturb({ path: gateway, hold: true, afterWork: true })
+  const registration = register(pushToken)
+  await until(() => service.control.devices().length)
+  await pushToken.beginDeregistration()
+  service.control.settle()
+  await registration
+  await until(() => service.control.devices().length === 0)
+})
+
 test('a registration that a failed logout has left goes when the next person comes', async () => {
   const earlierRun = new PushToken()
   await register(earlierRun)

@@ -6,13 +6,14 @@ import { mayHaveArrived } from '@/core-services/requests/passing_failure'
 import { HttpError } from '@/core-services/requests/request_errors'
 import { PersonStore } from '@/core-services/session/person_store'
 import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
+import { Request } from '@/core-services/signed-requests/request'
 import { readStoredJson } from '@/core-services/stored-values/stored_json'
 import { keys } from '@/core-services/tokens/keys'
 import { ensureOk } from '@/core-services/tokens/response_checks'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { push } from '@/platform/push/push'
 import { storage } from '@/platform/storage/storage'
-import { PushGateway } from './push_gateway'
+import { PushGateway, type SigningHeaders } from './push_gateway'
 
 export const BACKGROUND_NOTIFICATION_TASK = 'BACKGROUND-NOTIFICATION-TASK'
 
@@ -40,17 +41,19 @@ export class PushToken {
   registeredPersonId = ''
   /** A registration that ended after the deregistration would bring private pushes to a signed-out phone. */
   readonly #inTurn = createQueue()
+  #isRegistering = false
 
   handleRegistration({ data: token }: { data?: string | null }, person: { id?: string | undefined }): Promise<void> {
     if (!token) LogManager.error(new Error('Device token is null'))
     const generation = sessionGeneration()
+    const isOver = () => isLoggingOut() || generation !== sessionGeneration()
     return this.#inTurn(async () => {
       try {
         const isImpersonation = await keys.isImpersonationToken()
-        if (isLoggingOut() || generation !== sessionGeneration()) return
+        if (isOver()) return
         withoutWaiting(push.registerBackgroundTask(BACKGROUND_NOTIFICATION_TASK))
         const isDone = token === this.registeredToken && person.id === this.registeredPersonId
-        if (token && person.id && !isDone && !isImpersonation) await this.#register(token, person.id)
+        if (token && person.id && !isDone && !isImpersonation) await this.#register(token, person.id, isOver)
       } catch (error) {
         const isRefused = error instanceof HttpError && error.status === 422
         if (isRefused) LogManager.warn('push_token', 'Push token registration failed with 422')
@@ -59,13 +62,19 @@ export class PushToken {
     })
   }
 
-  handleDeregistration(onSigned?: () => void): Promise<void> {
-    return this.#inTurn(() => this.#deregister(onSigned).catch(LogManager.error))
+  handleDeregistration(headers?: SigningHeaders): Promise<void> {
+    return this.#inTurn(() => this.#deregister(headers).catch(LogManager.error))
   }
 
-  /** For a logout: nobody who leaves waits for the gateway's answer, only the next registration. */
-  beginDeregistration(): Promise<void> {
-    return new Promise((resolve) => void this.handleDeregistration(resolve).then(resolve))
+  /**
+   * For a logout: nobody who leaves waits for the gateway's answers, only the next registration. What is sent behind the
+   * logout is signed before it.
+   */
+  async beginDeregistration(): Promise<void> {
+    const isNeeded = this.#isRegistering || (await readReference()) !== undefined
+    const headers = isNeeded ? Request.headers() : undefined
+    this.handleDeregistration(headers)
+    await headers?.catch(() => {})
   }
 
   /**
@@ -93,31 +102,35 @@ export class PushToken {
     this.registeredPersonId = ''
   }
 
-  async #register(token: string, personId: string): Promise<void> {
+  async #register(token: string, personId: string, isOver: () => boolean): Promise<void> {
     const left = await readReference()
     if (left && (left.isGivenUp || (left.token === token && left.person_id !== personId))) {
       LogManager.info('push_token', 'Device token reference does not match current person, destroying')
       await PushGateway.destroyToken(left.token).catch(() => {})
+      if (isOver()) return
     }
     const reference = { token, person_id: personId }
+    this.#isRegistering = true
     try {
       await ensureOk(await PushGateway.registerToken(token))
     } catch (failure) {
       // The gateway may hold it all the same, and a logout has to end it.
       if (mayHaveArrived(failure)) await storeReference(reference)
       throw failure
+    } finally {
+      this.#isRegistering = false
     }
     this.registeredPersonId = personId
     this.registeredToken = token
     await storeReference(reference)
   }
 
-  async #deregister(onSigned?: () => void): Promise<void> {
+  async #deregister(headers?: SigningHeaders): Promise<void> {
     this.#forget()
     const reference = await readReference()
     if (!reference) return
     withoutWaiting(push.unregisterBackgroundTasks())
-    await PushGateway.destroyToken(reference.token, onSigned)
+    await PushGateway.destroyToken(reference.token, headers)
     await storage.remove(PersonStoreKeys.DevicePushTokenKey)
   }
 }
