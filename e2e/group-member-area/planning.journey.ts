@@ -192,8 +192,12 @@ test('a series ends where its leader ends it, and a new event is planned once', 
   expect(bodiesTo(service, `${alpha}/events`)).toHaveLength(1)
 })
 
-test('the form of a past event becomes that of a new one', async ({ app }) => {
+test('the form of a past event becomes that of a new one', async ({ app, service }) => {
+  // Neither read waits for the other.
+  service.control.disturb({ path: '/groups/v2/groups/7/events', hold: true })
   await openLink(app, 'my/groups/7/events/past')
+  await expect.poll(() => service.control.requests({ path: '/groups/v2/groups/7/cross_app_events' })).toHaveLength(1)
+  service.control.settle()
   await shown(app, 'Alpha evening').first().tap()
   await lastButton(app, 'Edit event').tap()
   await expect(lastButton(app, 'Select what time the event starts')).toBeDisabled()

@@ -82,8 +82,8 @@ export function useUpcomingEvents(group: Group) {
   return { pages, events }
 }
 
-export function usePastEvents(group: Group) {
-  const pages = usePages<GroupEvent>(
+const usePastPages = (group: Group) =>
+  usePages<GroupEvent>(
     {
       rootKey: pastKey,
       path: groupLink(group, 'events'),
@@ -91,7 +91,13 @@ export function usePastEvents(group: Group) {
     },
     { refetchOnMount: false },
   )
-  const shared = useCrossAppEvents(group, 'past', 20)
+const useSharedPast = (group: Group) => useCrossAppEvents(group, 'past', 20)
+
+export const readsOfPastEvents = (group: Group) => [reading(usePastPages, group), reading(useSharedPast, group)]
+
+export function usePastEvents(group: Group) {
+  const pages = usePastPages(group)
+  const shared = useSharedPast(group)
   const events = mergeEvents(pages.records, shared, { hasMore: pages.hasMore, paging: true, sort: 'desc' })
   return { pages, events }
 }

@@ -1,12 +1,13 @@
 import { Heading, space } from 'brindo'
 import { useTitle } from '@/app-shell/hooks/use_title'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { type Group, GroupDetailSkeleton, type GroupEvent, Screen } from '@/features/group-discovery'
 import { PullToRefresh } from '@/platform/gestures/pull_to_refresh'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { AttendanceSheet, useAttendanceSheet } from '../attendance/attendance_sheet'
 import { useGroup } from '../parts/use_group'
 import { EventList, NoEvents } from './event_list'
-import { refetchEventLists, usePastEvents } from './event_reads'
+import { readsOfPastEvents, refetchEventLists, usePastEvents } from './event_reads'
 
 export function FullGroupPastEvents() {
   const group = useGroup()
@@ -14,6 +15,7 @@ export function FullGroupPastEvents() {
   useTitle(group.attributes.name)
   return (
     <Screen>
+      <ReadAhead hooks={readsOfPastEvents(group)} />
       <Loaded loading={<GroupDetailSkeleton member graphic="square" />}>
         <PastEvents group={group} onTakeAttendance={attendance.open} />
       </Loaded>
