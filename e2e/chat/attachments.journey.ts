@@ -205,6 +205,16 @@ test('cards show in their order and play, and odd ones leave the others standing
   expect(await openedLinks(app)).toEqual([expect.stringContaining('/uploads/chat/shopping.txt')])
 })
 
+test('a second tap on the cross of a photo doesn’t close the conversation below it', async ({ app, service }) => {
+  await openConversation(app, service, '14')
+  await pick(app, 'retreat.jpg')
+  await shownButton(app, 'Send message').click()
+  await expect(shown(app, 'Sent')).toBeVisible()
+  await app.getByRole('img', { name: 'retreat.jpg' }).click()
+  await tapTwice(shownButton(app, 'Close image'))
+  await expect(field(app)).toBeVisible()
+})
+
 test('the viewer pages, zooms and closes by its gestures', async ({ app, service }) => {
   const attachments = ['one', 'two', 'three'].map((name) => ({
     type: 'MessageAttachment',

@@ -30,7 +30,6 @@ import { createNativeStackNavigator } from '@/platform/navigation/stacks'
 import { appendFile, httpFetch } from '@/platform/network/http'
 import { DateTimePicker } from '@/platform/pickers/date_time_picker'
 import { Alert } from '@/platform/windows/alert'
-import { PlatformModal } from '@/platform/windows/modal'
 import { SystemBars } from '@/platform/windows/system_bars'
 import {
   PRIVACY_POLICY_URL,
@@ -47,6 +46,7 @@ import { audioAdapater } from './adapters/audio_adapter'
 import { imagePickerAdapter } from './adapters/image_picker_adapter'
 import { linkingAdapter } from './adapters/linking_adapter'
 import { videoAdapter } from './adapters/video_adapter'
+import { ChatWindow } from './chat_window'
 import { noteLoadedChat } from './loaded_chat'
 
 /** The package names environments by any text: one that the app doesn't know is production. */
@@ -103,7 +103,7 @@ export function configureChat(): void {
     KeepTypedForm,
     onBackButton,
     Arrival,
-    PlatformModal,
+    PlatformModal: ChatWindow,
     PullToRefresh,
     SystemBars,
     SwipeRow,
