@@ -2,6 +2,7 @@ import { runLogout } from '@/core-services/app-state/session_control'
 import { Request } from '@/core-services/signed-requests/request'
 import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
+import { soundAlone } from '@/platform/media/one_voice'
 import { type FakePlayer, players } from './audio_for_tests'
 import { AudioManager } from './audio_manager'
 
@@ -154,6 +155,20 @@ function listen(seconds: number) {
   }
 }
 const clocksOfRequests = ['Date', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate'] as const
+
+test('a sermon that is still loading doesn’t break into a film that was begun meanwhile', async () => {
+  service.control.disturb({ path: '/publishing/v2/episodes/701/audio_download', hold: true })
+  const starting = start('701')
+  await until(() => addressRequests().length === 1)
+  const pauseFilm = jest.fn()
+  soundAlone(pauseFilm)
+  service.control.settle()
+  await starting
+  expect(latest().isLoaded).toBe(true)
+  expect(playing()).toEqual([])
+  await AudioManager.play()
+  expect(playing()).toEqual([latest()])
+})
 
 test('a sermon that was asked for without a network doesn’t begin by itself much later', async () => {
   const path = '/publishing/v2/episodes/701/audio_download'

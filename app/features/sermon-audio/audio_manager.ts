@@ -2,6 +2,7 @@ import { AUDIO_EVENT, type AudioEpisode } from '@/app-shell/audio-player/audio_e
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { operatingSystem } from '@/platform/device/operating_system'
 import { type PlaybackStatus, SoundPlayer } from '@/platform/media/audio'
+import { anotherHasBegunSince } from '@/platform/media/one_voice'
 import { skipTarget } from '@/platform/media/playhead'
 import { AudioAnnouncer } from './audio_announcer'
 import { episodeToPlay } from './audio_message'
@@ -261,6 +262,7 @@ class SermonPlayer extends AudioAnnouncer {
     this.#loading = undefined
     // Perhaps the phone was put away without a network. Taken out again, it must not begin to speak by itself.
     if (!wasHeard && Date.now() - loading.askedAt > LONGEST_WAIT) this.#wantsToPlay = false
+    if (anotherHasBegunSince(loading.askedAt)) this.#wantsToPlay = false
     if (this.#wantsToPlay) await this.#startSound(player)
     else this.status = player.status
   }
