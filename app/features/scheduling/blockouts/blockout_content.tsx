@@ -13,7 +13,7 @@ import type { BlockoutDateIds } from '../services_api'
 import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts, sharedNotice } from './blockout'
 import { BlockoutDatesSection } from './blockout_dates_section'
 import { BlockoutRecurrenceSection, RecurrenceApplyToSection } from './blockout_recurrence'
-import { type BlockoutValues, deleteButtonText, valuesOf } from './blockout_values'
+import { type BlockoutValues, deleteButtonText, recurrenceOf, valuesOf } from './blockout_values'
 import { animateNextLayout, FormRow, SaveButton, SwitchRow } from './form_parts'
 import { DEFAULT_RECURRENCE, generateRecurrenceDescription, isRecurring, NULL_RECURRENCE } from './recurrence'
 import { useBlockoutRead } from './use_blockout_read'
@@ -117,7 +117,8 @@ function SharedNotice({ text }: { text: string | undefined }) {
   )
 }
 
-function NewRecurrence({ values: { recurrence, start, end }, change }: Omit<SegmentProps, 'blockout'>) {
+function NewRecurrence({ values, change }: Omit<SegmentProps, 'blockout'>) {
+  const recurrence = recurrenceOf(values)
   const handleIsRecurringChange = (repeats: boolean) => {
     animateNextLayout()
     change({ recurrence: repeats ? DEFAULT_RECURRENCE : NULL_RECURRENCE })
@@ -129,8 +130,8 @@ function NewRecurrence({ values: { recurrence, start, end }, change }: Omit<Segm
         <BlockoutRecurrenceSection
           recurrence={recurrence}
           setRecurrence={(chosen) => change({ recurrence: chosen })}
-          startDate={start}
-          endDate={end}
+          startDate={values.start}
+          endDate={values.end}
         />
       )}
     </ListSegment>

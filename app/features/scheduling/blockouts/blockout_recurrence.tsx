@@ -16,7 +16,6 @@ import {
   type Option,
   type Recurrence,
   withPeriod,
-  withUntil,
 } from './recurrence'
 import { longDate } from './wall_time'
 
@@ -34,7 +33,7 @@ export function BlockoutRecurrenceSection(props: BlockoutRecurrenceSectionProps)
   const { width } = useWindowDimensions()
   const [isPickingUntil, setIsPickingUntil] = useState(false)
   const isMonthly = period === 'monthly'
-  const setUntil = (day: Date | null) => setRecurrence(withUntil(recurrence, day, endDate))
+  const setUntil = (day: Date | null) => setRecurrence({ ...recurrence, until: day })
 
   const handleShowUntilDatePicker = () => {
     if (pickersAreInline) animateNextLayout()

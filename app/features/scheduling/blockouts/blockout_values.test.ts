@@ -1,5 +1,13 @@
 import { newBlockout } from './blockout'
-import { type BlockoutValues, createAttributes, valuesOf, withAllDay, withEnd, withStart } from './blockout_values'
+import {
+  type BlockoutValues,
+  createAttributes,
+  recurrenceOf,
+  valuesOf,
+  withAllDay,
+  withEnd,
+  withStart,
+} from './blockout_values'
 import { DEFAULT_RECURRENCE, generateRecurrenceDescription, getIntervalOptions, withPeriod } from './recurrence'
 
 const chicago = 'America/Chicago'
@@ -70,9 +78,11 @@ test('a new start resets the monthly day, and takes the end of the repetition al
     repeat_interval: 'exact_day_of_month',
     repeat_until: '2027-04-06',
   })
-  expect(generateRecurrenceDescription({ ...moved.recurrence, frequency: 'every_2' }, moved.start, moved.end)).toBe(
+  expect(generateRecurrenceDescription({ ...recurrenceOf(moved), frequency: 'every_2' }, moved.start, moved.end)).toBe(
     'Every two months on the 6th day until Tue, Apr 6, 2027',
   )
+  // Chosen by mistake, and corrected.
+  expect(createAttributes(withStart(moved, at('03-09T00:00')), chicago).repeat_until).toBe('2027-03-23')
 })
 
 test.each([

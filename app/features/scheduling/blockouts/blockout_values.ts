@@ -3,7 +3,7 @@ import { toCalendarDate } from '@/date-formatting/calendar_dates'
 import { inPhoneZone, movedAlong, phoneZone } from '@/date-formatting/zoned_time'
 import type { ApplyTo, BlockoutChange, NewBlockout } from '../services_api'
 import { type Blockout, canApplyToHousehold, canShareWithLinkedAccounts } from './blockout'
-import { DEFAULT_INTERVAL, isRecurring, type Recurrence, withUntil } from './recurrence'
+import { DEFAULT_INTERVAL, isRecurring, type Recurrence } from './recurrence'
 import {
   buildISOStringFromDate,
   buildISOStringFromDateTime,
@@ -46,10 +46,10 @@ export const withAllDay = (values: BlockoutValues, isAllDay: boolean): BlockoutV
     ? { ...values, isAllDay, start: startOfDay(values.start), end: endOfDay(values.end) }
     : { ...values, isAllDay }
 
-const endingAt = (values: BlockoutValues, end: Date): BlockoutValues => ({
-  ...values,
-  end,
-  recurrence: withUntil(values.recurrence, values.recurrence.until, end),
+/** A repetition never ends before its first date does. Whoever corrects that date has the chosen end back. */
+export const recurrenceOf = ({ recurrence, end }: BlockoutValues): Recurrence => ({
+  ...recurrence,
+  until: recurrence.until && recurrence.until < end ? end : recurrence.until,
 })
 
 /** A day, or some hours of one, move along with their start. A journey ends when it did, if it has begun by then. */
@@ -64,13 +64,13 @@ function endFor({ start: before, end }: BlockoutValues, start: Date): Date {
 /** The monthly choices, which depend on the start's day, begin anew. */
 export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
   const recurrence = { ...values.recurrence, interval: values.recurrence.interval && DEFAULT_INTERVAL }
-  return endingAt({ ...values, start, recurrence }, endFor(values, start))
+  return { ...values, start, recurrence, end: endFor(values, start) }
 }
 
 export function withEnd(values: BlockoutValues, end: Date): BlockoutValues {
   if (end < values.start) return values
   // A picker answers a day before its minimum with the minimum itself: the start's midnight.
-  return endingAt(values, values.isAllDay ? endOfDay(end) : end)
+  return { ...values, end: values.isAllDay ? endOfDay(end) : end }
 }
 
 const commonAttributes = ({ start, end, isAllDay, reason, share }: BlockoutValues, timeZone: string) => ({
@@ -81,7 +81,7 @@ const commonAttributes = ({ start, end, isAllDay, reason, share }: BlockoutValue
 })
 
 export function createAttributes(values: BlockoutValues, timeZone: string): NewBlockout {
-  const { frequency, interval, period, until } = values.recurrence
+  const { frequency, interval, period, until } = recurrenceOf(values)
   return {
     decline_conflicts: true,
     ...commonAttributes(values, timeZone),

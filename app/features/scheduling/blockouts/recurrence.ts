@@ -74,12 +74,6 @@ export const withPeriod = (recurrence: Recurrence, period: string): Recurrence =
   interval: period === 'monthly' ? DEFAULT_INTERVAL : null,
 })
 
-/** A repetition never ends before its first date does. */
-export const withUntil = (recurrence: Recurrence, until: Date | null, end: Date): Recurrence => ({
-  ...recurrence,
-  until: until && until < end ? end : until,
-})
-
 /** "Every month on the 3rd Tuesday forever" */
 export function generateRecurrenceDescription(recurrence: Recurrence, start: Date, end: Date): string {
   const { frequency, period, interval, until } = recurrence
