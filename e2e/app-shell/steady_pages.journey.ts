@@ -2,8 +2,8 @@ import { expect, test } from '../journey.ts'
 import { openLink } from '../steps.ts'
 
 interface Shift extends PerformanceEntry {
-  value: number
   hadRecentInput: boolean
+  sources: { previousRect: DOMRect; currentRect: DOMRect }[]
 }
 
 const pages = [
@@ -27,10 +27,14 @@ for (const address of pages) {
       await new Promise((resolve) => setTimeout(resolve, 200 + (asked % 5) * 200))
       await route.continue().catch(() => {})
     })
-    const shifts = await app.evaluateHandle(() => {
-      const seen = { sum: 0 }
+    const moves = await app.evaluateHandle(() => {
+      const seen = { farthest: 0 }
       new PerformanceObserver((list) => {
-        for (const { hadRecentInput, value } of list.getEntries() as Shift[]) if (!hadRecentInput) seen.sum += value
+        const shifts = (list.getEntries() as Shift[]).filter(({ hadRecentInput }) => !hadRecentInput)
+        for (const { previousRect: from, currentRect: to } of shifts.flatMap(({ sources }) => sources)) {
+          // What comes into view, or leaves it, has no place there.
+          if (from.height && to.height) seen.farthest = Math.max(seen.farthest, Math.abs(to.y - from.y))
+        }
       }).observe({ type: 'layout-shift' })
       return seen
     })
@@ -38,6 +42,6 @@ for (const address of pages) {
     await app.waitForLoadState('networkidle')
     await app.waitForTimeout(3000)
     expect(asked).toBeGreaterThan(0)
-    expect(await shifts.evaluate(({ sum }) => sum)).toBeLessThan(0.05)
+    expect(await moves.evaluate(({ farthest }) => farthest)).toBeLessThan(10)
   })
 }

@@ -24,5 +24,5 @@ export const PersonStoreKeys = {
 /** What the giving screens remember of a person. It goes with the person at a logout. */
 export const SelectedPaymentMethodIdKey = '@GivingStore:lastPaymentId'
 export const CoverTheFeeKey = '@GivingStore:coverTheFee'
-/** Which rows the profile's screen has for a person. */
+/** Which rows "Me" and the profile have for a person. */
 export const ProfileRowsKey = '@Profile:rows'

@@ -1,5 +1,5 @@
 import { platformMargin, ScrollView, space, useColorToEdges, useTheme } from 'brindo'
-import { Suspense, useContext, useEffect, useEffectEvent } from 'react'
+import { useContext, useEffect, useEffectEvent } from 'react'
 import type { ScrollViewProps } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { isLoggingOut, sessionGeneration } from '@/core-services/app-state/session_control'
@@ -19,7 +19,6 @@ import { ScheduleSection } from './sections/my_schedule_section'
 import { NotificationsSection } from './sections/notification_section'
 import { ProfileHeaderSection } from './sections/profile_section'
 import { RefreshContext, RefreshContextProvider } from './sections/refresh_context'
-import { MyKirkwaySectionSkeleton } from './sections/section_skeleton'
 
 /** "Me": the person's own page, and for a guest the way to log in. */
 export function MyKirkway() {
@@ -60,9 +59,7 @@ function MyKirkwayContent() {
       <ProfileHeaderSection />
       <NotificationsSection />
       <ScheduleSection />
-      <Suspense fallback={<MyKirkwaySectionSkeleton />}>
-        <ActivityAndInvolvementSection />
-      </Suspense>
+      <ActivityAndInvolvementSection />
       <ChurchSwitcherList />
     </Page>
   )

@@ -1,4 +1,5 @@
 export { AppInfo } from './app_info'
+export { useLateRow } from './data/late_rows'
 export { EditProfile } from './editor/lazy_edit_profile'
 export { useHouseholdData } from './households/household_api'
 export type { Household, HouseholdData } from './households/household_data'

@@ -19,7 +19,7 @@ export function ScheduleSection() {
   const { feed, refresh } = useFeed()
   const reloadAll = useReloadOnPull(refresh)
   const blankText = blankScheduleText(useScheduleProducingAppsStatus())
-  if (!feed) return <MyKirkwaySectionSkeleton />
+  if (!feed) return <MyKirkwaySectionSkeleton height={248} />
 
   const hasItems = feed.pendingItems.length > 0 || feed.activityDates.length > 0
   if (!hasItems && !blankText) return null

@@ -12,7 +12,7 @@ import { useUnreadNotifications } from './use_unread_notifications'
 export function NotificationsSection() {
   const navigation = useNavigation()
   const { notifications, markRead, handleMarkAllAsRead, ...state } = useUnreadNotifications()
-  if (state.isStarting) return <MyKirkwaySectionSkeleton />
+  if (state.isStarting) return <MyKirkwaySectionSkeleton height={294} />
   return (
     <>
       <NotificationsHeader markAllRead={handleMarkAllAsRead} />
