@@ -9,6 +9,7 @@ interface Shift extends PerformanceEntry {
 const pages = [
   'home',
   'me',
+  'profile',
   'my/groups/7',
   'my/groups/7/events',
   'my/groups/7/members',

@@ -12,6 +12,7 @@ import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { ActionRow, LinkRow } from '@/ui-foundation/lists/settings_rows'
 import { AppInfo } from './app_info'
 import { useLateRow } from './data/late_rows'
+import { useIsPublishingAdministrator } from './data/publishing_person'
 import { ProfileHouseholdSection } from './profile_household_section'
 import { DraftModeToggle } from './settings/draft_mode_toggle'
 import { PreferencesSection } from './settings/preferences_section'
@@ -19,7 +20,7 @@ import { SettingsPage } from './settings/settings_page'
 
 /** "Profile and settings". Some of its routes open the editor or lead on to the household. */
 export function ProfileIndex({ navigation, route }: ScreenProps<'Profile'>) {
-  const personId = usePersonStore('personId')
+  const isAdministrator = useIsPublishingAdministrator(usePersonStore('personId') ?? '')
   const isServicesUser = useIsServicesUser()
   const canGoBack = navigation.canGoBack()
   useLayoutEffect(() => navigation.setOptions({ animation: canGoBack ? 'default' : 'none' }), [navigation, canGoBack])
@@ -28,14 +29,19 @@ export function ProfileIndex({ navigation, route }: ScreenProps<'Profile'>) {
     <SettingsPage>
       <MyStuffSection route={route} />
       <PreferencesSection isServicesUser={isServicesUser} />
-      <DraftModeToggle personId={personId ?? ''} />
-      <FeatureEnabled name="ENABLE_client_info">
-        <AboutSection />
-      </FeatureEnabled>
-      <FeatureEnabled name="ENABLE_app_crash">
-        <DeveloperSection />
-      </FeatureEnabled>
-      <AppInfo />
+      {isAdministrator && <DraftModeToggle />}
+      {/* Before that is known, the tools would push all this away from under a finger. */}
+      {isAdministrator !== undefined && (
+        <>
+          <FeatureEnabled name="ENABLE_client_info">
+            <AboutSection />
+          </FeatureEnabled>
+          <FeatureEnabled name="ENABLE_app_crash">
+            <DeveloperSection />
+          </FeatureEnabled>
+          <AppInfo />
+        </>
+      )}
     </SettingsPage>
   )
 }

@@ -7,9 +7,13 @@ type StoredRows = Record<string, boolean>
 
 /**
  * Whether a row is there that only an answer tells of. Until that comes it is as it was last time: a row that came up
- * late would push a switch away from under a finger, and lie there itself.
+ * late would push a switch away from under a finger, and lie there itself. Before the first time it is as the guess.
  */
-export function useLateRow(row: string, answer: boolean | undefined, isLikely = false): boolean {
+export function useLateRow<Guess extends boolean | undefined>(
+  row: string,
+  answer: boolean | undefined,
+  guess: Guess,
+): boolean | Guess {
   const { id } = useCurrentPerson()
   const name = `${row} of ${id}`
   const [known] = useAsyncStorage<StoredRows>(ProfileRowsKey, {})
@@ -17,5 +21,5 @@ export function useLateRow(row: string, answer: boolean | undefined, isLikely = 
     if (answer === undefined || answer === known[name]) return
     changeStoredValue(ProfileRowsKey, (rows) => ({ ...(rows as StoredRows | undefined), [name]: answer }))
   }, [name, answer, known])
-  return answer ?? known[name] ?? isLikely
+  return answer ?? known[name] ?? guess
 }

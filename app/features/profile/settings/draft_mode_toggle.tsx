@@ -2,13 +2,10 @@ import { platformMargin, space, Text } from 'brindo'
 import { PublishingStore, usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { SwitchRow } from '@/ui-foundation/lists/settings_rows'
-import { useLateRow } from '../data/late_rows'
-import { useIsPublishingAdministrator } from '../data/publishing_person'
 
-export function DraftModeToggle({ personId }: { personId: string }) {
-  const isAdministrator = useLateRow('administrator', useIsPublishingAdministrator(personId))
+/** For administrators of what the church publishes. */
+export function DraftModeToggle() {
   const isDraft = usePublishingStoreMode() === 'draft'
-  if (!isAdministrator) return null
   return (
     <>
       <ListSegment variant="no-surface" heading="Administrator tools">
