@@ -1,6 +1,6 @@
 // The four tabs of a group, and its dashboard.
 import { expect, expectScreen, test } from '../journey.ts'
-import { dismissAlert, lastButton, openLink, pressBack, shown, tab, tapTwice } from '../steps.ts'
+import { dismissAlert, lastButton, openLink, pressBack, shown, standsStill, tab, tapTwice } from '../steps.ts'
 import { alpha, chooseFrom, expectNoAlert, recover, sunday } from './inside_steps.ts'
 
 test.use({ now: sunday })
@@ -65,6 +65,16 @@ test('the conversations are read while the events are on their way, and not once
   service.control.settle()
   await expect(shown(app, 'Tuesday evenings')).toBeVisible()
   expect(service.control.requests(conversations)).toHaveLength(1)
+
+  // The name by which the whole list is narrowed comes late, and pushes none of them away.
+  service.control.disturb({ path: '/chat/v2/me/groups/Groups-Group-7', hold: true })
+  await lastButton(app, 'View all conversations').tap()
+  const row = shown(app, 'Prayer requests')
+  await standsStill(row)
+  const place = await row.boundingBox()
+  service.control.settle()
+  await expect(lastButton(app, 'Alpha')).toBeVisible()
+  expect(await row.boundingBox()).toEqual(place)
 })
 
 test('the digest is switched, and the group is left', async ({ app, service }) => {

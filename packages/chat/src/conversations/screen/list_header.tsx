@@ -108,15 +108,20 @@ function FilterToggles() {
 export function ChatGroupBadge({ rowPaddingHorizontal }: { rowPaddingHorizontal: number }) {
   const navigation = useChatNavigation<'Conversations'>()
   const { chat_group_graph_id: id } = useListParams()
-  const { data: group } = useApiGet<ChatGroup>({
+  const { data: group, isLoading } = useApiGet<ChatGroup>({
     url: `/me/groups/${id ? pathSegment(id) : ''}`,
     data: { fields: { Group: [] } },
     enabled: Boolean(id),
   })
-  if (!id || !group) return null
+  if (!group && !isLoading) return null
   return (
-    <View style={{ paddingHorizontal: rowPaddingHorizontal }}>
-      <Badge label={group.name ?? ''} iconNameRight="general.x" onPress={() => navigation.setParams(everything)} />
+    // It has its place before it is seen: the rows below would move away from under a finger.
+    <View style={{ paddingHorizontal: rowPaddingHorizontal, opacity: group ? 1 : 0 }}>
+      <Badge
+        label={group?.name || '\u00a0'}
+        iconNameRight="general.x"
+        onPress={group && (() => navigation.setParams(everything))}
+      />
     </View>
   )
 }
