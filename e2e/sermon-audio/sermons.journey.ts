@@ -17,6 +17,7 @@ import {
   shown,
   shownButton,
   stopClock,
+  tapTwice,
   worldOf,
 } from '../steps.ts'
 
@@ -188,6 +189,17 @@ test('a lost connection leaves the player at hand, and covers the app once it is
   await setReachable(true)
   await expect(heading(app, 'Oh no!')).toHaveCount(0)
   await expect(line).toHaveCount(0)
+})
+
+test('a second tap on the cross of the player accepts no request that comes to lie there', async ({ app }) => {
+  await startSermon(app)
+  await lastButton(app, 'Close').tap()
+  await openLink(app, 'services/plans/5')
+  await expect(lastButton(app, 'Accept')).toBeVisible()
+  await tapTwice(lastButton(app, 'Close player'))
+  // Nobody has accepted yet.
+  await lastButton(app, 'Accept').tap()
+  await expect(shown(app, 'This position is confirmed.')).toBeVisible()
 })
 
 test('an address that has expired is replaced without a loss', async ({ app, service }) => {

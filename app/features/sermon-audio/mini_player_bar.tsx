@@ -4,6 +4,7 @@ import type { AudioEpisode } from '@/app-shell/audio-player/audio_events'
 import { useAVPlayerContext } from '@/app-shell/audio-player/av_player_context'
 import { useNeverCovered } from '@/app-shell/no-network/never_covered'
 import { NoNetworkLine } from '@/app-shell/no-network/no_network_line'
+import { useArrival } from '@/ui-foundation/use_arrival'
 import { PlayButton, PlayerButton } from './player_buttons'
 import { useIsPlayable } from './use_is_playable'
 
@@ -24,6 +25,8 @@ export function MiniPlayerBar({ episode, style }: MiniPlayerBarProps) {
   const { title, library_art_url } = episode.attributes
   // What is loaded plays on without a network: it can be stopped then, too.
   useNeverCovered()
+  // The button at the foot of the page moves up for it, and back when it goes.
+  useArrival()
   return (
     <View style={[{ backgroundColor: surface4 }, style]}>
       <NoNetworkLine />
