@@ -58,7 +58,7 @@ test('a phone that is busy for a second takes no screen away below its sheet', a
   closeSheetsThen(isLeft)
   const end = performance.now() + 1100
   while (performance.now() < end);
-  await waitFor(() => expect(isLeft).toHaveReturnedWith(false), { timeout: 4000 })
+  await waitFor(() => expect(isLeft).toHaveReturnedWith(false))
   expect(isLeft).toHaveBeenCalledTimes(1)
 })
 
