@@ -111,6 +111,13 @@ test('a phone keeps its address for whoever has signed in while the gateway was 
 
 test('neither an impersonation nor a session that is ending registers the phone', async () => {
   await runLogout(() => register(new PushToken()))
+  const pushToken = new PushToken()
+  // The logout begins while the phone looks up what it has noted.
+  jest.spyOn(storage, 'get').mockImplementationOnce(async () => {
+    runLogout(() => pushToken.beginDeregistration())
+    return null
+  })
+  await register(pushToken)
   jest.spyOn(keys, 'isImpersonationToken').mockResolvedValue(true)
   await register(new PushToken())
   expect(sent()).toEqual([])

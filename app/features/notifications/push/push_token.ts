@@ -107,8 +107,9 @@ export class PushToken {
     if (left && (left.isGivenUp || (left.token === token && left.person_id !== personId))) {
       LogManager.info('push_token', 'Device token reference does not match current person, destroying')
       await PushGateway.destroyToken(left.token).catch(() => {})
-      if (isOver()) return
     }
+    // A logout that has begun meanwhile couldn't end what is sent now.
+    if (isOver()) return
     const reference = { token, person_id: personId }
     this.#isRegistering = true
     try {
