@@ -1,10 +1,20 @@
 import { NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { useTheme } from 'brindo/theme-context'
-import { type Ref, useContext, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import {
+  type Ref,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
+import { liveValue } from '@/platform/device/live_value'
 import { WebView, type WebViewHandle, type WebViewProps } from '@/platform/web-view/web_view'
 import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
@@ -97,7 +107,9 @@ export function InterceptingWebView({
   /** The view whose form is on its way, until what follows it has come. */
   const [sendingView, setSendingView] = useState<number>()
   const hasSentForm = sendingView !== undefined
-  const [hasTyped, setHasTyped] = useState(false)
+  // Not a state: a busy phone draws that late, and "back" may be pressed before.
+  const [typing] = useState(() => liveValue(false))
+  const hasTyped = useSyncExternalStore(typing.listen, typing.get)
   useUnsavedChanges(hasTyped)
   const holdsScreen = useContext(NavigationRouteContext) !== undefined && hasTyped
 
@@ -137,10 +149,10 @@ export function InterceptingWebView({
     if (message.type === 'begun') {
       setSendingView(undefined)
       // A form that another one answers was refused, or goes on there.
-      setHasTyped(sendingView === views && message.hasForm === true)
+      typing.set(sendingView === views && message.hasForm === true)
     }
     if (message.type === 'loaded') setIsCovered(false)
-    if (message.type === 'typing') setHasTyped(message.hasTyped === true)
+    if (message.type === 'typing') typing.set(message.hasTyped === true)
     if (message.type === 'formSent') setSendingView(views)
     onMessage?.(message)
   }
