@@ -50,8 +50,9 @@ const sentTo = ({ control }: StandIn, path: string) =>
   control.requests({ path }).filter(({ method }) => /POST|PATCH/.test(method))
 
 async function leaveUnanswered(app: Page, service: StandIn, outcome: object) {
-  const question = alert(app, 'Discard changes?')
-  await app.addLocatorHandler(question, () => button(question, 'Discard').tap())
+  // Nothing that was sent can be discarded any more.
+  const question = alert(app, 'Leave the screen?')
+  await app.addLocatorHandler(question, () => button(question, 'Leave').tap())
   for (const [path, write] of Object.entries(writes)) {
     for (const method of ['POST', 'PATCH']) service.control.disturb({ path, method, hold: true, ...outcome })
     await write(app)

@@ -8,6 +8,7 @@ import { PlatformModal } from '@/platform/windows/modal'
 import { LoaderOverlay, OverlayView } from '../overlay_view'
 import { KeepTypedForm } from './keep_typed_form'
 import { ModalContext } from './modal_context'
+import { useChangesBeingSent } from './unsaved_changes'
 
 /** On a dead network the request itself gives up only after a minute. */
 const PATIENCE = 10_000
@@ -28,6 +29,7 @@ export function SendingForm({ of, hasChanges, children }: SendingFormProps) {
   const sending = [of].flat().find(({ isSending }) => isSending)
   const isSending = sending !== undefined
   const hold = useContext(ModalContext)?.hold
+  useChangesBeingSent(isSending)
   useEffect(() => {
     hold?.(isSending)
     // The loader keeps fingers out, but not the keyboard.
@@ -50,6 +52,7 @@ interface SendingModalProps extends Omit<SendingFormProps, 'children'> {
 /** `SendingForm` for a form that is a whole screen: until it is sent, there is no way back from it either, unless nothing is lost by it. */
 export function SendingModal({ of, hasChanges, endsByBack = false }: SendingModalProps) {
   const sending = [of].flat().find(({ isSending }) => isSending)
+  useChangesBeingSent(sending !== undefined)
   return (
     <>
       {hasChanges && !sending && <KeepTypedForm />}

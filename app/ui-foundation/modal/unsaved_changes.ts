@@ -9,6 +9,9 @@ interface Unsaved {
 }
 
 const unsaved = new Set<Unsaved>()
+const beingSent = new Set<Unsaved>()
+
+const usePlace = () => useContext(ModalContext)?.hold ?? 'screen'
 
 interface Options {
   /** What it is compared with: without it, the first value. */
@@ -20,8 +23,9 @@ interface Options {
 export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options = {}): boolean {
   const [firstValue] = useState(value)
   const hasChanges = !compareStructural(value, saved ?? firstValue)
-  const { hold: sheet, isClosed } = useContext(ModalContext) ?? {}
-  const place = isInChat ? 'chat' : (sheet ?? 'screen')
+  const isClosed = useContext(ModalContext)?.isClosed
+  const around = usePlace()
+  const place = isInChat ? 'chat' : around
   useEffect(() => {
     if (!hasChanges || isClosed) return undefined
     const changes: Unsaved = { place }
@@ -30,6 +34,27 @@ export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options =
   }, [hasChanges, isClosed, place])
   return hasChanges
 }
+
+/** Nobody can discard any more what is on its way to the service. */
+export function useChangesBeingSent(isSending: boolean): void {
+  const place = usePlace()
+  useEffect(() => {
+    if (!isSending) return undefined
+    const changes: Unsaved = { place }
+    beingSent.add(changes)
+    return () => void beingSent.delete(changes)
+  }, [isSending, place])
+}
+
+const askToLeaveSending = (leave: () => void): void =>
+  Alert.alert(
+    'Leave the screen?',
+    'Your changes are still being saved. If that fails, you will have to enter them again.',
+    [
+      { text: "Don't leave", style: 'cancel' },
+      { text: 'Leave', onPress: leave },
+    ],
+  )
 
 export const askToDiscard = (discard: () => void): void =>
   Alert.alert(
@@ -44,7 +69,10 @@ export const askToDiscard = (discard: () => void): void =>
 /** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
 export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
   const stays = ({ place }: Unsaved) => (place === 'screen' && screensStay) || (place === 'chat' && chatStays)
-  if ([...unsaved].every(stays)) visit()
+  const isBeingSent = ({ place }: Unsaved) => [...beingSent].some((sent) => sent.place === place)
+  const left = [...unsaved].filter((changes) => !stays(changes))
+  if (left.length === 0) visit()
+  else if (left.every(isBeingSent)) askToLeaveSending(visit)
   else askToDiscard(visit)
 }
 
