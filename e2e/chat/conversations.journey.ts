@@ -1,7 +1,16 @@
 import { signIn } from '../../scripts/sign_in.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { leaveAndReturn, logOut, pressBack, setAppState, shownButton, tapTwice } from '../steps.ts'
+import {
+  lastButton,
+  leaveAndReturn,
+  logOut,
+  openLink,
+  pressBack,
+  setAppState,
+  shownButton,
+  tapTwice,
+} from '../steps.ts'
 import {
   afterRetries,
   chatListeners,
@@ -13,7 +22,7 @@ import {
   rowTitles,
   swipeOpen,
 } from './chat_steps.ts'
-import { actAs, benWrites, openConversation, pathOf } from './message_steps.ts'
+import { actAs, benWrites, field, openConversation, pathOf } from './message_steps.ts'
 
 test.use({ now: '2026-06-17T15:00:00-05:00' })
 
@@ -98,6 +107,15 @@ test('the second tap on a conversation answers nothing in it', async ({ app, ser
   await expect.poll(() => heightOf(conversation)).toBeCloseTo(height, -1)
   await tapTwice(conversation, thumb)
   expect(service.control.requests({ path: pathOf('12', '/messages/*'), method: 'POST' })).toEqual([])
+})
+
+test('a second tap on the name that narrows the list opens no conversation', async ({ app }) => {
+  await openLink(app, 'my/groups/7')
+  await lastButton(app, 'View all conversations').tap()
+  await tapTwice(shownButton(app, 'Alpha'))
+  // The list is still there, and whole again.
+  await row(app, 'Worship').tap()
+  await expect(field(app)).toBeVisible()
 })
 
 test('a conversation that is deleted while it is being muted doesn’t come back', async ({ app, service }) => {
