@@ -6,9 +6,8 @@ import {
   type UseSuspenseQueryResult,
   useQueries,
   useQuery,
-  useSuspenseInfiniteQuery,
-  useSuspenseQuery,
 } from '@tanstack/react-query'
+import { useSuspenseInfiniteQuery, useSuspenseQuery } from 'chat/awaited-queries'
 import { useMemo } from 'react'
 import { usePromise } from '../app-state/use_promise'
 import {

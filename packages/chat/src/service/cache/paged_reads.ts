@@ -1,9 +1,10 @@
-import { useInfiniteQuery, usePrefetchInfiniteQuery, useSuspenseInfiniteQuery } from '@tanstack/react-query'
+import { useInfiniteQuery, usePrefetchInfiniteQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { Log } from '../../host/adapters'
 import type { ApiCollection } from '../requests/documents'
 import { getRequestQueryKey, type RequestArgs } from '../requests/request_args'
 import { throwResponseError } from '../requests/response_error'
+import { useSuspenseInfiniteQuery } from './awaited_queries'
 import type { Identified, PagesData } from './pages_data'
 import { newestApiClient } from './published_client'
 

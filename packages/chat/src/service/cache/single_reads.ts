@@ -1,7 +1,8 @@
-import { type UseSuspenseQueryOptions, useQuery, useSuspenseQuery } from '@tanstack/react-query'
+import { type UseSuspenseQueryOptions, useQuery } from '@tanstack/react-query'
 import type { ApiResource } from '../requests/documents'
 import { getRequestQueryKey, type RequestArgs } from '../requests/request_args'
 import { throwResponseError } from '../requests/response_error'
+import { useSuspenseQuery } from './awaited_queries'
 import { defaultQueryFn } from './query_client'
 
 /** The component waits for the answer, and fails with it. */

@@ -1,0 +1,32 @@
+import { render, screen } from '@testing-library/react-native'
+import { Suspense, useEffect, useState } from 'react'
+import { Text } from 'react-native'
+import { useRead } from './reads'
+
+test('parts that have begun to wait at different moments are left in peace until their answers come', async () => {
+  const answers: Record<string, (answer: string) => void> = {}
+  const tries = jest.fn()
+  function Answer({ name }: { name: string }) {
+    tries()
+    const ask = () => new Promise<string>((resolve) => Object.assign(answers, { [name]: resolve }))
+    return <Text>{useRead({ key: [name], function: ask }).data}</Text>
+  }
+  function Part({ name, after }: { name: string; after: number }) {
+    const [isThere, setIsThere] = useState(false)
+    useEffect(() => void setTimeout(setIsThere, after, true), [after])
+    return <Suspense>{isThere && <Answer name={name} />}</Suspense>
+  }
+  // As in the app, nobody waits here until React has nothing left to do.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
+  render(
+    <>
+      <Part name="group" after={0} />
+      <Part name="event" after={50} />
+      <Part name="notes" after={100} />
+    </>,
+  )
+  await new Promise((resolve) => setTimeout(resolve, 600))
+  expect(tries.mock.calls.length).toBeLessThan(30)
+  for (const [name, answer] of Object.entries(answers)) answer(`The ${name}`)
+  for (const name of ['group', 'event', 'notes']) await screen.findByText(`The ${name}`)
+})
