@@ -4,6 +4,7 @@ import type { Attributes } from '../../frame/record_store.ts'
 import type { World } from '../../frame/world.ts'
 import { cast, groupIds } from '../../samples/cast.ts'
 import { grace } from '../../samples/sample_churches.ts'
+import { calendarEventIds } from '../calendar-registrations/calendar/samples.ts'
 import {
   addBigGroups,
   addEventSeries,
@@ -71,7 +72,11 @@ function addEvents(world: World): void {
   addEventNote(world, supper, person(cast.june), 'The kitchen is ours from five.')
   add({ id: ids.canceled, name: 'Film night', starts_at: on(4), canceled_at: on(-1) })
   add({ id: ids.withoutRsvps, name: 'Day away', starts_at: on(5), rsvps_enabled: false, reminder_offset: 86_400 })
-  addSharedEvent(world, alpha, { name: 'Church picnic', starts_at: on(6), instance: '1' })
+  addSharedEvent(world, alpha, {
+    name: 'Concert by candlelight',
+    starts_at: churchTime(world, grace, (daysToSunday(world, grace) || 7) + 12, '20:30'),
+    instance: calendarEventIds.concert,
+  })
 
   const tuesday = daysToSunday(world, grace) + 9
   const last_occurrence_date = churchTime(world, grace, tuesday + 14, '09:00').slice(0, 10)
