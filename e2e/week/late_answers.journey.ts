@@ -8,7 +8,18 @@ import { openForm, setSwitches, visa } from '../giving/giving_steps.ts'
 import { alpha, chooseFrom, events } from '../group-member-area/inside_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { addItem, chooseOption, openEditor, pickFile } from '../profile/profile_steps.ts'
-import { alert, answerAlert, button, input, lastButton, logOut, openLink, shown, shownButton } from '../steps.ts'
+import {
+  alert,
+  answerAlert,
+  button,
+  input,
+  lastButton,
+  logOut,
+  openLink,
+  sending,
+  shown,
+  shownButton,
+} from '../steps.ts'
 import { inChicago, tuesday } from './week_steps.ts'
 
 test.use({ now: tuesday })
@@ -20,6 +31,7 @@ const writes: Record<string, (app: Page) => Promise<unknown>> = {
     await openSundayKids(app)
     await tick(app, 'Cleo', 'Elementary')
     await button(app, 'Next').tap()
+    await sending(app).waitFor()
   },
   '/groups/v2/groups/11/enroll': async (app) => {
     await openLink(app, 'groups/small-groups/food-faith')
@@ -31,6 +43,7 @@ const writes: Record<string, (app: Page) => Promise<unknown>> = {
     await lastButton(app, 'New event').tap()
     await app.getByLabel('Event Name').fill('Soup night')
     await lastButton(app, 'Save').tap()
+    await sending(app).waitFor()
   },
   '/v2/files': async (app) => {
     await openLink(app, `households/${householdIds.smith}`)
@@ -51,7 +64,7 @@ const sentTo = ({ control }: StandIn, path: string) =>
 
 async function leaveUnanswered(app: Page, service: StandIn, outcome: object) {
   // Nothing that was sent can be discarded any more.
-  const question = alert(app, 'Leave the screen?')
+  const question = alert(app, 'Your changes are still being saved')
   await app.addLocatorHandler(question, () => button(question, 'Leave').tap())
   for (const [path, write] of Object.entries(writes)) {
     for (const method of ['POST', 'PATCH']) service.control.disturb({ path, method, hold: true, ...outcome })
