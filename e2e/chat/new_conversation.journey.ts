@@ -35,6 +35,18 @@ test('a leader starts one conversation with a group, whatever becomes of the tok
   await expect(row(app, 'Who cooks?')).toBeVisible()
 })
 
+test('the members of a new conversation’s group are read beside the group, and once', async ({ app, service }) => {
+  const members = () => service.control.requests({ path: '/groups/v2/me/groups/7/memberships' })
+  service.control.disturb({ path: '/groups/v2/me/groups/7', hold: true })
+  await openChat(app, 'New', { screen: 'ConversationNew', params: { source_app_name: 'Groups', group_id: 7 } })
+  await expect.poll(members).toMatchObject([{ status: 200 }])
+  // Longer than an answer counts as new anywhere else.
+  await app.clock.fastForward(4000)
+  service.control.settle()
+  await expect(app.getByText(/members selected/)).toBeVisible()
+  expect(members()).toHaveLength(1)
+})
+
 test('a conversation whose answer was lost leaves its title for another try, and is not started twice', async ({
   app,
   service,

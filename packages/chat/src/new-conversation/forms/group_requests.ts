@@ -2,13 +2,14 @@ import { type RefObject, useMemo } from 'react'
 import type { MemberResource } from '../../display/person'
 import { useChatCurrentPerson } from '../../gate/current_person'
 import { pathSegment } from '../../host/host'
-import { useSuspensePaginator } from '../../service/cache/paged_reads'
+import { useFirstPageAhead, useSuspensePaginator } from '../../service/cache/paged_reads'
 import { freshWhileOpening } from '../../service/cache/query_client'
 import { useSuspenseGet } from '../../service/cache/single_reads'
 import type { GroupsGroup } from '../../service/conversations/chat_groups'
 import type { Conversation } from '../../service/conversations/conversation'
 import { conversationPath, getConversationsRequestArgs } from '../../service/conversations/conversation_requests'
 import { type ApiClient, useApiClient } from '../../service/requests/api_client'
+import type { RequestArgs } from '../../service/requests/request_args'
 import { throwResponseError, unlessGone } from '../../service/requests/response_error'
 import { createConversation, type IsWanted } from '../services_conversation'
 import { useCreation } from './creation'
@@ -23,9 +24,22 @@ interface Membership {
 
 const groupPath = (id: GroupId) => `/me/groups/${pathSegment(id)}`
 
-export const useGroup = (id: GroupId): GroupsGroup =>
-  useSuspenseGet<GroupsGroup>({ url: groupPath(id), data: { fields: { Group: [] } }, app: 'groups' }, freshWhileOpening)
-    .data
+const membersOf = (id: GroupId): RequestArgs => ({
+  url: `${groupPath(id)}/memberships`,
+  data: {
+    perPage: 100,
+    include: ['person'],
+    fields: { Membership: ['person', 'role'], Person: ['avatar_url', 'name', 'first_name', 'last_name', 'child'] },
+  },
+  app: 'groups',
+})
+
+/** Its members are read beside it. */
+export function useGroup(id: GroupId): GroupsGroup {
+  useFirstPageAhead(membersOf(id))
+  const args: RequestArgs = { url: groupPath(id), data: { fields: { Group: [] } }, app: 'groups' }
+  return useSuspenseGet<GroupsGroup>(args, freshWhileOpening).data
+}
 
 function toMembers({ role, person }: Membership, ownId: number): MemberResource[] {
   if (!person) return []
@@ -48,15 +62,7 @@ function toMembers({ role, person }: Membership, ownId: number): MemberResource[
 
 export function useGroupMembersForNewConversation({ id }: { id: GroupId }) {
   const ownId = Number(useChatCurrentPerson().id)
-  const query = useSuspensePaginator<Membership>({
-    url: `${groupPath(id)}/memberships`,
-    data: {
-      perPage: 100,
-      include: ['person'],
-      fields: { Membership: ['person', 'role'], Person: ['avatar_url', 'name', 'first_name', 'last_name', 'child'] },
-    },
-    app: 'groups',
-  })
+  const query = useSuspensePaginator<Membership>(membersOf(id), freshWhileOpening)
   const members = useMemo(() => {
     const data = query.data.flatMap((membership) => toMembers(membership, ownId))
     return {
