@@ -32,7 +32,7 @@ export function amountDisplay(amount: string) {
   return { text: `${dollars}.${decimals}`, placeholders: '00'.slice(decimals.length), isLong: whole.length > 3 }
 }
 
-const typedAmount = /^\s*-?\$?\s*(\d*(?:[.,]\d{0,2})?)\d*\s*$/
+const typedAmount = /^-?\$?\s*(\d*(?:[.,]\d{0,2})?)\d*$/
 
 /**
  * What the editor's field holds after a change of its text; null for a change that is ignored. A comma counts as a
@@ -42,7 +42,7 @@ export function filteredAmount(text: string, held = ''): string | null {
   // A digit that is put in behind a comma makes no thousands of the cents.
   const isCommaOfCents = held.includes(',') && !text.startsWith(held)
   const withoutThousands = isCommaOfCents ? text : text.replace(/,(?=\d{3}(\D|$))/g, '')
-  const amount = typedAmount.exec(withoutThousands)?.[1]
+  const amount = typedAmount.exec(withoutThousands.trim())?.[1]
   return amount !== undefined && Number(amountToSend(amount)) < TOO_MUCH ? amount : null
 }
 
