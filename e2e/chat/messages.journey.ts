@@ -402,7 +402,10 @@ test('what the phone ended the app over is told of at the next start, and is sen
   await expect.poll(() => storedJson(app, 'chat_unsent_messages')).toMatchObject([{ isTold: true }, {}])
 
   await app.reload()
+  service.control.moveClock({ by: 60_000 })
+  for (let count = 0; count < 20; count++) benWrites(service, '13', 'Good morning!')
   await dismissAlert(app, 'A message that you wrote in the chat was not sent.', 'Open')
+  await expect(message(app, 'On its way')).toBeInViewport()
   await expect(field(app)).toHaveValue('')
   await expect(shown(app, 'Failed to send | Try again')).toHaveCount(2)
   service.control.settle()

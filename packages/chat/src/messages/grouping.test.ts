@@ -38,6 +38,12 @@ test('a run ends after more than five minutes, and at midnight', () => {
   expect(drawn(messages)).toEqual(['2027-03-10', 'A named', 'B', 'C named', 'D named', '2027-03-11', 'E named'])
 })
 
+test('above a message that was not sent, the latest one that was still tells whether it is read', () => {
+  const mine = { mine: true, author: { id: '1', name: 'Ann' } }
+  const messages = [at('A-temp', '09:00', { ...mine, error: 'No network' }), at('B', '09:01', mine)]
+  expect(drawn(messages).slice(1)).toEqual(['B latest', 'A-temp'])
+})
+
 describe('a thread that another message interrupts', () => {
   const mine = { mine: true, author: { id: '1', name: 'Ann' } }
   const messages = [

@@ -1,6 +1,6 @@
 import { phoneZone } from 'datetime-fmt/moment'
 import { inDeviceZone } from '../text/dates'
-import { isReply, isThreadRoot, type Message } from './message'
+import { isNewMessage, isReply, isThreadRoot, type Message } from './message'
 
 export interface MessageItem extends Message {
   /** The top message of somebody else's run. */
@@ -65,7 +65,8 @@ interface Grouping {
 
 /** The items of the inverted list, from the bottom up. */
 export function groupMessages({ ms, inReplyScreen, repliesEnabled = false }: Grouping): ListItem[] {
-  const myLatest = ms.find(({ mine }) => mine)
+  // One that wasn't sent says so itself, and stands below those that were.
+  const myLatest = ms.find((message) => message.mine && !(message.error && isNewMessage(message)))
   return ms.flatMap((message, index) => {
     const { id, replyRootId } = message
     const [older, newer] = [ms[index + 1], ms[index - 1]]

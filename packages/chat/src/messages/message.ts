@@ -53,9 +53,12 @@ export const editTime = ({ textEditedAt }: Message): number => Math.floor(Date.p
 
 export const isReply = ({ id, replyRootId }: Message): boolean => Boolean(replyRootId) && replyRootId !== id
 
-/** Newest first. A deleted message stays only where a thread would fall apart without it. */
+/**
+ * Newest first, and before them what the service doesn't hold yet: whatever others write meanwhile, the person sees that
+ * it wasn't sent. A deleted message stays only where a thread would fall apart without it.
+ */
 export const shownMessages = (records: Message[]): Message[] =>
   records
     .filter(({ deletedAt, replyRootId }) => !deletedAt || replyRootId)
     .filter(({ text, attachments }) => text || attachments?.length)
-    .sort((a, b) => Number(a.id < b.id) - Number(a.id > b.id))
+    .sort((a, b) => Number(isNewMessage(b)) - Number(isNewMessage(a)) || Number(a.id < b.id) - Number(a.id > b.id))

@@ -172,10 +172,11 @@ test.each([
   expect(list.shown()).toEqual([stored('A')])
 })
 
-test('on a phone whose clock is slow, messages on their way stand below all others, in their order', async () => {
+test('what was not sent stands below all that others write since, in its order', async () => {
+  const list = await openList([])
+  for (const text of ['One', 'Two', 'Three']) await startSending(text).fail(refusal)
   const newest = generatePlaceholderUlid({ offsetMs: 3_600_000 })
-  const list = await openList([stored(newest)])
-  for (const text of ['One', 'Two', 'Three']) startSending(text)
+  updateCacheWithMessage('12', stored(newest), 'message.created')
   expect(list.shown().map(({ text }) => text)).toEqual(['Three', 'Two', 'One', newest])
 })
 

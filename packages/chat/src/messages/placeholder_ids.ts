@@ -10,13 +10,10 @@ export function generatePlaceholderUlid({ offsetMs = 0 } = {}): string {
 const timeOf = (ulid: string): number =>
   [...ulid.slice(0, 10)].reduce((time, digit) => time * 32 + ALPHABET.indexOf(digit), 0)
 
-/**
- * Ahead of its time, so that a message stays the newest while it is on its way. And after those that are `known`: the
- * phone's clock may be slow.
- */
-export function generateTempMessageId(known: string[]): string {
-  const offsets = known.map((id) => timeOf(id) + 1 - Date.now())
-  return `${generatePlaceholderUlid({ offsetMs: Math.max(5000, ...offsets) })}-temp`
+/** After those of the messages that are unsent, however quickly one follows another. */
+export function generateTempMessageId(unsent: string[]): string {
+  const offsets = unsent.map((id) => timeOf(id) + 1 - Date.now())
+  return `${generatePlaceholderUlid({ offsetMs: Math.max(0, ...offsets) })}-temp`
 }
 
 /** Tells one send from another. It keeps no secret. */

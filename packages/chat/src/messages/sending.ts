@@ -38,8 +38,6 @@ type Content = { text: string; attachments?: AttachmentInput[] | undefined }
 
 type Sending = Target & Content & { client: Pick<Client, 'get' | 'post' | 'patch'>; currentPerson: ChatPersonRecord }
 
-const unsentIds = (conversationId: string) => unsentIn(conversationId).map(({ record }) => record.id)
-
 const optimisticallyCreateMessage = ({
   conversationId,
   message,
@@ -49,7 +47,7 @@ const optimisticallyCreateMessage = ({
   replyRootId,
 }: Sending): Message => ({
   type: 'Message',
-  id: message?.id ?? generateTempMessageId([newestListedId(conversationId), ...unsentIds(conversationId)]),
+  id: message?.id ?? generateTempMessageId(unsentIn(conversationId).map(({ record }) => record.id)),
   text,
   createdAt: new Date().toISOString(),
   mine: true,

@@ -47,7 +47,7 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
 
   // Whoever writes while reading far up would see neither their message nor its failure.
   const [newest] = messages
-  const sentId = isNewMessage(newest) ? newest?.id : undefined
+  const sentId = newest?.pending && isNewMessage(newest) ? newest.id : undefined
   const onSent = useEffectEvent(showNewest)
   useEffect(() => {
     if (sentId) onSent()
