@@ -260,11 +260,15 @@ class SermonPlayer extends AudioAnnouncer {
     await player.load(url)
     if (loading !== this.#loading) return
     this.#loading = undefined
+    await this.#startIfWanted(player, loading, wasHeard)
+  }
+
+  async #startIfWanted(sound: SoundPlayer, { askedAt }: Loading, wasHeard = sound.status.isPlaying): Promise<void> {
     // Perhaps the phone was put away without a network. Taken out again, it must not begin to speak by itself.
-    if (!wasHeard && Date.now() - loading.askedAt > LONGEST_WAIT) this.#wantsToPlay = false
-    if (anotherHasBegunSince(loading.askedAt)) this.#wantsToPlay = false
-    if (this.#wantsToPlay) await this.#startSound(player)
-    else this.status = player.status
+    if (!wasHeard && Date.now() - askedAt > LONGEST_WAIT) this.#wantsToPlay = false
+    if (anotherHasBegunSince(askedAt)) this.#wantsToPlay = false
+    if (this.#wantsToPlay) await this.#startSound(sound)
+    else this.status = sound.status
   }
 
   /** Goes on at the same place with a new address. One at a time: more sounds than one could begin otherwise. */
@@ -285,7 +289,7 @@ class SermonPlayer extends AudioAnnouncer {
     if (!this.#sound) {
       this.isPlaying = false
       this.unloadCurrentSound()
-    } else if (this.#wantsToPlay) await this.#startSound(this.#sound)
+    } else await this.#startIfWanted(this.#sound, loading)
   }
 
   async #startSound(sound: SoundPlayer): Promise<void> {

@@ -59,12 +59,12 @@ jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
 }))
 
-const mockAnswers: (() => void)[] = []
+const mockAnswers: ((isThere?: boolean) => void)[] = []
 jest.mock('./episode_audio_api', () => ({
   fetchAudioURL: () =>
     new Promise((resolve) => {
       const url = `https://sounds.example/${mockAnswers.length}`
-      mockAnswers.push(() => resolve({ url, expires_in_seconds: 3600 }))
+      mockAnswers.push((isThere = true) => resolve(isThere ? { url, expires_in_seconds: 3600 } : undefined))
     }),
   fetchPersonEpisodeProgress: async () => 0,
   updatePersonEpisodeProgress() {},
@@ -89,4 +89,15 @@ test('a sermon is heard though the phone is locked before its sound is there, an
   mockAnswers[1]?.()
   await settle()
   expect(isHeard()).toBe(true)
+})
+
+test('a sermon whose new address could not be had for a long time doesn’t begin to speak by itself', async () => {
+  AudioManager.pause()
+  let now = Date.now() + 3_600_001
+  jest.spyOn(Date, 'now').mockImplementation(() => now)
+  AudioManager.play()
+  now += 600_000
+  mockAnswers[2]?.(false)
+  await settle()
+  expect(isHeard()).toBe(false)
 })
