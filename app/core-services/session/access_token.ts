@@ -1,4 +1,3 @@
-import { currentAppState } from '@/platform/device/app_state'
 import { LogManager } from '../monitoring/log_manager'
 import { pathSegment } from '../requests/path_segment'
 import {
@@ -20,7 +19,6 @@ import { readOAuthToken, readTokenDocument } from '../tokens/token_answers'
 import { TokenNotFoundError } from '../tokens/token_errors'
 import { createTokenFlight } from '../tokens/token_flight'
 import { fingerprintsOf, isExpired, lastSix, storageIdOf, type TokenRecord } from '../tokens/token_record'
-import { TokenStore } from '../tokens/token_storage'
 import { tokenStore } from '../tokens/token_store'
 
 /** Signs in as one of the people that a verified contact belongs to. */
@@ -59,16 +57,9 @@ async function refresh(token: TokenRecord): Promise<string> {
   return renewed.access_token
 }
 
-/** In the background another part of the app may have renewed what is stored. */
-const readCurrentToken = async (): Promise<TokenRecord | undefined> => {
-  const { authToken, storageId } = tokenStore
-  if (currentAppState() === 'active') return authToken
-  return storageId ? new TokenStore().getToken(storageId) : undefined
-}
-
 async function obtain(forceRefresh: boolean): Promise<string> {
-  const token = await readCurrentToken()
-  if (!token?.access_token) throw new TokenNotFoundError(tokenStore.storageId, 'Access token not found')
+  const { authToken: token, storageId } = tokenStore
+  if (!token) throw new TokenNotFoundError(storageId, 'Access token not found')
   return forceRefresh || isExpired(token) ? refresh(token) : token.access_token
 }
 

@@ -200,6 +200,16 @@ describe("a person's token", () => {
     expect((await Request.get(me)).data.id).toBe(ann.atGrace)
   })
 
+  test('the login stays when the keychain refuses the renewed token', async () => {
+    await signIn(ann.atGrace, expiredAt(8000))
+    globalThis.kirkwayTest?.breakSecureStorage(['set'])
+    expect((await Request.get(me)).data.id).toBe(ann.atGrace)
+    service.control.endTokens()
+    expect((await Request.get(me)).data.id).toBe(ann.atGrace)
+    globalThis.kirkwayTest?.breakSecureStorage([])
+    expect(logouts).toEqual([])
+  })
+
   test.each([
     [
       'after more than 90 days',

@@ -143,12 +143,27 @@ test('a renewed token goes to its own session, whoever is signed in by then', as
   await tokenStore.resumeAuth('access', ann, key)
   expect(tokenStore.authToken).toEqual(renewed)
 
-  await tokenStore.setAuth('access', current, 'session_12_2001')
+  const signIn = tokenStore.setAuth('access', current, 'session_12_2001')
   const again = token('renewed again', { created_at: now + 14_000 })
   await tokenStore.renew(key, again)
   await tokenStore.renew('session_123_3001', again)
+  await signIn
   expect(tokenStore.authToken).toEqual(current)
+  await new Promise((resolve) => setTimeout(resolve, 50))
   expect(JSON.parse((await secureStorage.get(key)) ?? '')).toEqual(again)
   expect(JSON.parse((await secureStorage.get('com.kirkway.access_key')) ?? '')).toEqual(current)
   expect(await secureStorage.get('session_123_3001')).toBeNull()
+})
+
+test('a renewed login goes on though the keychain refuses, which is asked again later', async () => {
+  const { tokenStore, secureStorage } = await start()
+  await tokenStore.setAuth('access', ann, key)
+  const renewed = token('renewed', { created_at: now + 7000 })
+  const write = jest.spyOn(secureStorage, 'set').mockRejectedValueOnce(new Error('locked'))
+  jest.useFakeTimers()
+  await tokenStore.renew(key, renewed)
+  expect(tokenStore.authToken).toEqual(renewed)
+  await jest.advanceTimersByTimeAsync(10_000)
+  jest.useRealTimers()
+  expect(write).toHaveBeenLastCalledWith(key, JSON.stringify(renewed))
 })

@@ -3,6 +3,7 @@ import { useSyncExternalStore } from 'react'
 import { storage } from '@/platform/storage/storage'
 import { createQueue } from '../app-state/queue'
 import { LogManager } from '../monitoring/log_manager'
+import { retry } from '../requests/utilities'
 import { writeStoredKey } from './older-keys/stored_key'
 import { fingerprintsOf, GUEST_STORAGE_ID, kindOfToken, type TokenKind, type TokenRecord } from './token_record'
 import { readAccessKey, readKeychain, TokenStore, writeKeychain } from './token_storage'
@@ -103,9 +104,19 @@ class CurrentTokens {
   async renew(storageId: string, renewed: TokenRecord): Promise<void> {
     // The guests of all churches share one storage id.
     const isCurrent = storageId === this.storageId && renewed.subdomain === this.authToken?.subdomain
-    if (isCurrent) return this.setAuth(this.authType, renewed, storageId)
-    // A saved session needs it, for the token before it is spent.
-    const isSaved = storageId !== GUEST_STORAGE_ID && (await readKeychain(storageId))
+    // The token before is spent: this one counts before it is stored, but not in place of a sign-in that has begun.
+    const session = { authType: this.authType, authToken: renewed, storageId }
+    const inEffect = isCurrent ? this.takeEffect(this.turnInEffect, session) : undefined
+    // A keychain may refuse for a while, and the next start would come with the spent one.
+    const store = () => this.inTurn(() => this.storeRenewed(storageId, renewed))
+    retry(store, { retries: 20, delay: 5000 }).catch(() => {})
+    await inEffect
+  }
+
+  private async storeRenewed(storageId: string, renewed: TokenRecord): Promise<void> {
+    if (this.authToken === renewed) return this.tokens.storeToken(storageId, renewed)
+    // It was renewed once more, or only a saved session needs it.
+    const isSaved = ![this.storageId, GUEST_STORAGE_ID].includes(storageId) && (await readKeychain(storageId))
     if (isSaved) await writeKeychain(storageId, JSON.stringify(renewed))
   }
 
