@@ -1,4 +1,5 @@
 // The four tabs of a group, and its dashboard.
+import { calendarEventIds } from '../../stand-in/src/areas/calendar-registrations/calendar/samples.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { dismissAlert, lastButton, openLink, pressBack, shown, standsStill, tab, tapTwice } from '../steps.ts'
 import { alpha, chooseFrom, expectNoAlert, recover, sunday } from './inside_steps.ts'
@@ -36,14 +37,14 @@ test('tabs replace each other, and links choose among them', async ({ app }) => 
 })
 
 test('the card shows the next two events, shared ones among them', async ({ app, service }) => {
-  const add = (name: string, day: number, more = {}) =>
-    service.control.addGroupEvent({ group: '9', name, starts_at: `2027-01-${day}T15:00:00Z`, ...more })
+  const add = (name: string, day: number) =>
+    service.control.addGroupEvent({ group: '9', name, starts_at: `2027-01-${day}T15:00:00Z` })
   add('Lake walk', 16)
   add('Dune walk', 23)
-  add('Trail day', 14, { instance: '5100' })
+  service.control.shareEvent({ group: '9', instance: calendarEventIds.services })
   service.control.disturb({ path: '/groups/v2/groups/9/events', status: 500, times: 1000 })
   await openLink(app, 'my/groups/9')
-  await recover(app, service, 'Reload', shown(app, 'Trail day'))
+  await recover(app, service, 'Reload', shown(app, 'Sunday service'))
   await expect(shown(app, 'Lake walk')).toBeVisible()
   await expect(shown(app, 'Dune walk')).toHaveCount(0)
   await lastButton(app, 'View all events').tap()

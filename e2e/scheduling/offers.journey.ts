@@ -1,5 +1,6 @@
 // Signup sheets, the mail to team leaders, messages and public plans.
 import type { Page } from '@playwright/test'
+import { planIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { answerAlert, button, dismissAlert, heading, openLink, openScreen, pressBack, shown } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
@@ -144,7 +145,9 @@ test('a message is refreshed after a failure, and its buttons lead on', async ({
 test.describe('a guest in Berlin', () => {
   test.use({ scenario: 'guest', timezoneId: 'Europe/Berlin' })
 
-  test("reads a public plan at the church's times", async ({ app }) => {
+  test("reads a public plan at the church's times", async ({ app, service }) => {
+    const times = ['2027/03/14 09:00:00', '2027/03/14 10:30:00']
+    service.control.change({ type: 'PublicPlan', id: planIds.morning, attributes: { times } })
     await openLink(app, 'services/service_types/31/plans/after/today/public')
     await expect(shown(app, 'Mar 14, 2027 - 9 am, 10:30 am')).toBeVisible()
     await expect(shown(app, '05:30')).toBeVisible()

@@ -77,17 +77,15 @@ export function addGroupEvent(world: World, group: StoredRecord, given: NewGroup
 export const addEventSeries = ({ store }: World, { church }: StoredRecord, attributes: Attributes = {}): StoredRecord =>
   store.add({ type: 'GroupRepeatingEvent', church, attributes: { frequency_name: 'weekly', ...attributes } })
 
-/** An event of the church's calendar that is shown in a group. `instance` is its id there. */
-export function addSharedEvent(
-  world: World,
-  group: StoredRecord,
-  { instance, ...attributes }: Attributes & { instance?: string; starts_at?: string } = {},
-): StoredRecord {
-  const source = { app: 'Calendar', params: { event_instance_id: instance ?? null } }
-  return world.store.add({
+/** An event of the church's calendar, shown in a group as it stands there. */
+export function addSharedEvent({ store }: World, group: StoredRecord, instance: string): StoredRecord {
+  const { name, starts_at, ends_at } = store.get('CalendarEvent', instance).attributes
+  const source = { app: 'Calendar', params: { event_instance_id: instance } }
+  const { time_zone } = store.get('Organization', group.church ?? '').attributes
+  return store.add({
     type: 'GroupSharedEvent',
     church: group.church,
-    attributes: { name: 'Church picnic', source, ...usualTimes(world, group, attributes.starts_at), ...attributes },
+    attributes: { name, source, starts_at, ends_at, time_zone },
     relationships: { group: refer(group) },
   })
 }
@@ -154,13 +152,9 @@ function addSampleEvents(world: World): void {
     description: '<p>We make the noodles ourselves. Bring an apron.</p>',
   })
   addGroupEvent(world, food, { id: '1102', name: 'Bread baking', starts_at: on(4), canceled_at: on(-1) })
-  addSharedEvent(world, food, {
-    name: 'Neighbourhood breakfast',
-    starts_at: on(6),
-    instance: calendarEventIds.breakfast,
-  })
+  addSharedEvent(world, food, calendarEventIds.breakfast)
   const series = addEventSeries(world, food)
-  for (const days of [9, 16, 23])
+  for (const days of [14, 21, 28])
     addGroupEvent(world, food, { name: 'Soup and Scripture', starts_at: on(days), series })
 }
 

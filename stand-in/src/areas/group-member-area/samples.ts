@@ -72,11 +72,7 @@ function addEvents(world: World): void {
   addEventNote(world, supper, person(cast.june), 'The kitchen is ours from five.')
   add({ id: ids.canceled, name: 'Film night', starts_at: on(4), canceled_at: on(-1) })
   add({ id: ids.withoutRsvps, name: 'Day away', starts_at: on(5), rsvps_enabled: false, reminder_offset: 86_400 })
-  addSharedEvent(world, alpha, {
-    name: 'Concert by candlelight',
-    starts_at: churchTime(world, grace, (daysToSunday(world, grace) || 7) + 12, '20:30'),
-    instance: calendarEventIds.concert,
-  })
+  addSharedEvent(world, alpha, calendarEventIds.concert)
 
   const tuesday = daysToSunday(world, grace) + 9
   const last_occurrence_date = churchTime(world, grace, tuesday + 14, '09:00').slice(0, 10)
@@ -142,15 +138,11 @@ export const insideGroupSamples = {
     },
   },
   controls: (world) => ({
-    /** Gives its id. With `instance` it is that event of the church's calendar, shared with the group. */
-    addGroupEvent: ({
-      group,
-      ...event
-    }: {
-      group: string
-      name?: string
-      starts_at?: string
-      instance?: string
-    }): string => (event.instance ? addSharedEvent : addGroupEvent)(world, world.store.get('Group', group), event).id,
+    /** Gives its id. */
+    addGroupEvent: ({ group, ...event }: { group: string; name?: string; starts_at?: string }): string =>
+      addGroupEvent(world, world.store.get('Group', group), event).id,
+    /** `instance` is the event's id in the church's calendar. */
+    shareEvent: ({ group, instance }: { group: string; instance: string }): string =>
+      addSharedEvent(world, world.store.get('Group', group), instance).id,
   }),
 } satisfies Area

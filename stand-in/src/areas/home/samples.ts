@@ -12,15 +12,12 @@ import { addPerson } from '../people/index.ts'
 import { addMenu } from '../published-pages/index.ts'
 import { addSchedule } from '../scheduling/schedule_records.ts'
 import { addPlan } from '../scheduling/teams.ts'
-import { spanOf } from './group_items.ts'
 
 /** What the other areas leave out of Ann's feed: a bookmark of three days, and an event shared with a group of hers. */
 export function addHomeSamples(world: World): void {
   const { store } = world
   addBookmark(world, store.get('Person', cast.ann), store.get('CalendarEvent', calendarEventIds.retreat))
-  const walk = store.get('CalendarEvent', calendarEventIds.ofAnnsGroup)
-  const shared = { ...spanOf(walk), name: walk.attributes['name'], instance: walk.id }
-  addSharedEvent(world, store.get('Group', groupIds.hikers), shared)
+  addSharedEvent(world, store.get('Group', groupIds.hikers), calendarEventIds.ofAnnsGroup)
 }
 
 export function startOnMe(world: World): void {

@@ -78,7 +78,7 @@ export const publicPlans: Area = {
   samples: (world) => {
     addPublicPlan(world, world.store.get('Plan', planIds.morning), {
       plan_name: 'On the way, part 3',
-      times: ['09:00', '10:30'],
+      times: ['09:00', '11:00'],
       series_art: '/uploads/scenes/road.jpg',
       public_items: orderOfService,
     })
