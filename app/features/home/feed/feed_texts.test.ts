@@ -24,21 +24,18 @@ afterAll(() => {
 const span = { starts_at: '2027-03-10T09:00:00-06:00', ends_at: '2027-03-12T17:00:00-06:00' }
 
 test.each([
-  [1, 1, false, '9am–5pm CST Retreat', '9am–5pm CST Retreat', '9am–5pm CST Blockout'],
-  [1, 3, false, '9am CST Retreat', '9am CST Retreat', 'Blockout (from 9am CST)'],
-  [2, 3, false, 'Retreat', '9am CST Retreat', 'Blockout (all day)'],
-  [3, 3, false, 'Retreat (until 5pm CST)', 'Retreat (until 5pm CST)', 'Blockout (until 5pm CST)'],
-  [3, 3, true, 'Retreat (all day)', 'Retreat (all day)', 'Blockout (all day)'],
-])(
-  'on a phone in another zone, day %i of %i (all day: %s)',
-  (day, total_days, allDay, asEvent, asBookmark, asBlockout) => {
-    const item = { ...span, day, total_days }
-    expect(eventTitle({ ...item, name: 'Retreat', is_all_day: allDay })).toBe(asEvent)
-    expect(registrationTitle({ ...item, signup_name: 'Retreat', all_day: allDay })).toBe(asEvent)
-    expect(bookmarkTitle({ ...item, event_name: 'Retreat', all_day: allDay })).toBe(asBookmark)
-    expect(blockoutTitle({ ...item, is_all_day: allDay })).toBe(asBlockout)
-  },
-)
+  [1, 1, false, '9am–5pm CST Retreat', '9am–5pm CST Blockout'],
+  [1, 3, false, '9am CST Retreat', 'Blockout (from 9am CST)'],
+  [2, 3, false, 'Retreat', 'Blockout (all day)'],
+  [3, 3, false, 'Retreat (until 5pm CST)', 'Blockout (until 5pm CST)'],
+  [3, 3, true, 'Retreat (all day)', 'Blockout (all day)'],
+])('on a phone in another zone, day %i of %i (all day: %s)', (day, total_days, allDay, asEvent, asBlockout) => {
+  const item = { ...span, day, total_days }
+  expect(eventTitle({ ...item, name: 'Retreat', is_all_day: allDay })).toBe(asEvent)
+  expect(registrationTitle({ ...item, signup_name: 'Retreat', all_day: allDay })).toBe(asEvent)
+  expect(bookmarkTitle({ ...item, event_name: 'Retreat', all_day: allDay })).toBe(asEvent)
+  expect(blockoutTitle({ ...item, is_all_day: allDay })).toBe(asBlockout)
+})
 
 test.each([
   [span, chicago, /March 10.+12$/],

@@ -40,13 +40,6 @@ export function blockoutTitle(item: DayOfItem & Pick<BlockoutActivity, 'is_all_d
   return isLastDay(item) ? until('Blockout', item) : allDay('Blockout')
 }
 
-export function bookmarkTitle(item: Omit<BookmarkActivity, 'kirkway_event_id'>): string {
-  const name = item.event_name
-  if (item.all_day) return allDay(name)
-  if (isLastDay(item)) return until(name, item)
-  return item.total_days === 1 ? during(name, item) : from(name, item)
-}
-
 export function eventTitle(item: NamedActivity): string {
   const { name } = item
   if (item.is_all_day) return allDay(name)
@@ -54,6 +47,9 @@ export function eventTitle(item: NamedActivity): string {
   if (item.day === 1) return from(name, item)
   return isLastDay(item) ? until(name, item) : name
 }
+
+export const bookmarkTitle = (item: Omit<BookmarkActivity, 'kirkway_event_id'>) =>
+  eventTitle({ ...item, name: item.event_name, is_all_day: item.all_day })
 
 export const registrationTitle = (item: Omit<RegistrationActivity, 'registration_id'>) =>
   eventTitle({ ...item, name: item.signup_name, is_all_day: item.all_day })
