@@ -66,4 +66,4 @@ export function buildPlanNotes({ data = [] }: Partial<ListDocument>): PlanNotes 
 }
 
 export const formatSplitTeamTime = (startsAt: string, timeZone: string | null | undefined): string =>
-  time(startsAt, { style: 'short', showTimeZone: false, timeZone })
+  time(startsAt, { timeZone })

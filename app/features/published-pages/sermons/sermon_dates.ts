@@ -6,8 +6,7 @@ export type DateValue = string | readonly [start: string, end: string]
 /** "Sunday at 9am" */
 export function dayOfWeekAndTimeOfDay({ start, end }: { start: string; end?: string }): string {
   const [weekday] = date(start, end, { style: 'long' }).split(',')
-  const [timeOfDay] = time(start, end, { style: 'long' }).split(' ')
-  return `${weekday} at ${timeOfDay}`
+  return `${weekday} at ${time(start, end, {})}`
 }
 
 function dateText(value: DateValue, isLive: boolean): string {

@@ -91,7 +91,7 @@ test('an episode offers what the church has of it', () => {
 test('dates and times are those of the church', () => {
   setGlobalConfiguration({ timeZone: 'America/Chicago' })
   const start = '2025-03-02T15:00:00Z'
-  expect(dayOfWeekAndTimeOfDay({ start })).toBe('Sunday at 9am')
+  expect(dayOfWeekAndTimeOfDay({ start })).toBe('Sunday at 9am CST')
   expect(dateLine(start, 'Ruth', false)).toBe('Sunday, March 2, 2025 • Ruth')
   expect(dateLine(start, null, true)).toBe('Sunday, March 2, 9am CST')
   expect(dateLine([start, '2025-03-09T15:00:00Z'], '', false)).toBe('Sunday, March 2 – Sunday, March 9, 2025')

@@ -1,7 +1,7 @@
 // The confirmed times and the blockouts of a person, day by day.
 import { time } from 'datetime-fmt'
 import { type CalendarDate, toCalendarDate } from '@/date-formatting/calendar_dates'
-import { churchZone, inZone } from '@/date-formatting/zoned_time'
+import { inZone } from '@/date-formatting/zoned_time'
 import { groupBy, sortBy, uniqueBy } from '../list_rules'
 import { type BlockoutDateRecord, type PlanTimeRecord, type Schedule, timeName } from '../schedule_records'
 
@@ -9,6 +9,8 @@ interface Span {
   id: string
   startsAt: string
   endsAt: string
+  /** In which it has its days and times. */
+  timeZone: string | null
   timelineDates: [start: CalendarDate, end: CalendarDate]
 }
 
@@ -44,11 +46,12 @@ export interface ActivityDate {
 
 const dayOf = (instant: string | Date, zone: string | null) => toCalendarDate(inZone(instant, zone))
 
-const spanOf = ({ id, starts_at, ends_at }: PlanTimeRecord | BlockoutDateRecord, zone: string | null): Span => ({
+const spanOf = ({ id, starts_at, ends_at }: PlanTimeRecord | BlockoutDateRecord, timeZone: string | null): Span => ({
   id,
   startsAt: starts_at,
   endsAt: ends_at,
-  timelineDates: [dayOf(starts_at, zone), dayOf(ends_at, zone)],
+  timeZone,
+  timelineDates: [dayOf(starts_at, timeZone), dayOf(ends_at, timeZone)],
 })
 
 function upcomingPlanTimes(schedules: Schedule[]): PlanTime[] {
@@ -95,8 +98,7 @@ export function buildActivityDates(activities: Activity[]): ActivityDate[] {
   return sortBy(dates, ({ startDate, endDate }) => startDate + endDate)
 }
 
-const churchTime = () => ({ showTimeZone: false, timeZone: churchZone() })
-const timeRange = (from: Span, to: Span) => time(from.startsAt, to.endsAt, churchTime())
+const timeRange = (from: Span, to: Span) => time(from.startsAt, to.endsAt, { timeZone: from.timeZone })
 
 /** The times of one plan are one group for as long as nothing else lies between them. */
 function activityGroupsOf(activities: Activity[]): ActivityGroup[] {
@@ -125,9 +127,9 @@ function planGroupOf(planTimes: [PlanTime, ...PlanTime[]]): ActivityGroup {
 
 function blockoutTitle(blockoutDate: BlockoutDate): string {
   if (blockoutDate.isAllDay) return 'All-day Blockout'
-  const { startsAt, endsAt, timelineDates } = blockoutDate
+  const { startsAt, endsAt, timeZone, timelineDates } = blockoutDate
   if (timelineDates[0] === timelineDates[1]) return `${timeRange(blockoutDate, blockoutDate)} Blockout`
-  const [from, until] = [startsAt, endsAt].map((instant) => time(instant, churchTime()))
+  const [from, until] = [startsAt, endsAt].map((instant) => time(instant, { timeZone }))
   return `Blockout (from ${from} on the first day until ${until} on the last)`
 }
 

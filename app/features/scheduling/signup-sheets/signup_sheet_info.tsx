@@ -74,7 +74,7 @@ function TimeRow({ starts_at, time_name, time_type }: SheetTime) {
   return (
     <Row
       graphic={{ month: start.format('MMM'), day: start.format('D') }}
-      title={datetime(starts_at, { style: 'relative', showTimeZone: false, timeZone: churchZone() })}
+      title={datetime(starts_at, { style: 'relative', timeZone: churchZone() })}
       subtitle={timeName(time_name, time_type)}
     />
   )
