@@ -32,6 +32,19 @@ test.use({ scenario: 'foyer', now: '2027-03-07T08:00:00-06:00' })
 
 const recommendations = `${root}/build_recommended_check_in_times`
 
+test('the next name stays under the finger while the room of the one before is asked for', async ({ app, service }) => {
+  const top = async () => (await person(app, 'Dan').boundingBox())?.y
+  await openSundayKids(app)
+  const before = await top()
+  service.control.disturb({ path: recommendations, hold: true })
+  await person(app, 'Cleo').tap()
+  await expect.poll(top).not.toBe(before)
+  const meanwhile = await top()
+  service.control.settle()
+  await expect(person(app, 'Cleo')).toContainText('Elementary')
+  expect(await top()).toBe(meanwhile)
+})
+
 test('a parent chooses times, rooms and options, and gets the QR code', async ({ app, service }) => {
   await openEvents(app)
   await expect(heading(app, 'Get ready to check in')).toBeVisible()

@@ -1,6 +1,7 @@
 import { useAlerts } from '../data/choices_api'
 import { useEvent, useEventEventTime, useEventLocation } from '../data/events_api'
 import { CheckInTimeDetailsDisplay } from '../parts/check_in_time_details_display'
+import { usePreChecks } from './pre_checks_context'
 import { choiceOf, type PreCheckEntry } from './pre_checks_state'
 import { usePreCheckAttributes } from './settled_choices'
 
@@ -8,7 +9,10 @@ import { usePreCheckAttributes } from './settled_choices'
 export function CheckInDetails({ personId }: { personId: string }) {
   const order = (useEvent()?.current_event_times ?? []).map(({ id }) => id)
   const placeOf = ({ eventTime }: PreCheckEntry) => order.indexOf(eventTime.id ?? '')
-  return [...usePreCheckAttributes(personId)]
+  const preChecks = usePreCheckAttributes(personId)
+  const { recommendations } = usePreChecks()
+  if (preChecks.length === 0 && recommendations.isPendingFor(personId)) return <AwaitedDetails />
+  return [...preChecks]
     .sort((a, b) => placeOf(a) - placeOf(b))
     .map((preCheck) => (
       <CheckInTimeDetail key={`${personId} ${preCheck.eventTime.id}`} personId={personId} preCheck={preCheck} />
@@ -20,7 +24,7 @@ function CheckInTimeDetail({ personId, preCheck }: { personId: string; preCheck:
   const eventTime = useEventEventTime({ id: preCheck.eventTime.id })
   const location = useEventLocation({ id: preCheck.location?.id })
   const [alerts] = useAlerts([choiceOf(personId, preCheck)])
-  if (!alerts) return null
+  if (!alerts) return <AwaitedDetails />
   return (
     <CheckInTimeDetailsDisplay
       showTime={!event?.attributes.integration_event}
@@ -31,3 +35,11 @@ function CheckInTimeDetail({ personId, preCheck }: { personId: string; preCheck:
     />
   )
 }
+
+/** As high as a time with its room: the next name mustn't move away when they come. */
+function AwaitedDetails() {
+  const showTime = !useEvent()?.attributes.integration_event
+  return <CheckInTimeDetailsDisplay showTime={showTime} displayName={BLANK} locationName={BLANK} />
+}
+
+const BLANK = '\u00A0'
