@@ -84,8 +84,14 @@ test('the focus stays with the card that is answered, and goes on to the next wh
     await answerAlert(app, 'Accept plan requests?')
   }
   await openMe(app)
-  service.control.disturb({ path: '/services/v2/people/*', status: 422 })
+  const height = async () => (await cards(app, 'March 14').boundingBox())?.height
+  const before = await height()
+  service.control.disturb({ path: '/services/v2/people/*', status: 422, hold: true })
   await accept('March 14')
+  await expect(button(cards(app, 'March 14'), /^Sending\.\.\./)).toBeVisible()
+  // Else what stands below it would move away, and back when the answer comes.
+  expect(await height()).toBe(before)
+  service.control.settle()
   await answerAlert(app, 'There was an error accepting this request.')
   await expect(cards(app, 'March 14').and(app.locator(':focus-within'))).toBeVisible()
   await accept('March 14')

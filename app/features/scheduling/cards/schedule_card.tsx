@@ -57,7 +57,8 @@ export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...pr
           disabled={props.isBusy}
           onPress={onPress}
         />
-        {onPressSecondary && (
+        {/* Beside the longer "Sending..." it would need a line of its own, and push away what stands below the card. */}
+        {onPressSecondary && !(compact && props.isBusy) && (
           <Button
             plain
             testID="Card action"
