@@ -1,4 +1,4 @@
-import { useContext, useId, useState } from 'react'
+import { type ReactNode, useContext, useId, useState } from 'react'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { useRead } from '@/core-services/query-cache/reads'
 import { ofLoginAge } from '@/core-services/session/person_names'
@@ -20,23 +20,33 @@ export function FullGroupMembers() {
   return (
     <Screen>
       <Loaded what="this group" icon="groups" loading={<GroupDetailSkeleton member graphic="circle" />}>
-        <MembersUnlessChild wasOfAge={wasOfAge} opening={opening} />
+        <Members wasOfAge={wasOfAge} opening={opening} />
       </Loaded>
     </Screen>
   )
 }
 
-function MembersUnlessChild({ wasOfAge, opening }: { wasOfAge: boolean; opening: string }) {
-  // The service is asked at every opening: the birthdate may have changed since the last one.
-  const { data: isOfAge } = useRead({ key: ['ageCheck', opening], function: () => PersonStore.fetchRemoteOfAge() })
+function Members({ wasOfAge, opening }: { wasOfAge: boolean; opening: string }) {
   const [sortBy, setSortBy] = useDeferredSortBy('groups.memberships.sortBy', DEFAULT_ORDER, sortOptions)
   const { group, refetch } = useContext(GroupContext)
-  if (!isOfAge) return <UnderAgeUser recentChange={wasOfAge} />
-  if (!group) return null
   return (
     <>
-      <ReadAhead hooks={readsOfMembers(group, sortBy)} />
-      <FullGroupMembersList group={group} sortBy={sortBy} setSortBy={setSortBy} refetchGroup={refetch} />
+      {group && wasOfAge && <ReadAhead hooks={readsOfMembers(group, sortBy)} />}
+      <UnlessChild wasOfAge={wasOfAge} opening={opening}>
+        {group && <FullGroupMembersList group={group} sortBy={sortBy} setSortBy={setSortBy} refetchGroup={refetch} />}
+      </UnlessChild>
     </>
   )
+}
+
+interface UnlessChildProps {
+  wasOfAge: boolean
+  opening: string
+  children: ReactNode
+}
+
+/** The service is asked at every opening: the birthdate may have changed since the last one. */
+function UnlessChild({ wasOfAge, opening, children }: UnlessChildProps) {
+  const { data: isOfAge } = useRead({ key: ['ageCheck', opening], function: () => PersonStore.fetchRemoteOfAge() })
+  return isOfAge ? children : <UnderAgeUser recentChange={wasOfAge} />
 }

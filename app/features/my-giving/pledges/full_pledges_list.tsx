@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { ReadAhead } from '@/core-services/query-cache/read_ahead'
 import { useDonor, usePledges } from '@/features/giving'
 import { growing } from '@/ui-foundation/lists/growing'
 import { GivingList } from '../giving_layout'
@@ -6,7 +7,14 @@ import { orChurchPage } from '../web/or_church_page'
 import { buildPledgesData, pledgeInfo } from './pledge_info'
 import { PledgeListItem } from './pledge_list_item'
 
-function FullPledgesList() {
+const FullPledgesList = () => (
+  <>
+    <ReadAhead hooks={[usePledges]} />
+    <Pledges />
+  </>
+)
+
+function Pledges() {
   const donors = useDonor()
   const pledges = usePledges()
   const { donations, included } = pledges

@@ -3,6 +3,7 @@ import { Suspense } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { bold, Page } from '../screen_parts'
 import { SkeletonPage } from '../skeleton_page'
@@ -15,6 +16,7 @@ export function ServicesMessage({ route }: ScreenProps<'ServicesMessage'>) {
   return (
     <Page>
       <Loaded key={id} what="this message" loading={<ServicesMessageSkeleton />}>
+        <ReadAhead hooks={[reading(useMessageHtml, id)]} />
         <Letter id={id} />
       </Loaded>
     </Page>

@@ -1,5 +1,6 @@
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
+import { currentData, readAgain } from '@/core-services/query-cache/held_answers'
 import { carryOut, type Write } from '@/core-services/query-cache/writes'
 import { acceptSignupSheet, allOf, toldAs } from '../services_api'
 import { readSchedules } from '../services_reads'
@@ -11,6 +12,9 @@ const readPlaces = async (): Promise<string[]> =>
   (await readSchedules()).map(({ sort_date, team_name, team_position_name }) =>
     placeOf(sort_date, team_name, team_position_name),
   )
+
+/** What the person's schedule held when the page opened. */
+export const placesBefore = { key: ['placesBeforeSignup'], function: readPlaces }
 
 const countOf = (place: string, places: string[]) => places.filter((other) => other === place).length
 
@@ -27,7 +31,7 @@ export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
         send: () => acceptSignupSheet(signupId, id),
         // A position that is taken can't be taken again.
         async ifLost() {
-          held ??= await readPlaces()
+          held ??= [...(currentData<string[]>(placesBefore.key) ?? (await readPlaces()))]
           const before = countOf(place, held)
           return async () => countOf(place, await readPlaces()) > before || undefined
         },
@@ -46,5 +50,8 @@ export const signingUp = (signupId: string): Write<SheetEntry[]> => ({
   },
   ifLost: { say: 'No answer came, so you may have been signed up. Please look at your schedule.' },
   failure: toldAs('There was an error accepting signups'),
-  thenRead: () => appEvents.emit(MY_SCHEDULE_CHANGED),
+  thenRead() {
+    readAgain(placesBefore.key, { refetchType: 'none' })
+    appEvents.emit(MY_SCHEDULE_CHANGED)
+  },
 })

@@ -4,6 +4,8 @@ import { useCallback, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import type { ScreenProps } from '@/core-services/app-state/routes'
+import { ReadAhead, reading } from '@/core-services/query-cache/read_ahead'
+import { readAtEachOpening, useReadBehind } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { segmentOf } from '@/core-services/requests/path_segment'
 import { BlankState } from '@/ui-foundation/empty-states/blank_state'
@@ -17,7 +19,7 @@ import { usePendo } from '../use_pendo'
 import { useServiceTypeName, useSignupSheets } from './sheet_reads'
 import { positionsByTitle } from './sheet_records'
 import { SheetRow } from './sheet_row'
-import { signingUp } from './signing_up'
+import { placesBefore, signingUp } from './signing_up'
 import { SignupSheetInfo } from './signup_sheet_info'
 import { SignupSheetsSkeleton } from './signup_sheets_skeleton'
 
@@ -27,7 +29,14 @@ export function SignupSheets({ route }: ScreenProps<'ServicesSignupSheets'>) {
   return (
     <Page>
       <Loaded key={id} loading={<SignupSheetsSkeleton />}>
-        {id && segmentOf(id) ? <SignupSheetsContent availableSignupId={id} /> : <NoSignups />}
+        {id && segmentOf(id) ? (
+          <>
+            <ReadAhead hooks={[reading(useServiceTypeName, id)]} />
+            <SignupSheetsContent availableSignupId={id} />
+          </>
+        ) : (
+          <NoSignups />
+        )}
       </Loaded>
     </Page>
   )
@@ -40,6 +49,8 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
   const serviceTypeName = useServiceTypeName(availableSignupId)
   const { track } = usePendo()
   const leave = useLeaveScreen()
+  // So that the first position waits for no answer before its own.
+  useReadBehind(placesBefore, readAtEachOpening)
   const write = signingUp(availableSignupId)
   const signing = useWrite({
     ...write,
