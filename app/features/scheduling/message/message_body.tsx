@@ -6,10 +6,11 @@ import { Platform } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { enlarged } from '@/ui-foundation/html/html_styles'
 import { WebImage } from '@/ui-foundation/html/web_image'
-import { classesOf, MessageButton } from './message_button'
+import { classesOf, elementModels, linkRenderers, takeButtonsOutOfText } from './message_links'
 
 const allowedStyles: CSSPropertyNameList = ['textAlign', 'opacity', 'fontSize', 'lineHeight', 'fontWeight']
-const renderers = { a: MessageButton, img: WebImage }
+const renderers = { ...linkRenderers, img: WebImage }
+const visitors = { onElement: takeButtonsOutOfText }
 const textProps = { selectable: true }
 
 const isIgnoredNode = (node: Node) =>
@@ -58,6 +59,8 @@ export function MessageBody({ html }: { html: string }) {
       defaultTextProps={textProps}
       pressableHightlightColor="transparent"
       ignoreDomNode={isIgnoredNode}
+      customHTMLElementModels={elementModels}
+      domVisitors={visitors}
       renderers={renderers}
       enableExperimentalMarginCollapsing
       enableExperimentalGhostLinesPrevention
