@@ -1,4 +1,4 @@
-import { Button, type ButtonProps, Heading, space, Text, type TextProps, useIsCramped, useTheme } from 'brindo'
+import { Button, type ButtonProps, Heading, space, Text, type TextProps, useFontScale, useTheme } from 'brindo'
 import { createContext, type ReactNode, useContext } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { usePassedFocus } from '@/platform/device/kept_focus'
@@ -23,7 +23,8 @@ interface ScheduleCardProps {
 /** Something that waits for the person's answer. */
 export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...props }: ScheduleCardProps) {
   const { surface2, surface3, brand, text1, text3 } = useTheme()
-  const isCramped = useIsCramped()
+  // Its heading has two lines, for a day and its times.
+  const compactWidth = 160 * Math.max(1, useFontScale(1.4))
   const passedFocus = usePassedFocus(!!props.isBusy)
   return (
     <TouchableOpacity
@@ -32,7 +33,7 @@ export function ScheduleCard({ compact = false, onPress, onPressSecondary, ...pr
       accessible={false}
       focusable={false}
       onPress={onPressSecondary ?? onPress}
-      style={[styles.card, compact && { width: isCramped ? 224 : 160 }, { backgroundColor: surface2 }]}
+      style={[styles.card, compact && { width: compactWidth }, { backgroundColor: surface2 }]}
     >
       <View style={[styles.body, compact && styles.compactBody]}>
         <View style={styles.top}>
