@@ -7,6 +7,7 @@ import { createElement } from 'react'
 import { AccessibilityInfo, Linking, Platform, StatusBar } from 'react-native'
 import { paymentId } from 'service-contract'
 import type { SampleAddress } from 'stand-in/src/samples/sample_addresses.ts'
+import { leftOutViews } from '@/core-services/testing/left_out_views'
 import { connectPhoneToService, traffic } from '@/core-services/testing/phone_network'
 import { namelessButtons, needlessStops } from '@/core-services/testing/talkback'
 
@@ -104,6 +105,7 @@ function takeFaults(): string[] {
     ...screen.queryAllByText(errorPage).map(({ children }) => `An error page says "${children}"`),
     ...reported.flatMap((calls) => calls.splice(0).map(([error]) => format(error))),
     ...consoleErrors.mock.calls.splice(0).map((parts) => format(...parts)),
+    ...leftOutViews(screen.container),
     ...(Platform.OS === 'android'
       ? [...namelessButtons(screen.container), ...needlessStops(screen.container)]
       : buttonsOnGlass()),

@@ -1,4 +1,4 @@
-import { tabBarHeight, tabListRole } from 'brindo'
+import { spokenTabs, tabBarHeight } from 'brindo'
 import { useTheme } from 'brindo/theme-context'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -43,7 +43,7 @@ export function TabBar() {
       <AVMiniPlayer style={!hasTabs && aboveEdge} />
       {hasTabs && (
         <View
-          accessibilityRole={tabListRole}
+          {...spokenTabs}
           style={[
             styles.tabs,
             { paddingLeft: left, paddingRight: right, backgroundColor: surface0, borderTopColor: borderContrastLow },

@@ -31,7 +31,7 @@ export { Avatar, type AvatarProps, isOwnPicture } from './pictures/avatar'
 export { BRINDO_IMAGE_ZINDEX, Image, type ImageProps } from './pictures/image'
 export { clearImageCache, prefetchImages } from './pictures/image_cache'
 export { ScrollView } from './scroll_view'
-export { spokenGroup, spokenPicture, tabListRole } from './spoken_roles'
+export { spokenGroup, spokenPicture, spokenTabs } from './spoken_roles'
 export { ExpandingText } from './text/expanding_text'
 export {
   Heading,

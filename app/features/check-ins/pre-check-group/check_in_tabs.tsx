@@ -1,4 +1,4 @@
-import { platformMargin, space, Text, tabListRole, useTheme } from 'brindo'
+import { platformMargin, space, spokenTabs, Text, useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, TouchableOpacity, View } from 'react-native'
 import type { PreCheckGroupSummary } from '../data/pre_check_group_data'
@@ -28,7 +28,7 @@ export function CheckInTabs({ selectedTab, onSelect }: { selectedTab: Tab; onSel
 
   return (
     <View
-      accessibilityRole={tabListRole}
+      {...spokenTabs}
       onLayout={({ nativeEvent }) => setHalf(nativeEvent.layout.width / 2)}
       style={[styles.track, { backgroundColor: surface3 }]}
     >

@@ -1,5 +1,5 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack'
-import { maxHeaderFontSizeMultiplier, space, Text, tabListRole, useColorToEdges, useFontScale, useTheme } from 'brindo'
+import { maxHeaderFontSizeMultiplier, space, spokenTabs, Text, useColorToEdges, useFontScale, useTheme } from 'brindo'
 import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
@@ -19,7 +19,7 @@ export function GroupDetailTabs({ route, navigation }: NativeStackHeaderProps) {
   })
   return (
     <HeaderGradient style={[styles.header, toEdges]}>
-      <View accessibilityRole={tabListRole} style={styles.row}>
+      <View {...spokenTabs} style={styles.row}>
         {tabs}
       </View>
     </HeaderGradient>

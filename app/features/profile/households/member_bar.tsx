@@ -1,4 +1,4 @@
-import { Avatar, platformMargin, ScrollView, space, tabListRole, useTheme } from 'brindo'
+import { Avatar, platformMargin, ScrollView, space, spokenTabs, useTheme } from 'brindo'
 import { StyleSheet, TouchableOpacity, View } from 'react-native'
 import { initials } from '@/core-services/session/person_names'
 import type { PersonRecord } from '@/core-services/session/person_record'
@@ -19,7 +19,7 @@ export function MemberBar({ members, selectedId, onSelect, onAddMember }: Member
     <View style={[styles.bar, { backgroundColor: surface0, borderColor: borderContrastLow }]}>
       <ScrollView
         horizontal
-        accessibilityRole={tabListRole}
+        {...spokenTabs}
         aria-label="Members"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.tabs}

@@ -1,4 +1,4 @@
-import { ariaState, tabListRole } from 'brindo/primitives'
+import { ariaState, spokenTabs } from 'brindo/primitives'
 import { type ReactNode, useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
@@ -29,7 +29,7 @@ export function Tabs<Item>({ data, activeTab, keyExtractor, renderItem, onTabPre
   }))
   return (
     <View style={[styles.bar, style]}>
-      <View accessibilityRole={tabListRole} style={styles.tabs}>
+      <View {...spokenTabs} style={styles.tabs}>
         {data.map((item) => {
           const key = keyExtractor(item)
           return (
