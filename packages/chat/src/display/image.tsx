@@ -73,6 +73,8 @@ export function Image({
         : { 'aria-hidden': true })}
     >
       <ImageComponent
+        // Android would decode a photo whole, at 50 MB each. For new ones the service has no smaller copy yet.
+        resizeMethod="resize"
         {...props}
         alt={busy ? '' : (alt ?? '')}
         onLoad={handleLoad}

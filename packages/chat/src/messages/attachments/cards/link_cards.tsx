@@ -40,6 +40,8 @@ export function ExpandedLink({ attachment, onMessageLongPress }: CardProps<LinkA
     <PlatformPressable accessibilityRole="link" onPress={open} onLongPress={() => onMessageLongPress()}>
       {!!imageUrl && (
         <PlainImage
+          // Any web site's, of any size.
+          resizeMethod="resize"
           source={{ uri: imageUrl }}
           alt={title}
           style={[styles.picture, { aspectRatio: aspectRatioOf({ width, height }) }]}
