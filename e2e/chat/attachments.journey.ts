@@ -205,12 +205,18 @@ test('cards show in their order and play, and odd ones leave the others standing
   expect(await openedLinks(app)).toEqual([expect.stringContaining('/uploads/chat/shopping.txt')])
 })
 
-test('a second tap on the cross of a photo doesn’t close the conversation below it', async ({ app, service }) => {
+test('a photo stays open while its message arrives, and a second tap on its cross closes nothing below', async ({
+  app,
+  service,
+}) => {
   await openConversation(app, service, '14')
   await pick(app, 'retreat.jpg')
+  service.control.disturb({ path: pathOf('14', '/messages'), method: 'POST', hold: true })
   await shownButton(app, 'Send message').click()
-  await expect(shown(app, 'Sent')).toBeVisible()
-  await app.getByRole('img', { name: 'retreat.jpg' }).click()
+  await list(app).getByRole('img', { name: 'retreat.jpg' }).click()
+  await expect(shownButton(app, 'Close image')).toBeVisible()
+  service.control.settle()
+  await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(1)
   await tapTwice(shownButton(app, 'Close image'))
   await expect(field(app)).toBeVisible()
 })

@@ -28,7 +28,13 @@ export type ImageProps = NativeImageProps &
   }>
 
 /** Grey until it has loaded, with a spinner until it has loaded or failed. Without `alt` it is decoration. */
-export function Image({
+export function Image(props: ImageProps) {
+  const { uri } = (props.source ?? {}) as { uri?: string }
+  // Another address begins anew. Lists hand their rows on to others, whose picture would stay until the next has loaded.
+  return <OnePicture key={uri} {...props} />
+}
+
+function OnePicture({
   defaultLoading = true,
   loading = false,
   hideLoader = false,

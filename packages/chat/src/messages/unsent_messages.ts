@@ -7,7 +7,7 @@ import { localList } from '../service/cache/local_list'
 import { chatQueryClient } from '../service/cache/query_client'
 import { type AttachmentInput, convertAttachmentsForCreate } from './attachments_for_create'
 import { isSameMessage } from './broken_off'
-import { editTime, isNewMessage, isReply, type Message } from './message'
+import { editTime, isNewMessage, isReply, isTemporaryMessageId, type Message } from './message'
 import { readStoredUnsent, removeStoredUnsent, storeUnsent, type Unsent } from './stored_unsent'
 
 const NAME = 'unsentMessages'
@@ -63,12 +63,19 @@ function deleteCopies(attachments: AttachmentInput[] = []): void {
   }
 }
 
-/** By conversation: the ids of those that have arrived. None of them stands for two equal ones. */
-const arrivedIds = localList<string>('arrivedMessages')
+/** By conversation: those that have arrived, and what stood in for them. None of them stands for two equal ones. */
+const arrived = localList<{ id: string; standInId: string }>('arrivedMessages')
 
 export function forgetSent(conversationId: string, record: Message, stored: Message): void {
-  arrivedIds.change(conversationId, (ids) => [...ids, stored.id])
+  arrived.change(conversationId, (all) => [...all, { id: stored.id, standInId: record.id }])
   forgetUnsent(conversationId, record)
+}
+
+/** A message that arrives stays the same row: the person may be looking at its picture. */
+export function rowKeysOf(conversationId: string): (id: string) => string {
+  const sent = arrived.read(conversationId).filter(({ standInId }) => isTemporaryMessageId(standInId))
+  const standIns = new Map(sent.map(({ id, standInId }) => [id, standInId]))
+  return (id) => standIns.get(id) ?? id
 }
 
 /** The person has deleted it: another try of a failed message must not send it. */
@@ -106,7 +113,7 @@ function isCopyOf({ record, replyRootId }: Unsent, stored: Message): boolean {
 }
 
 export function findArrived(conversationId: string, one: Unsent, stored: Message[]): Message | undefined {
-  const known = arrivedIds.read(conversationId)
+  const known = arrived.read(conversationId).map(({ id }) => id)
   return stored.find((record) => isCopyOf(one, record) && !known.includes(record.id))
 }
 

@@ -9,6 +9,7 @@ import { isNewMessage, type Message } from '../../messages/message'
 import type { useConversationMessages } from '../../messages/message_reads'
 import { MessageRow } from '../../messages/row/message_row'
 import { ReplyShadowMessage } from '../../messages/threads/reply_shadow_message'
+import { rowKeysOf } from '../../messages/unsent_messages'
 import { useChatNavigation } from '../../routes/chat_routes'
 import type { Conversation } from '../../service/conversations/conversation'
 import { useRepliesEnabled } from '../features'
@@ -39,6 +40,7 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
     () => groupMessages({ ms: messages, inReplyScreen, repliesEnabled }),
     [messages, inReplyScreen, repliesEnabled],
   )
+  const rowKeyOf = rowKeysOf(conversation_id)
   const list = useRef<FlatList<ListItem>>(null)
   const [isFarUp, setIsFarUp] = useState(false)
   const [isPulled, setIsPulled] = useState(false)
@@ -82,7 +84,7 @@ export function MessageList({ conversation, messages, refetch, ...pages }: Messa
         testID={inReplyScreen ? 'thread-messages' : 'messages'}
         inverted
         data={items}
-        keyExtractor={({ id }) => id}
+        keyExtractor={({ id }) => rowKeyOf(id)}
         renderItem={renderItem}
         maintainVisibleContentPosition={stayInPlace}
         initialNumToRender={15}

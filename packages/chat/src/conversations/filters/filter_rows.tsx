@@ -97,7 +97,6 @@ export function GroupRow({ group }: { group: GroupToFilter }) {
     <ChatGroupRow group={group} subtitle={membershipsCount ? chatPluralize(membershipsCount, 'member') : undefined}>
       {!!headerImage?.thumbnail && (
         <Image
-          key={headerImage.thumbnail}
           source={{ uri: headerImage.thumbnail }}
           alt=""
           resizeMode="cover"

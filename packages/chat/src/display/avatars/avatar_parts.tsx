@@ -49,17 +49,8 @@ function AvatarRoot({ size = 'md', style, children, ...bounds }: AvatarFrameProp
 
 const AvatarMask = (props: ViewProps) => <View {...props} style={[styles.mask, { borderRadius: useAvatar().side }]} />
 
-// Lists hand their rows on to others. Without a key of its own, a picture stays until the next one has loaded.
-
 const AvatarImage = ({ sourceUri, ...props }: Omit<ImageProps, 'source'> & { sourceUri: string }) => (
-  <Image
-    key={sourceUri}
-    source={{ uri: sourceUri }}
-    loaderSize={useAvatar().side}
-    alt=""
-    wrapperStyle={styles.whole}
-    {...props}
-  />
+  <Image source={{ uri: sourceUri }} loaderSize={useAvatar().side} alt="" wrapperStyle={styles.whole} {...props} />
 )
 
 function AvatarImageFallback({ name = 'general.person' }: { name?: string | undefined }) {
@@ -85,7 +76,7 @@ function AvatarGrid({
   fallbackIconName,
 }: { sourceUris: string[] } & Optional<{ fallbackIconName: string }>) {
   const { setAllImagesLoaded } = useAvatar()
-  // By their addresses, for the same reason.
+  // By their addresses: lists hand their rows on to others.
   const [outcomes, setOutcomes] = useState<Record<string, 'loaded' | 'failed'>>({})
   const shown = sourceUris.slice(0, 4)
   const count = shown.length
@@ -100,7 +91,6 @@ function AvatarGrid({
       setOutcomes((known) => (known[uri] === outcome ? known : { ...known, [uri]: outcome }))
     return (
       <Image
-        key={`${place} ${uri}`}
         source={{ uri }}
         hideLoader
         alt=""

@@ -28,7 +28,7 @@ export function RecipientLinkRow({ title, subtitle, imageUri, ...props }: LinkRo
       style={[styles.row, { borderBottomColor: colors.fillColorNeutral050Base }]}
       {...props}
     >
-      {!!imageUri && <Image key={imageUri} source={{ uri: imageUri }} alt="" resizeMode="cover" style={styles.image} />}
+      {!!imageUri && <Image source={{ uri: imageUri }} alt="" resizeMode="cover" style={styles.image} />}
       <View style={styles.lines}>
         <Text numberOfLines={2} style={styles.title}>
           {title}

@@ -64,7 +64,6 @@ export function SendGiphyScreen({ route }: ChatScreenProps<'SendGiphy'>) {
         </View>
       </View>
       <Image
-        key={result.id}
         source={{ uri: result.thumb_url }}
         alt={result.title}
         wrapperStyle={[styles.square, { maxWidth }]}
