@@ -422,6 +422,28 @@ test('what the phone ended the app over is told of at the next start, and is sen
   await expect(message(app, 'Yes')).toHaveCount(1)
 })
 
+test('a correction that the phone ended the app over waits in the field, however far up its message is', async ({
+  app,
+  service,
+}) => {
+  const { id } = service.control.writeInChat({ conversation: '13', author: cast.ann, text: 'Tpyo' })
+  const saving = { path: pathOf('13', `/messages/${id}`), method: 'PATCH' }
+  await openConversation(app, service, '13')
+  await longPress(shown(app, 'Tpyo'))
+  await shownButton(app, 'Edit message').click()
+  await field(app).fill('Typo')
+  service.control.disturb({ ...saving, hold: true, cut: true })
+  await shownButton(app, 'Save changes').click()
+  await expect(shown(app, 'Saving')).toBeVisible()
+
+  await app.reload()
+  for (let count = 0; count < 30; count++) benWrites(service, '13', 'Good morning!')
+  await dismissAlert(app, 'A correction that you wrote in the chat was not sent.', 'Open')
+  await expect(field(app)).toHaveValue('Typo')
+  await shownButton(app, 'Save changes').click()
+  await expect.poll(() => service.control.requests(saving)).toHaveLength(2)
+})
+
 test('what was on its way when the login ended is told of after the next one', async ({ app, service }) => {
   await openConversation(app, service, '13')
   service.control.disturb({ path: pathOf('13', '/messages'), method: 'POST', hold: true, cut: true })

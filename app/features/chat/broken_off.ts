@@ -65,11 +65,14 @@ export function useBrokenOffMessages(personId: string): void {
 
 /** Each start says it until somebody has answered: the phone may end the app over the alert, too. */
 function tellOf({ conversationId, record }: BrokenOff, personId: string): void {
-  const news = isNewMessage(record) ? 'A message' : 'A correction'
+  const isNew = isNewMessage(record)
+  const news = isNew ? 'A message' : 'A correction'
   const noteAnswer = () => markAsTold(personId, (one) => one.conversationId === conversationId)
   const open = () => {
     noteAnswer()
-    visitAppPath(`conversations/${conversationId}`)
+    // A corrected message may be far up. It waits in the field.
+    const inField = isNew ? '' : `?editing_message_id=${encodeURIComponent(record.id)}`
+    visitAppPath(`conversations/${conversationId}${inField}`)
   }
   Alert.alert(
     'Oops',
