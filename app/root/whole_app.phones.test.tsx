@@ -227,6 +227,21 @@ test('a message that is sent right before the phone is locked arrives, though th
   expect(takeFaults()).toEqual([])
 })
 
+test('what is changed in the chat right before the phone is locked arrives, though a connection breaks', async () => {
+  const change = { path: '/chat/v2/me/mark_all_read', method: 'POST' }
+  openLink('conversations')
+  await reach('Conversations')
+  const markAllRead = await found(() => screen.queryAllByText('Mark all read'))
+  await service.control('disturb', { ...change, cut: true })
+  fireEvent.press(markAllRead)
+  await testPhone.lock()
+  await settle()
+  expect(await service.control('requests', change)).toHaveLength(2)
+  await testPhone.unlock()
+  await settle()
+  expect(takeFaults()).toEqual([])
+})
+
 test('a link in a sheet above another one leads to its screen', async () => {
   openLink('giving/profile/recurring-donations')
   await reach('FullRecurringList')

@@ -12,6 +12,7 @@ import { VexoProxyThatHandlesRepeatedChannelSubscriptions } from '@/core-service
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { defaultTimeLimit, sendWithin } from '@/core-services/requests/send'
 import { changeStoredValue, useAsyncStorage } from '@/core-services/stored-values/use_async_storage'
+import { retryV2 } from '@/core-services/tokens/retry_v2'
 import { announce } from '@/platform/device/announce'
 import { appIsLocked } from '@/platform/device/app_lock'
 import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
@@ -73,6 +74,7 @@ export function configureChat(): void {
     HeaderTitle,
     VexoClient: VexoProxyThatHandlesRepeatedChannelSubscriptions,
     send: (address, init) => sendWithin(defaultTimeLimit, address, init),
+    sendOnceMore: (send, shouldRetry) => retryV2(send, { shouldRetry }),
     httpFetch,
     appendFile,
     deleteFile,

@@ -32,8 +32,7 @@ function useConversationSwitch(
   const { mutate } = useMutation({
     mutationKey,
     scope: { id: mutationKey.join() },
-    mutationFn: send,
-    retry: sendAgainIfLost,
+    mutationFn: (value: boolean) => sendAgainIfLost(() => send(value)),
     onSuccess: ({ data }) => {
       invalidateConversationLists()
       changeConversation(id, { [field]: Boolean(data[field]) })
@@ -77,9 +76,9 @@ export function useConversationUpdate(named: Named) {
   return useMutation({
     mutationFn: (attributes: { title: string }) => {
       const { url, data } = transformGetToPost(getConversationRequestArgs(named))
-      return chat.patch<Conversation>({ url: `${url}/`, data: { ...data, data: { type: '', attributes } } })
+      const change = { ...data, data: { type: '', attributes } }
+      return sendAgainIfLost(() => chat.patch<Conversation>({ url: `${url}/`, data: change }))
     },
-    retry: sendAgainIfLost,
     onMutate: (attributes) => {
       const before = cachedConversation(id)
       changeConversation(id, attributes)
@@ -100,8 +99,7 @@ export function useConversationUpdate(named: Named) {
 export function useConversationDelete({ conversation_id }: Named) {
   const { chat } = useApiClient()
   return useMutation({
-    mutationFn: () => chat.delete({ url: conversationPath(conversation_id) }).catch(unlessGone),
-    retry: sendAgainIfLost,
+    mutationFn: () => sendAgainIfLost(() => chat.delete({ url: conversationPath(conversation_id) }).catch(unlessGone)),
     onSuccess: () => {
       invalidateConversationLists()
       Haptic.notificationSuccess()

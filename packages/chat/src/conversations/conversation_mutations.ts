@@ -30,9 +30,10 @@ function useRowChange(conversation: Conversation, { name, change, onMutate, onSu
     mutationFn(wanted: boolean) {
       const { action, answer } = change(wanted)
       const data = { data: { type: '', attributes: {} }, fields: { Conversation: answer } }
-      return chat.post<Conversation>({ url: `${conversationPath(id)}/${action}`, data })
+      const send = () => chat.post<Conversation>({ url: `${conversationPath(id)}/${action}`, data })
+      return failure ? sendAgainIfLost(send) : send()
     },
-    retry: failure ? sendAgainIfLost : (tries, reason) => tries < 3 && mayPass(reason),
+    retry: (tries, reason) => !failure && tries < 3 && mayPass(reason),
     onMutate(wanted) {
       const { fields } = change(wanted)
       conversationsCache.update({ id, ...fields })
@@ -93,8 +94,7 @@ export function useMarkAllRead() {
   const apiClient = useApiClient()
   const { mutate, ...mutation } = useMutation({
     mutationKey: ['markAllRead', args],
-    mutationFn: () => apiClient.chat.post({ url: '/me/mark_all_read' }),
-    retry: sendAgainIfLost,
+    mutationFn: () => sendAgainIfLost(() => apiClient.chat.post({ url: '/me/mark_all_read' })),
     onSuccess: () => announce('Done'),
     onMutate: () => {
       conversationsCache.updateAll({ unreadCount: 0 })

@@ -51,6 +51,8 @@ export interface ChatHost {
 
   /** Fails like a lost network when no answer comes in time. */
   send: (address: string, init: RequestInit) => Promise<Response>
+  /** Sends again, after a pause or as the app is put away, what has failed in a way that may pass. */
+  sendOnceMore: <Made>(send: () => Promise<Made>, mayPass: (failure: unknown) => boolean) => Promise<Made>
   /** Without a time limit, for uploads. */
   httpFetch: (address: string, init?: RequestInit) => Promise<Response>
   appendFile: (form: FormData, part: string, file: { uri: string; type: string; name: string }) => Promise<void>

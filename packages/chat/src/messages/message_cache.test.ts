@@ -18,6 +18,7 @@ const read = jest.fn()
 const deleteFile = jest.fn()
 let storage: unknown
 configureChatHost({
+  sendOnceMore: (send: () => Promise<unknown>) => send(),
   pathSegment: String,
   changeStoredValue(_: string, changed: (now: unknown) => unknown) {
     storage = JSON.parse(JSON.stringify(changed(storage)))

@@ -43,11 +43,15 @@ export function useMessageReactionToggle({ conversation_id, message, onSuccess }
     // One after another, or a quick second press could be served before the first.
     scope: { id: `reactions-${message.id}` },
     mutationFn: ({ id, value, mine }: Toggle & { id: string }) =>
-      apiClient.chat.post<Message>({
-        url: `${messagePath(conversation_id, id)}/${mine ? 'unreact' : 'react'}`,
-        data: { ...getMessagesRequestArgs({ conversation_id }).data, data: { type: 'Message', attributes: { value } } },
-      }),
-    retry: sendAgainIfLost,
+      sendAgainIfLost(() =>
+        apiClient.chat.post<Message>({
+          url: `${messagePath(conversation_id, id)}/${mine ? 'unreact' : 'react'}`,
+          data: {
+            ...getMessagesRequestArgs({ conversation_id }).data,
+            data: { type: 'Message', attributes: { value } },
+          },
+        }),
+      ),
     onMutate: ({ id, value, mine }) => change(id, (current) => withOwnReaction(current, value, !mine)),
     onSuccess: ({ data }, { id, value, mine }) => {
       // The channel may have told of it already, and since then of what others did.

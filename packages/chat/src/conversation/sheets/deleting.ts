@@ -25,8 +25,7 @@ export function useSheetDeletion({ conversation_id, url, what, onDeleted }: Dele
   const navigation = useChatNavigation()
   const { chat } = useApiClient()
   const { mutate, isPending } = useMutation({
-    mutationFn: () => chat.delete({ url }).catch(unlessGone),
-    retry: sendAgainIfLost,
+    mutationFn: () => sendAgainIfLost(() => chat.delete({ url }).catch(unlessGone)),
     onSuccess: () => {
       onDeleted?.()
       reloadMessages(conversation_id)

@@ -1,3 +1,5 @@
+import { chatHost } from '../../host/host'
+
 type Reply = Pick<Response, 'status' | 'statusText'> & { errors?: unknown[] }
 
 /** A request that the service has refused. */
@@ -59,5 +61,6 @@ export function mayPass(failure: unknown): boolean {
   return isNetworkError(failure) || failure instanceof SyntaxError || status === 401 || status >= 500
 }
 
-/** A write's `retry`, where a second one changes nothing more: perhaps only the answer was lost. */
-export const sendAgainIfLost = (tries: number, failure: unknown): boolean => tries < 1 && mayPass(failure)
+/** For a write, where a second one changes nothing more: perhaps only the answer was lost. */
+export const sendAgainIfLost = <Made>(send: () => Promise<Made>): Promise<Made> =>
+  chatHost().sendOnceMore(send, mayPass)
