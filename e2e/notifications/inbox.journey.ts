@@ -68,6 +68,16 @@ test('follows what comes and goes, and a page that failed is asked for again', a
   expect(pages(service).filter(({ status }) => status === 200)).toHaveLength(2)
 })
 
+test('the morning after, yesterday’s notifications say so before the network is back', async ({ app, service }) => {
+  await openInbox(app, service)
+  await expect(row(app, 'You are scheduled')).toContainText('8:00am')
+  await setAppState(app, 'background')
+  service.control.disturb({ path: '*', cut: true, times: Infinity })
+  await app.clock.fastForward('20:00:00')
+  await setAppState(app, 'active')
+  await expect(row(app, 'You are scheduled')).toContainText('Yesterday')
+})
+
 test('what arrived, went or was read elsewhere while the app was away shows on the return', async ({
   app,
   service,
