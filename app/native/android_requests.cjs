@@ -4,11 +4,12 @@ const addAfter = require('./into_template.cjs')
 // By itself Android's HTTP library waits for ever, also for the first address of a host that has others. It sends a
 // request again when a connection breaks, a donation too: not when its body can be read only once. And it keeps answers,
 // which the next person who signs in would be given. It asks a host for five things at once, and lets what was tapped wait
-// behind the start's own reads.
+// behind the start's own reads. And it notices that a connection is dead only when an answer takes longer than its own
+// limit: that ends before the app's, or all would be asked there for ever.
 const requestRules = `
     com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder { client ->
       client.connectTimeout(20, java.util.concurrent.TimeUnit.SECONDS)
-      client.readTimeout(60, java.util.concurrent.TimeUnit.SECONDS)
+      client.readTimeout(50, java.util.concurrent.TimeUnit.SECONDS)
       client.writeTimeout(60, java.util.concurrent.TimeUnit.SECONDS)
       client.cache(null)
       client.build().dispatcher.maxRequestsPerHost = 20
