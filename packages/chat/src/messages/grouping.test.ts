@@ -38,6 +38,13 @@ test('a run ends after more than five minutes, and at midnight', () => {
   expect(drawn(messages)).toEqual(['2027-03-10', 'A named', 'B', 'C named', 'D named', '2027-03-11', 'E named'])
 })
 
+test('what stands below deleted messages names its author', () => {
+  const [inThread, deletedAt] = [{ replyRootId: 'A' }, 'today']
+  const deleted = [at('A', '09:00', { ...inThread, deletedAt }), at('B', '09:01', { ...inThread, deletedAt })]
+  const shown = drawn([...deleted, at('C', '09:02', inThread)], { inReplyScreen: true })
+  expect(shown.slice(1)).toEqual(['A named', 'B', 'C named'])
+})
+
 test('above a message that was not sent, the latest one that was still tells whether it is read', () => {
   const mine = { mine: true, author: { id: '1', name: 'Ann' } }
   const messages = [at('A-temp', '09:00', { ...mine, error: 'No network' }), at('B', '09:01', mine)]

@@ -48,7 +48,9 @@ function breaksBetween(older: Message | undefined, newer: Message | undefined) {
   const day = dayOf(older) !== dayOf(newer)
   const thread = day || (older.replyRootId ?? null) !== (newer.replyRootId ?? null)
   const isPause = Date.parse(newer.createdAt) - Date.parse(older.createdAt) > LONGEST_PAUSE_IN_A_RUN
-  return { day, thread, run: thread || isPause || older.author?.id !== newer.author?.id }
+  // A deleted message names nobody, and what follows would be by nobody, too.
+  const isNamed = !older.deletedAt || Boolean(newer.deletedAt)
+  return { day, thread, run: thread || isPause || !isNamed || older.author?.id !== newer.author?.id }
 }
 
 function threadPositionOf(message: Message, endsHere: boolean): MessageItem['threadPosition'] {
