@@ -75,6 +75,7 @@ type Expectation = [what: string, file: keyof Projects, text: string | RegExp]
 
 test.each<Expectation>([
   ['requests that end', 'application', 'client.readTimeout(50'],
+  ['new connections in another network', 'application', 'network != networks.activeNetwork'],
   ['writes that go out once', 'application', 'override fun isOneShot() = true'],
   ['no stored answers on Android', 'application', 'client.cache(null)'],
   ['no stored answers on iOS', 'delegate', 'URLCache.shared.diskCapacity = 0'],
