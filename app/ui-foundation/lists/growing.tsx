@@ -18,7 +18,7 @@ export function ListEnd({ isLoadingMore, isCutShort, loadMore }: Pages) {
   useSpokenChanges(isCutShort ? NOTICE : '')
   if (isLoadingMore) {
     return (
-      <View role="progressbar" aria-label="Loading more" style={styles.end}>
+      <View accessible role="progressbar" aria-label="Loading more" style={styles.end}>
         <Spinner />
       </View>
     )
