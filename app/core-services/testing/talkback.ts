@@ -1,7 +1,8 @@
 // What Android's screen reader says of a button: the rules of React Native's BaseViewManager and ReactAccessibilityDelegate.
 import type { TestInstance } from 'test-renderer'
 
-const isStop = ({ type, props }: TestInstance) => type !== 'Text' && props['accessible'] === true
+const isStop = ({ type, props }: TestInstance) =>
+  type !== 'Text' && props['accessible'] === true && props['importantForAccessibility'] !== 'no'
 const isButton = (element: TestInstance) => isStop(element) && typeof element.props['onClick'] === 'function'
 const nameOf = ({ props }: TestInstance): string | undefined => props['aria-label'] ?? props['accessibilityLabel']
 

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { themeDark } from 'brindo/theme-context'
 import { type GestureResponderEvent, Platform, StyleSheet, View } from 'react-native'
+import { namelessButtons } from '@/core-services/testing/talkback'
 import { keepsSecondTaps } from '../gestures/second_taps'
 import { ActionSheetProvider, showActionSheetWithOptions } from './action_sheet'
 import { drawnTheme } from './drawn_theme'
@@ -9,7 +10,7 @@ import { drawnTheme } from './drawn_theme'
 const isTapKept = () =>
   keepsSecondTaps.onStartShouldSetResponderCapture({ nativeEvent: { pageX: 300, pageY: 700 } } as GestureResponderEvent)
 
-test('choices take no second tap, and are dark in the dark theme where the app draws them', async () => {
+test('choices take no second tap; where the app draws them they are dark in the dark theme, and each button has a name', async () => {
   await render(
     <ActionSheetProvider>
       <View />
@@ -26,4 +27,5 @@ test('choices take no second tap, and are dark in the dark theme where the app d
   if (Platform.OS === 'ios') return
   const { color } = StyleSheet.flatten(screen.getByText('Call').props.style)
   expect(color).toBe(themeDark.text1)
+  expect(namelessButtons(screen.container)).toEqual([])
 })
