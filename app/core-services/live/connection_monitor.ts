@@ -177,7 +177,7 @@ export class ConnectionMonitor {
   /** The phone has a network: only time, or another one, can change something. */
   #lookAgain(signal: AbortSignal): void {
     this.#failures += 1
-    if (this.#isReady) this.#callOff = whenWorthTrying(this.#failures, () => this.#look(signal))
+    if (this.#isReady) this.#callOff = whenWorthTrying(growingPause(this.#failures), () => this.#look(signal))
   }
 
   #cancel(): void {

@@ -1,15 +1,13 @@
-import { useContext, useEffect, useState } from 'react'
-import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
+import { useContext, useEffect } from 'react'
 import { whenIdle } from '@/platform/device/idle'
 import { onReachabilityChange } from '@/platform/network/reachability'
 import { LogManager } from '../monitoring/log_manager'
 import { PublishingStore, usePublishingStore } from '../publishing/publishing_store'
-import { growingPause } from '../requests/growing_pause'
+import { usePersistentWork } from '../requests/persistent_work'
 import { hasAnsweredFromStorage } from '../session/restore/startup_cache'
 import { useCurrentOrganization, useCurrentPerson } from '../session/session_context'
 import { refreshSession } from '../session/session_data'
 import { publishingChannel } from './publishing_channels'
-import { createRefresher } from './refresher'
 import { useVexoReconnection, useVexoWithPrefetchedToken } from './use_vexo'
 import { VexoContext } from './vexo_context'
 
@@ -62,31 +60,21 @@ const LIVE_CONNECTION_RETURNS = 3000
 /** Reads anew what the church has changed while nobody could tell the phone of it, or what couldn't be read. */
 function RefreshWhatWasMissed() {
   const failures = usePublishingStore('failures')
-  const [refresher] = useState(() => createRefresher(refreshSession))
+  const { run, runLater } = usePersistentWork(refreshSession)
 
-  useEffect(() => {
-    const callOff = hasAnsweredFromStorage() ? whenIdle(() => refresher.runAfter(0)) : undefined
-    const stopListening = [
-      onAppStateChange((state) => state === 'active' && refresher.runAfter(0)),
+  useEffect(() => (hasAnsweredFromStorage() ? whenIdle(run) : undefined), [run])
+  useEffect(
+    () =>
       onReachabilityChange((isConnected) => {
         LogManager.remoteDebugLog('publishing_store', `Internet connection isConnected: ${isConnected}`)
-        if (isConnected && currentAppState() === 'active') {
-          refresher.runAfter(PublishingStore.booted ? LIVE_CONNECTION_RETURNS : 0)
-        }
+        if (isConnected) runLater(PublishingStore.booted ? LIVE_CONNECTION_RETURNS : 0)
       }),
-    ]
-    return () => {
-      callOff?.()
-      for (const stop of stopListening) stop()
-      refresher.stop()
-    }
-  }, [refresher])
-
-  useVexoReconnection(() => refresher.runAfter(0))
-
+    [runLater],
+  )
+  useVexoReconnection(run)
   useEffect(() => {
-    if (failures > 0) refresher.runAfter(growingPause(failures))
-  }, [failures, refresher])
+    if (failures > 0) runLater()
+  }, [failures, runLater])
 
   return null
 }

@@ -1,6 +1,6 @@
-import { focusManager, type Query } from '@tanstack/react-query'
+import { matchQuery, type Query } from '@tanstack/react-query'
 import { isPassingFailure } from '../requests/passing_failure'
-import { whenWorthTrying } from '../requests/when_worth_trying'
+import { persistentWork } from '../requests/persistent_work'
 import { failedReadIn } from './failed_reads'
 import { cache } from './query_client'
 
@@ -28,33 +28,23 @@ const missed = {
  * ask for them any more. Returns the function that ends it.
  */
 export function repeatMissedRereads(client = cache): () => void {
-  let failures = 0
-  let stopWaiting: (() => void) | undefined
-
-  function waitIfMissed(): void {
-    if (stopWaiting) return
-    failures = client.getQueryCache().findAll(missed).length > 0 ? failures + 1 : 0
-    // All that is drawn is asked for, by every open phone: a service that is coming back needs longer pauses.
-    if (failures > 0) stopWaiting = whenWorthTrying(failures + 2, repeat)
-  }
-  function repeat(): void {
-    if (!focusManager.isFocused()) return
-    stopWaiting?.()
-    stopWaiting = undefined
-    client.refetchQueries(missed, { cancelRefetch: false }).then(waitIfMissed)
-  }
+  // All that is drawn is asked for, by every open phone: a service that is coming back needs longer pauses.
+  const rereading = persistentWork(async () => {
+    await client.refetchQueries(missed, { cancelRefetch: false })
+    if (client.getQueryCache().findAll(missed).length > 0) throw new Error('Something could not be read again')
+  }, 2)
 
   const stopListening = client.getQueryCache().subscribe((event) => {
     // A screen that has waited for its first read is drawn only now.
-    if (event.type === 'observerAdded' && missed.predicate(event.query)) waitIfMissed()
+    if (event.type === 'observerAdded' && matchQuery(missed, event.query)) rereading.runLater()
     if (event.type !== 'updated') return
     const { query, action } = event
     if (action.type !== 'error' && (action.type !== 'success' || action.manual)) return
     if (!isOfNextPage(query)) outdated[isPassingFailure(query.state.error) ? 'add' : 'delete'](query)
-    if (missed.predicate(query)) waitIfMissed()
+    if (matchQuery(missed, query)) rereading.runLater()
   })
   return () => {
     stopListening()
-    stopWaiting?.()
+    rereading.stop()
   }
 }

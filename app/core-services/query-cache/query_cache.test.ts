@@ -257,15 +257,13 @@ test('a read that has failed is repeated by itself while its answer is shown, an
   await list.value?.loadMore()
   service.control.disturb({ path: me, cut: true, times: 100 })
   await cache.invalidateQueries({ predicate: ({ queryKey }) => String(queryKey).includes(me) })
-  focusManager.setFocused(false)
+  globalThis.kirkwayTest?.setAppState('background')
   service.control.settle()
   service.control.change({ type: 'Person', id: '1001', attributes: { first_name: 'Anna' } })
   const readsBefore = received(me).length
   await new Promise((resolve) => setTimeout(resolve, 1500))
   expect(received(me)).toHaveLength(readsBefore)
 
-  focusManager.setFocused(undefined)
-  globalThis.kirkwayTest?.setAppState('inactive')
   globalThis.kirkwayTest?.setAppState('active')
   await until(() => screens.every(({ value }) => value === 'Anna'))
   // It says so itself, and is read on by a press.
@@ -281,7 +279,7 @@ test('what could not be read again is repeated also if a next page or a change h
   const first = list.value?.records[0]
   service.control.disturb({ path: '*', status: 500, times: 100 })
   await Promise.all([me, firstPeople].map((path) => readAgain(readKey(path))))
-  focusManager.setFocused(false)
+  globalThis.kirkwayTest?.setAppState('background')
   service.control.settle()
   for (const id of ['1001', String(first?.id)]) {
     service.control.change({ type: 'Person', id, attributes: { first_name: 'Anna' } })
@@ -289,8 +287,6 @@ test('what could not be read again is repeated also if a next page or a change h
   changeHeldData(readKey(me), (held) => ({ ...(held as object) }))
   await list.value?.loadMore()
 
-  focusManager.setFocused(undefined)
-  globalThis.kirkwayTest?.setAppState('inactive')
   globalThis.kirkwayTest?.setAppState('active')
   await until(() => nameOf(person.value) === 'Anna' && list.value?.records[0]?.attributes.first_name === 'Anna')
   stop()

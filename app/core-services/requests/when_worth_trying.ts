@@ -1,18 +1,19 @@
-import { onAppStateChange } from '@/platform/device/app_state'
+import { currentAppState, onAppStateChange } from '@/platform/device/app_state'
 import { onReachabilityChange } from '@/platform/network/reachability'
-import { growingPause } from './growing_pause'
 
 /**
- * Calls once it is worth while to ask the service again: after a pause, with a new connection, or when somebody looks.
- * Returns the function that ends the waiting.
+ * Calls when it is worth while to ask the service again: after a pause, or with a new connection. If nobody looks then,
+ * it calls when somebody does. Returns the function that ends it.
  */
-export function whenWorthTrying(failures: number, callback: () => void): () => void {
-  const timer = setTimeout(callback, growingPause(failures))
-  const stopListening = [
-    onReachabilityChange((reachable) => reachable && callback()),
-    onAppStateChange((state) => state === 'active' && callback()),
-  ]
+export function whenWorthTrying(pause: number, callback: () => void): () => void {
+  let isOver = false
+  const callIfSeen = () => {
+    if (!isOver && currentAppState() === 'active') callback()
+  }
+  const timer = setTimeout(callIfSeen, pause)
+  const stopListening = [onReachabilityChange((reachable) => reachable && callIfSeen()), onAppStateChange(callIfSeen)]
   return () => {
+    isOver = true
     clearTimeout(timer)
     for (const stop of stopListening) stop()
   }

@@ -120,7 +120,7 @@ export function SessionContextProvider({ children }: { children: ReactNode }) {
   const { onLogout } = useContext(GlobalsContext)
   const setInitialRoute = useSetGlobalFor('appLaunch', 'loginInitialRoute')
   const setReady = useSetGlobalFor('appLaunch', 'ready')
-  const isRestored = useRestore(early, () => setReady(true))
+  const isRestored = useRestore(() => setReady(true))
   const [switches, setSwitches] = useState(0)
 
   useEffect(() => appEvents.on(SET_INITIAL_ROUTE_EVENT, setInitialRoute), [setInitialRoute])

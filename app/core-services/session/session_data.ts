@@ -3,8 +3,7 @@ import { logoutIsOver, runLogout, sessionControl, sessionGeneration } from '../a
 import { sessionParticipants } from '../app-state/session_participants'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
-import { isPassingFailure } from '../requests/passing_failure'
-import { whenWorthTrying } from '../requests/when_worth_trying'
+import { persistentWork } from '../requests/persistent_work'
 import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { TokenNotFoundError } from '../tokens/token_errors'
 import { kindOfToken, type TokenRecord } from '../tokens/token_record'
@@ -127,20 +126,6 @@ export async function setSession({ key, person, campus, org }: NewSession): Prom
   await updateStoredSessionData({ key, org, person }, isSignedOut)
 }
 
-/** Nobody else would ask again before the next return to the app. */
-async function refreshUntilRead(failures = 0): Promise<void> {
-  try {
-    await refreshSession()
-  } catch (error) {
-    LogManager.warn('session', 'The church that was returned to could not be read yet', { error })
-    if (!isPassingFailure(error)) return
-    const stop = whenWorthTrying(failures + 1, () => {
-      stop()
-      refreshUntilRead(failures + 1)
-    })
-  }
-}
-
 /**
  * Goes on with a saved session. Its records are those of then: nothing that the service doesn't answer now can end the
  * login.
@@ -156,5 +141,6 @@ export async function resumeSession({
   requireSameSession(generation)
   runInAction(() => Object.assign(PersonStore, { organization, campus, person, activeApps }))
   await sessionControl().loginCurrentPerson()
-  refreshUntilRead()
+  // Nobody else would ask again before the next return to the app.
+  persistentWork(async () => generation === sessionGeneration() && refreshSession()).run()
 }

@@ -1,9 +1,9 @@
-import { type Dispatch, type SetStateAction, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type Dispatch, type SetStateAction, useContext, useEffect, useEffectEvent, useRef } from 'react'
 import { appEvents, LOGOUT_EVENT } from '@/core-services/app-state/app_events'
 import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
 import { Configs } from '@/core-services/monitoring/config_manager'
 import { LogManager } from '@/core-services/monitoring/log_manager'
-import { whenWorthTrying } from '@/core-services/requests/when_worth_trying'
+import { persistentWork } from '@/core-services/requests/persistent_work'
 import { useSetGlobalFor } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
 import { SessionContext } from '@/core-services/session/session_context'
@@ -19,7 +19,6 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
   const session = useToken()
   const setReady = useSetGlobalFor('appLaunch', 'ready')
   const setInitialRoute = useSetGlobalFor('appLaunch', 'loginInitialRoute')
-  const [failures, setFailures] = useState(0)
   const isApologizing = useRef(false)
 
   const showSignIn = useEffectEvent(() => {
@@ -68,20 +67,21 @@ export function useSessionValidation(setStatus: Dispatch<SetStateAction<LoginSta
     if (!hasSession()) return showSignIn()
 
     let isCurrent = true
-    let stopWaiting: (() => void) | undefined
-    validateSession(() => getToken()).then((verdict) => {
+    const validation = persistentWork(async () => {
+      const verdict = await validateSession(() => getToken())
       if (!isCurrent) return
       if (verdict.status === 'campusGone') apologize(verdict.reason)
       else if (verdict.status === 'needToLogin') showSignIn()
       else if (verdict.status === 'loggedIn') setStatus('loggedIn')
       else {
         setStatus((status) => (status === 'undetermined' ? 'waitingToAskAgain' : status))
-        stopWaiting = whenWorthTrying(failures + 1, () => setFailures(failures + 1))
+        throw new Error('Nothing could be found out')
       }
     })
+    validation.run()
     return () => {
       isCurrent = false
-      stopWaiting?.()
+      validation.stop()
     }
-  }, [organizationId, hasToken, switchingSession, failures, setStatus])
+  }, [organizationId, hasToken, switchingSession, setStatus])
 }

@@ -2,17 +2,16 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { appEvents, MY_RSVP_UPDATED, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { inSession } from '@/core-services/app-state/late_answers'
-import { createRefresher } from '@/core-services/live/refresher'
 import { changeHeldData, heldData, holdData, readAgain } from '@/core-services/query-cache/held_answers'
 import { useReadBehind } from '@/core-services/query-cache/reads'
-import { growingPause } from '@/core-services/requests/growing_pause'
+import { persistentWork } from '@/core-services/requests/persistent_work'
 import { readFeed, refreshMyKirkway } from './feed_api'
 import { type Feed, unknownFeed, withoutRequests } from './feed_records'
 
 const feedKey = ['myKirkwayData']
 
 /** Whoever looks at an old feed has been told. The new one comes by itself, without a further alert. */
-const replacement = createRefresher(async () => {
+const replacement = persistentWork(async () => {
   const isOld = () => heldData<Feed>(feedKey)?.loadFailed
   if (!isOld()) return
   const feed = await inSession(readFeed)
@@ -25,7 +24,7 @@ async function loadOrKeep(): Promise<Feed> {
     return await refreshMyKirkway()
   } catch {
     const held = heldData<Feed>(feedKey) ?? unknownFeed
-    if (!held.isUnknown) replacement.runAfter(growingPause(1))
+    if (!held.isUnknown) replacement.runLater()
     return { ...held, loadFailed: true }
   }
 }

@@ -1,6 +1,6 @@
-import { createRefresher } from '@/core-services/live/refresher'
 import type { VexoSubscription } from '@/core-services/live/vexo_client'
 import { dig } from '@/core-services/requests/json_api'
+import { persistentWork } from '@/core-services/requests/persistent_work'
 import { notificationEvents } from '@/ui-foundation/headers/notification_count'
 import { GatheredState } from './gathered_state'
 import { caughtUp, merged, withReadAt } from './held_records'
@@ -128,11 +128,11 @@ export class NotificationList {
     ]
     let mayHaveMissed = this.#hasFollowed || channel.hasJoined
     this.#hasFollowed = true
-    const missed = createRefresher(async () => {
+    const missed = persistentWork(async () => {
       if (!(await this.#catchUp())) throw new Error('The notifications could not be read')
     })
     const stopListening = channel.onJoined(() => {
-      if (mayHaveMissed) missed.runAfter(0)
+      if (mayHaveMissed) missed.run()
       mayHaveMissed = true
     })
     return () => {

@@ -2,7 +2,7 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
-import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { usePersistentWork } from '@/core-services/requests/persistent_work'
 import type { Schedule } from '../schedule_records'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import {
@@ -11,7 +11,6 @@ import {
   fetchSignupSheets,
   readScheduleLists,
 } from '../services_reads'
-import { useRereading } from '../use_rereading'
 import type { ScheduleLists } from './schedule_rows'
 
 const noLists: ScheduleLists = { pendingSchedules: [], confirmedSchedules: [], blockoutDates: [], signups: [] }
@@ -52,17 +51,11 @@ export function useScheduleLists(isServicesUser: boolean) {
   )
 
   const isInFront = useIsFocused()
-  const [failures, setFailures] = useState(0)
-  useRereading(failures, async () => {
+  usePersistentWork(async () => {
     if (!isServicesUser || !isInFront || loading) return
     const isNewest = beginLoad()
-    try {
-      const loaded = await readScheduleLists(timeZone)
-      if (isNewest()) setLists(loaded)
-      setFailures(0)
-    } catch (failure) {
-      setFailures((count) => (isPassingFailure(failure) ? count + 1 : 0))
-    }
+    const loaded = await readScheduleLists(timeZone)
+    if (isNewest()) setLists(loaded)
   })
 
   return {

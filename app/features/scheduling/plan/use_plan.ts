@@ -1,11 +1,11 @@
 import { useCallback, useRef, useState } from 'react'
 import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
+import { usePersistentWork } from '@/core-services/requests/persistent_work'
 import { buildPlanDetailData, type PlanDetail, type PlanDetailData, type PlanNotes } from '../plan_records'
 import type { Schedule } from '../schedule_records'
 import { useCurrentOrganizationTimeZone } from '../screen_hooks'
 import { fetchPlanDetail, fetchPlanNotes, readPlanDetail } from '../services_reads'
-import { useRereading } from '../use_rereading'
 
 export type Plan = PlanDetailData & { planNotes: PlanNotes }
 
@@ -31,10 +31,10 @@ export function usePlan(planId: string | undefined, listeners: LoadListeners) {
   const timeZone = useCurrentOrganizationTimeZone()
   const [plan, setPlan] = useState<Plan>()
   const [refreshing, setRefreshing] = useState(false)
-  const [failures, setFailures] = useState(0)
   const beginLoad = useNewestLoad()
   const current = useRef(listeners)
   current.current = listeners
+  const { runLater } = usePersistentWork(() => load('by itself'))
 
   const load = useCallback(
     async (how?: 'by pull' | 'by itself' | 'after an answer') => {
@@ -45,23 +45,25 @@ export function usePlan(planId: string | undefined, listeners: LoadListeners) {
       // What has kept an answer away has been told of.
       const isQuiet = how === 'by itself' || how === 'after an answer'
       const read = isQuiet ? readPlanDetail : fetchPlanDetail
-      let mayPass = false
-      const detail = await read(planId, timeZone).catch((failure) => {
-        mayPass = isPassingFailure(failure)
+      let failure: unknown
+      const detail = await read(planId, timeZone).catch((reason) => {
+        failure = reason
       })
       if (!isNewest()) return
       setRefreshing(false)
-      setFailures((count) => (mayPass ? count + 1 : 0))
       setPlan((shown = noPlan) => (detail ? { ...shown, ...buildPlanDetailData(detail) } : shown))
-      if (!detail) return how === 'by itself' || current.current.onFailed()
+      if (!detail) {
+        if (how === 'by itself') throw failure
+        if (isPassingFailure(failure)) runLater()
+        return current.current.onFailed()
+      }
       current.current.onLoaded(detail.schedules)
       // Nobody has to wait for them to answer.
       readNotes(planId, detail).then(
         (planNotes) => isNewest() && planNotes && setPlan((shown = noPlan) => ({ ...shown, planNotes })),
       )
     },
-    [planId, timeZone, beginLoad],
+    [planId, timeZone, beginLoad, runLater],
   )
-  useRereading(failures, () => load('by itself'))
   return { plan, refreshing, load }
 }
