@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native'
+import { render, screen, waitFor } from '@testing-library/react-native'
 import { Suspense, useEffect, useState } from 'react'
 import { Text } from 'react-native'
 import { useRead } from './reads'
@@ -25,7 +25,8 @@ test('parts that have begun to wait at different moments are left in peace until
       <Part name="notes" after={100} />
     </>,
   )
-  await new Promise((resolve) => setTimeout(resolve, 600))
+  await waitFor(() => expect(Object.keys(answers)).toHaveLength(3), { timeout: 5000 })
+  await new Promise((resolve) => setTimeout(resolve, 500))
   expect(tries.mock.calls.length).toBeLessThan(30)
   for (const [name, answer] of Object.entries(answers)) answer(`The ${name}`)
   for (const name of ['group', 'event', 'notes']) await screen.findByText(`The ${name}`)
