@@ -198,6 +198,7 @@ test('what is saved right before the phone is locked arrives, though the login i
   fireEvent.press(await found(() => screen.queryAllByLabelText('Toggle recurring donation')))
   await settle()
   await service.control('endTokens', { reason: 'expired' })
+  testPhone.refuseSecrets(1)
   await service.control('disturb', { path: '/giving/*', method: 'PATCH', cut: true })
   await press('Update')
   await testPhone.lock()

@@ -4,7 +4,7 @@ const options: SecureStore.SecureStoreOptions = { keychainAccessible: SecureStor
 
 /** Some Androids refuse for a moment, and whoever has no token, or a spent one, is signed out. */
 async function patiently<Result>(ask: () => Promise<Result>): Promise<Result> {
-  for (const pause of [200, 800]) {
+  for (const pause of [200, 800, 3000]) {
     try {
       return await ask()
     } catch {

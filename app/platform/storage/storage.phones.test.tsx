@@ -18,6 +18,6 @@ test('a page with many photos leaves room for everything else', async () => {
 
 test('a token is read though the keychain refuses at first', async () => {
   await secureStorage.set('session', 'token')
-  testPhone.refuseSecrets(2)
+  testPhone.refuseSecrets(3)
   expect(await secureStorage.get('session')).toBe('token')
 })

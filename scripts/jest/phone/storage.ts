@@ -73,12 +73,18 @@ jest.mock('expo-secure-store', () => {
     if (!/^[\w.-]+$/.test(key)) throw new TypeError(`The keychain refuses the key "${key}".`)
     return key
   }
+  const requireKey = () => {
+    if (mockRefuses()) throw new Error('The system key is not available')
+  }
   return {
     async getItemAsync(key: string) {
-      if (mockRefuses()) throw new Error('Could not decrypt the value')
+      requireKey()
       return mockSecrets.get(checked(key)) ?? null
     },
-    setItemAsync: async (key: string, value: string) => void mockSecrets.set(checked(key), value),
+    async setItemAsync(key: string, value: string) {
+      requireKey()
+      mockSecrets.set(checked(key), value)
+    },
     deleteItemAsync: async (key: string) => void mockSecrets.delete(checked(key)),
   }
 })
