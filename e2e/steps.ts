@@ -47,15 +47,21 @@ export async function dismissAlert(page: Page, words: Words, answer = 'OK') {
 /** For what goes by the app's own clock, however busy the machine is: seconds may pass until this order arrives. */
 export const stopClock = async (page: Page) => page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000))
 
-/** The second of two quick taps falls on what has come to stand there: once `next` has come, or the target has gone. */
-export async function tapTwice(target: Locator, next?: Locator) {
+/**
+ * The second of two quick taps falls on what has come to stand there: once `next` has come, or the target has gone. With
+ * a service, its answers come a second late.
+ */
+export async function tapTwice(target: Locator, next?: Locator, slow?: StandIn) {
   const page = target.page()
   // The first tap would move it there.
   await target.scrollIntoViewIfNeeded()
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   // By then the app must not have gone on further.
   await stopClock(page)
+  slow?.control.disturb({ path: '*', hold: true, times: 999 })
   await target.tap()
+  if (slow) await page.clock.runFor(1000)
+  slow?.control.settle()
   const hasChanged = async () => {
     await page.clock.runFor(50)
     return next ? next.isVisible() : target.isHidden()

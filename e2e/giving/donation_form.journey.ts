@@ -466,6 +466,17 @@ test.describe('on an Android', () => {
     expect(bodiesTo(service, creation)).toHaveLength(1)
   })
 
+  test('whoever taps "Next" again just as a slow form comes gives nothing', async ({ app, service }) => {
+    await openForm(app, '25')
+    // The form's screen is loaded, but this fund isn't read yet.
+    await openLink(app, 'giving/to/missions?default_amount=25')
+    const give = button(app, 'Give $25.00 now')
+    await tapTwice(button(app, 'Next'), give, service)
+    await give.tap()
+    await expect(shownWith(app, 'You just gave $25.00 to Missions.')).toBeVisible()
+    expect(bodiesTo(service, creation)).toHaveLength(1)
+  })
+
   test('an account that is not verified yet is not chosen by itself', async ({ app, service }) => {
     const { visa, masterCard, bank } = methodIds
     for (const id of [visa, masterCard, bank]) service.control.remove({ type: 'PaymentMethod', id })

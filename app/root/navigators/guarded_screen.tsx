@@ -1,7 +1,6 @@
 import type { ComponentType, ReactElement, ReactNode } from 'react'
 import { NewOpening } from '@/core-services/query-cache/opening'
 import { Loaded } from '@/ui-foundation/errors/loaded'
-import { Arrival } from '@/ui-foundation/use_arrival'
 
 export type Guard = ComponentType<{ children: ReactNode }>
 
@@ -15,7 +14,6 @@ export const guardedBy =
   ({ children }: { children: ReactElement }) => (
     <NewOpening ofScreen>
       <Loaded>
-        <Arrival />
         {guards.reduceRight(
           (content, GuardingView) => (
             <GuardingView>{content}</GuardingView>

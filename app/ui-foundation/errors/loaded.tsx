@@ -1,5 +1,6 @@
 import { type ReactNode, Suspense } from 'react'
 import { OverlayView } from '../overlay_view'
+import { Arrival } from '../use_arrival'
 import { ErrorBoundary, type FailureTexts } from './error_boundary'
 import { ScreenFailure } from './failed_load'
 
@@ -7,12 +8,23 @@ interface LoadedProps extends FailureTexts {
   loading?: ReactNode
   /** Offers another try where the service refuses, too. */
   retryable?: boolean
+  /** For a list whose filters are ticked above it: the next tick may follow at once. */
+  followsTicks?: boolean
   children: ReactNode
 }
 
 /** Shows its children once all that they read is there. Until then it says that they load, or why they can't be had. */
-export const Loaded = ({ loading = <OverlayView isVisible />, retryable, children, ...texts }: LoadedProps) => (
+export const Loaded = ({
+  loading = <OverlayView isVisible />,
+  retryable,
+  followsTicks = false,
+  children,
+  ...texts
+}: LoadedProps) => (
   <ErrorBoundary fallback={ScreenFailure} retryable={retryable} texts={texts}>
-    <Suspense fallback={loading}>{children}</Suspense>
+    <Suspense fallback={loading}>
+      {!followsTicks && <Arrival />}
+      {children}
+    </Suspense>
   </ErrorBoundary>
 )

@@ -94,7 +94,7 @@ function FilteredGroups({ link, groupType }: Link & { groupType: GroupType }) {
       }}
     >
       <GroupsFilterView />
-      <Loaded key={filtersKey} what="these groups" icon="groups" loading={<GroupLoadingFallback />}>
+      <Loaded key={filtersKey} followsTicks what="these groups" icon="groups" loading={<GroupLoadingFallback />}>
         <GroupList slug={slug} filters={filters} onFound={noteFound} />
       </Loaded>
       <FilterModal />

@@ -6,6 +6,7 @@ import { Alert } from '@/platform/windows/alert'
 import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
 import { askToDiscard } from '@/ui-foundation/modal/unsaved_changes'
 import { offerActions } from '@/ui-foundation/offer_actions'
+import { useArrival } from '@/ui-foundation/use_arrival'
 import { generateDeclineId } from '../decline_ids'
 import { planDatesOf, positionLabel, type Schedule } from '../schedule_records'
 import { useLeaveScreen } from '../screen_hooks'
@@ -59,6 +60,8 @@ function PlanDetail({ navigation, route }: Props) {
     onFailed: () => (plan && action) || holdsChoices(choices) || response.hasFailed || leave(),
   })
   const schedules = plan?.schedules ?? []
+  // "Accept" comes with it.
+  useArrival(!!plan)
   // Two people may share a phone, or a mailbox.
   const isForSomebodyElse =
     plan && plan_id && schedule_id && !action && !schedules.some(({ id }) => id === String(schedule_id))

@@ -1,5 +1,5 @@
 import { ScrollView, space } from 'brindo'
-import { Suspense, useContext } from 'react'
+import { useContext } from 'react'
 import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
@@ -8,6 +8,7 @@ import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { relatedId } from '@/core-services/requests/json_api'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { MemberAttendances } from '../../attendance/member_attendances'
 import { GroupContext } from '../../data/group_context'
 import { goBack } from '../../data/leaving'
@@ -24,9 +25,9 @@ export function GroupMembershipDetail({ route }: ScreenProps<'GroupMembershipDet
   if (!group) return null
   const url = membershipUrl(group.id, route.params?.membership_id)
   return (
-    <Suspense key={url} fallback={<PersonInfoSkeleton />}>
+    <Loaded key={url} loading={<PersonInfoSkeleton />}>
       <MembershipOfUrl group={group} url={url} />
-    </Suspense>
+    </Loaded>
   )
 }
 

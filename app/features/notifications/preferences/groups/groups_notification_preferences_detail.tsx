@@ -1,11 +1,11 @@
 import { Text, useTheme } from 'brindo'
-import { Suspense } from 'react'
 import { useTitle } from '@/app-shell/hooks/use_title'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { useRead } from '@/core-services/query-cache/reads'
 import type { Document, Resource } from '@/core-services/requests/json_api'
 import { segmentOf } from '@/core-services/requests/path_segment'
+import { Loaded } from '@/ui-foundation/errors/loaded'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { AfterFailure } from '../after_failure'
 import { deliveryChoices, noteChoice, SET_DELIVERY_PREFERENCE } from '../delivery_preferences'
@@ -31,9 +31,9 @@ export function GroupsNotificationPreferencesDetail({ route }: ScreenProps<'Grou
   const id = segmentOf(route.params?.notifiable_id)
   if (!id) return <WithoutNotifiable />
   return (
-    <Suspense key={id} fallback={<DetailLoading />}>
+    <Loaded key={id} loading={<DetailLoading />}>
       <NotifiableLoaded path={notifiablePath(id)} listHeading={route.params.listHeading} />
-    </Suspense>
+    </Loaded>
   )
 }
 
