@@ -4,6 +4,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useCovered } from '@/platform/device/covered'
 import { LottieLoader } from './lottie_loader'
+import { useArrival } from './use_arrival'
 
 type OverlayViewProps = {
   isVisible?: boolean | undefined
@@ -30,6 +31,8 @@ export function OverlayView({ isVisible = false, timed, style, overlayStyle, chi
 /** Covers what it stands in, and takes all touches. */
 export function LoaderOverlay({ timed, style }: { timed?: boolean | undefined; style?: StyleProp<ViewStyle> }) {
   const { surface2 } = useTheme()
+  // What was sent may have changed the page below it: "View group" stands where "Join" was.
+  useArrival()
   return (
     <View
       accessible

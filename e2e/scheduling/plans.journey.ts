@@ -14,6 +14,7 @@ import {
   setAppState,
   shown,
   shownWith,
+  tapTwice,
   worldOf,
 } from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
@@ -53,6 +54,15 @@ test('one request is accepted behind a late pull, opened in the companion app, a
   await sendDecline(app)
   await expectScreen(app, 'ChurchHome')
   expect(posts(service).map(({ path }) => path)).toEqual(['41/accept', '41/decline'])
+})
+
+test('a second tap on "Accept" doesn’t open the companion app', async ({ app }) => {
+  const view = button(app, 'View in Didivizo')
+  await app.evaluate(() => globalThis.kirkwayTest?.installApp('ruradaruviz'))
+  await openLink(app, 'services/plans/5')
+  await tapTwice(button(app, 'Accept'), view)
+  await view.tap()
+  await expect.poll(() => openedLinks(app)).toEqual(['ruradaruviz:///plans/5'])
 })
 
 test('who leaves while the answer is on its way, and comes back, sees what came of it', async ({ app, service }) => {

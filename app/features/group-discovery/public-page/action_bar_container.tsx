@@ -1,7 +1,6 @@
 import { Button, Icon, maxBottomBarFontMultiplier, space, useTheme } from 'brindo'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
-import { useArrival } from '@/ui-foundation/use_arrival'
 import { idSegment } from '../data/addresses'
 import type { Group } from '../data/records'
 import { BarButtons } from '../parts/bar_buttons'
@@ -25,8 +24,6 @@ export function ActionBarContainer({
   ...actions
 }: ActionBarContainerProps) {
   const { text1 } = useTheme()
-  // "View group" comes where "Join" was.
-  useArrival(isGroupMember)
   const { enrollment_open, enrollment_strategy, can_contact } = group.attributes
   const enrollmentText = enrollment_open ? 'Group is open' : 'This group is not currently accepting new members'
   const join =
