@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, openedLinks, pressBack } from '../steps.ts'
+import { button, openedLinks, pressBack, tapTwice } from '../steps.ts'
 
 const path = '/apps/kirkway/current_version.json'
 const heading = (page: Page, name: string) => page.getByRole('heading', { name })
@@ -40,6 +40,10 @@ test('a newer version is offered at each start, and can be skipped', async ({ ap
   await button(app, 'Skip this version').tap()
   await expect(offer).toHaveCount(0)
   await expectScreen(app, 'ChurchHome')
+  await app.goto('/?link=kirkway://giving')
+  // A digit lies below.
+  await tapTwice(button(app, 'Skip this version'))
+  await expect(button(app, 'Next')).toBeDisabled()
   await app.reload()
   await expect(offer).toBeVisible()
   await pressBack(app)

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { liveValue } from '../device/live_value'
 import { dismissKeyboard } from '../gestures/keyboard'
+import { pageChanged } from '../gestures/second_taps'
 
 const covers = liveValue(0)
 export const isCovered = () => covers.get() > 0
@@ -11,7 +12,11 @@ export function useCoverOfApp(): void {
     // It would lie above the window.
     dismissKeyboard()
     covers.set(covers.get() + 1)
-    return () => covers.set(covers.get() - 1)
+    return () => {
+      covers.set(covers.get() - 1)
+      // Nor is a second tap on its button for the app below.
+      pageChanged()
+    }
   }, [])
 }
 
