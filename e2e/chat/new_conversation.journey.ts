@@ -1,5 +1,5 @@
 import { expect, expectScreen, test } from '../journey.ts'
-import { openLink, pressBack, shownButton } from '../steps.ts'
+import { openLink, pressBack, shownButton, tapTwice } from '../steps.ts'
 import { afterRetries, openChat, openLiveList, refreshToken, row } from './chat_steps.ts'
 import { field } from './message_steps.ts'
 
@@ -149,7 +149,8 @@ test('the chat opened at the form starts a team’s conversation for one plan, a
   service,
 }) => {
   await openChat(app, 'New', { screen: 'ConversationNew', params: { source_app_name: 'Didivizo', team_ids: [12, 13] } })
-  await shownButton(app, /^Worship \|/).tap()
+  // The next team moves there.
+  await tapTwice(shownButton(app, /^Worship \|/))
   await expect(shownButton(app, 'Open conversation')).toBeEnabled()
   await app.getByRole('switch', { name: 'Filter by plan' }).tap()
   await shownButton(app, 'Selected plan: Select a plan').tap()

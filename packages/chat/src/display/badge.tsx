@@ -1,5 +1,6 @@
 import type { Optional } from 'brindo/primitives'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { chatHost } from '../host/host'
 import { platformFontWeightMedium } from '../theme/constants'
 import { useFontScale } from '../theme/font_scale'
 import { type StatusAppearance, useStatusColorAppearanceMap } from '../theme/status_colors'
@@ -72,8 +73,11 @@ export function Badge({
   )
   const style = [styles.wrapper, !isSubtle && border, props.style]
   if (!onPress) return <View style={style}>{content}</View>
+  const { Arrival } = chatHost()
   return (
     <Pressable accessibilityRole="button" hitSlop={touchMargin(26)} onPress={onPress} style={style}>
+      {/* The press takes it away, and another one or a conversation comes to lie under the finger. */}
+      <Arrival />
       {content}
     </Pressable>
   )

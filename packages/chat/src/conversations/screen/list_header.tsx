@@ -5,7 +5,7 @@ import { ToggleButton } from '../../display/buttons/toggle_button'
 import { Heading } from '../../display/heading'
 import { useCurrentPersonCache } from '../../gate/current_person'
 import { Haptic } from '../../host/adapters'
-import { chatHost, pathSegment, showAlert } from '../../host/host'
+import { pathSegment, showAlert } from '../../host/host'
 import { useChatNavigation, useChatRoute } from '../../routes/chat_routes'
 import { useApiGet } from '../../service/cache/single_reads'
 import { groupsSource, useCanDisplayGroups, useCanDisplayTeams } from '../../service/conversations/chat_groups'
@@ -106,7 +106,6 @@ function FilterToggles() {
 }
 
 export function ChatGroupBadge({ rowPaddingHorizontal }: { rowPaddingHorizontal: number }) {
-  const { Arrival } = chatHost()
   const navigation = useChatNavigation<'Conversations'>()
   const { chat_group_graph_id: id } = useListParams()
   const { data: group, isLoading } = useApiGet<ChatGroup>({
@@ -118,8 +117,6 @@ export function ChatGroupBadge({ rowPaddingHorizontal }: { rowPaddingHorizontal:
   return (
     // It has its place before it is seen: the rows below would move away from under a finger.
     <View style={{ paddingHorizontal: rowPaddingHorizontal, opacity: group ? 1 : 0 }}>
-      {/* When it goes, a conversation comes to lie under the finger. */}
-      <Arrival />
       <Badge
         label={group?.name || '\u00a0'}
         iconNameRight="general.x"
