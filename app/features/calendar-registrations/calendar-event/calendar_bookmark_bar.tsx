@@ -6,6 +6,7 @@ import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { offerActions } from '@/ui-foundation/offer_actions'
+import { useArrival } from '@/ui-foundation/use_arrival'
 import type { CalendarEvent } from '../calendar/calendar_records'
 import { bookmarkChange } from './bookmark_change'
 import { type BookmarkTarget, bookmarkSheet } from './bookmark_choices'
@@ -30,6 +31,8 @@ function CalendarBookmarkButton({ event, refreshHandler }: BookmarkProps) {
       return refreshHandler()
     },
   })
+  // A second tap on "Add bookmark" doesn't ask about removing it.
+  useArrival(isSending)
   // What the press has begun: the event may be read before that ends.
   const [verb, setVerb] = useState('')
   const busyText = isSending ? verb : undefined
