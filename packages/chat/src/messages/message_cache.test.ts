@@ -11,7 +11,7 @@ import { getMessageQueryKey, getMessagesQueryKey } from './message_requests'
 import { generatePlaceholderUlid } from './placeholder_ids'
 import { sendMessage } from './sending'
 import { readStoredUnsent } from './stored_unsent'
-import { forgetArrived, unsentIn, withUnsent } from './unsent_messages'
+import { forgetArrived, rowKeysOf, unsentIn, withUnsent } from './unsent_messages'
 
 const alert = jest.fn()
 const read = jest.fn()
@@ -130,6 +130,19 @@ test.each([
   await second.fail(new TypeError('Failed to fetch'))
   forgetArrived('12', unsentIn('12'), [record])
   expect(list.shown().map(({ error }) => Boolean(error))).toEqual([true, false])
+})
+
+test('two equal messages have a row each, also when the events take them for each other', async () => {
+  await openList([])
+  const [first, second] = [startSending('ok'), startSending('ok')]
+  const [one, two] = [stored('1', { text: 'ok', mine: true }), stored('2', { text: 'ok', mine: true })]
+  const hasTwoRows = () => new Set(['1', '2'].map(rowKeysOf('12'))).size === 2
+  for (const record of [two, one]) updateCacheWithMessage('12', record, 'message.created')
+  expect(hasTwoRows()).toBe(true)
+  await first.succeed(one)
+  expect(hasTwoRows()).toBe(true)
+  await second.succeed(two)
+  expect(hasTwoRows()).toBe(true)
 })
 
 const photo = (id: string) => ({

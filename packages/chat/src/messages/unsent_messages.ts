@@ -74,7 +74,9 @@ export function forgetSent(conversationId: string, record: Message, stored: Mess
 /** A message that arrives stays the same row: the person may be looking at its picture. */
 export function rowKeysOf(conversationId: string): (id: string) => string {
   const sent = arrived.read(conversationId).filter(({ standInId }) => isTemporaryMessageId(standInId))
-  const standIns = new Map(sent.map(({ id, standInId }) => [id, standInId]))
+  // No two rows may have one key: of two equal messages, an event can take the stand-in of the other.
+  const ids = new Map(sent.map(({ id, standInId }) => [standInId, id]))
+  const standIns = new Map([...ids].map(([standInId, id]) => [id, standInId]))
   return (id) => standIns.get(id) ?? id
 }
 
