@@ -264,6 +264,12 @@ test('the position that a mail declines stands on "Decline", and all that is sen
   await openLink(app, 'services/scheduling_request/decline/abc?plan_id=6&schedule_id=43')
   await expect(choice(app, 'Drums (Worship)', 'Decline')).toBeChecked()
   await expect(shown(app, 'You have not responded.')).toBeVisible()
+  // There is a mail for each position.
+  await openLink(app, 'services/scheduling_request/decline/abc?plan_id=6&schedule_id=44')
+  await expect(choice(app, 'Usher (Welcome)', 'Decline')).toBeChecked()
+  await expect(choice(app, 'Drums (Worship)', 'Decline')).toBeChecked()
+  await openLink(app, 'services/scheduling_request/accept/abc?plan_id=6&schedule_id=44')
+  await expect(choice(app, 'Usher (Welcome)', 'Accept')).toBeChecked()
   await button(app, 'Submit response').tap()
   await expect(shown(app, 'Mar 28 Decline: Drums (Worship) Accept: Usher (Welcome)')).toBeVisible()
   await sendDecline(app)

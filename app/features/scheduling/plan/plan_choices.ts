@@ -68,9 +68,14 @@ export function acceptRow(choices: Choices, row: PositionRow): Choices {
   return { ...choices, declines: declines.filter((id) => id !== generateDeclineId(row)) }
 }
 
+export const acceptWhole = (choices: Choices, schedule: Schedule): Choices => ({
+  ...choices,
+  declines: choices.declines.filter((id) => getDeclineScheduleId(id) !== schedule.id),
+})
+
 export const declineWhole = (choices: Choices, schedule: Schedule): Choices => ({
   ...choices,
-  declines: [...choices.declines.filter((id) => getDeclineScheduleId(id) !== schedule.id), schedule.id],
+  declines: [...acceptWhole(choices, schedule).declines, schedule.id],
   confirmedOverrides: isConfirmed(schedule)
     ? including(choices.confirmedOverrides, schedule.id)
     : choices.confirmedOverrides,

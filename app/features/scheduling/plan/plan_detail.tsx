@@ -13,6 +13,7 @@ import { useLeaveScreen } from '../screen_hooks'
 import { HeaderMenuButton, Page } from '../screen_parts'
 import { SCHEDULING_REQUEST_ACCEPT, SCHEDULING_REQUEST_DECLINE } from '../services_linking'
 import {
+  acceptWhole,
   changeAllConfirmed,
   cleanupDeclines,
   declineWhole,
@@ -105,8 +106,10 @@ const closedRequest = `This request is no longer open.\n${changeOfMind}`
 const notFor = (name: string) => `This request isn't for ${name}, or is no longer open.\n${changeOfMind}`
 
 function processAction(action: string, schedule: Schedule, schedules: Schedule[], response: PlanResponse) {
-  if (action === SCHEDULING_REQUEST_ACCEPT && schedules.length === 1 && isPending(schedule)) {
-    askToAccept(schedule, response)
+  if (action === SCHEDULING_REQUEST_ACCEPT) {
+    if (schedules.length === 1 && isPending(schedule)) askToAccept(schedule, response)
+    // An earlier mail may have declined it.
+    else response.setChoices((held) => acceptWhole(held, schedule))
   } else if (action === SCHEDULING_REQUEST_DECLINE && (isPending(schedule) || isConfirmed(schedule))) {
     const answered = schedulesToAnswer(schedules, declineWhole(noChoices, schedule))
     // What else is open is submitted along with it: until then it stands on "Decline".
