@@ -1,5 +1,9 @@
+import type { Locator } from '@playwright/test'
+import { signIn } from '../../scripts/sign_in.ts'
+import { row } from '../chat/chat_steps.ts'
+import { feedPath, giveFeed, openMe } from '../home/home_steps.ts'
 import { expect, test } from '../journey.ts'
-import { openLink } from '../steps.ts'
+import { button, heading, link, openLink, pressBack, shown, standsStill } from '../steps.ts'
 
 interface Shift extends PerformanceEntry {
   hadRecentInput: boolean
@@ -46,3 +50,52 @@ for (const address of pages) {
     expect(await moves.evaluate(({ farthest }) => farthest)).toBeLessThan(10)
   })
 }
+
+/** Where it stands once it has come to rest. */
+async function placeOf(target: Locator) {
+  await standsStill(target)
+  return target.boundingBox()
+}
+
+test('the church’s home stands still while its pictures come', async ({ page, service }) => {
+  service.control.disturb({ path: '/uploads/scenes/*', hold: true, times: Infinity })
+  await page.goto('/')
+  await signIn(page)
+  const before = await placeOf(heading(page, 'Groups'))
+  service.control.settle()
+  await page.waitForFunction(() => [...document.images].every(({ complete }) => complete))
+  expect(await placeOf(heading(page, 'Groups'))).toEqual(before)
+})
+
+test('what is shorter than usual has the place that it had last time', async ({ app, service }) => {
+  const { control, store } = service
+  for (const notification of store.all('Notification')) store.remove(notification)
+  for (const { type, id } of store.all('Conversation')) if (id !== '14') store.remove({ type, id })
+  const [giving, leave] = [link(app, 'My giving'), button(app, 'Leave group')]
+  const caughtUp = shown(app, 'You’re all caught up!')
+  const conversation = row(app, 'Autumn retreat')
+  giveFeed(service, {})
+  await openMe(app)
+  await expect(caughtUp).toBeVisible()
+  await expect(app.getByTestId('Section skeleton')).toHaveCount(0)
+  await link(app, 'Alpha').tap()
+  await expect(conversation).toBeVisible()
+  await pressBack(app)
+  await pressBack(app)
+
+  for (const path of ['/notifications/*', feedPath, '/groups/v2/me/groups']) {
+    control.disturb({ path, hold: true, times: Infinity })
+  }
+  await openMe(app)
+  const before = await placeOf(giving)
+  control.settle()
+  await expect(caughtUp).toBeVisible()
+  expect(await placeOf(giving)).toEqual(before)
+
+  control.disturb({ path: '/chat/v2/me/conversations', hold: true, times: Infinity })
+  await link(app, 'Alpha').tap()
+  const leaveBefore = await placeOf(leave)
+  control.settle()
+  await expect(conversation).toBeVisible()
+  expect(await placeOf(leave)).toEqual(leaveBefore)
+})

@@ -19,7 +19,13 @@ import { keys } from '../tokens/keys'
 import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { fullNameForPerson, getAge, initials, ofLoginAge } from './person_names'
 import { makePersonData, type PersonRecord } from './person_record'
-import { CoverTheFeeKey, PersonStoreKeys, ProfileRowsKey, SelectedPaymentMethodIdKey } from './person_store_keys'
+import {
+  CoverTheFeeKey,
+  LastHeightsKey,
+  PersonStoreKeys,
+  ProfileRowsKey,
+  SelectedPaymentMethodIdKey,
+} from './person_store_keys'
 import {
   createNewItem,
   deleteItem,
@@ -104,6 +110,7 @@ const personalSettings = [
   SelectedPaymentMethodIdKey,
   CoverTheFeeKey,
   ProfileRowsKey,
+  LastHeightsKey,
   PersonStoreKeys.PreparedCheckinKey,
 ]
 

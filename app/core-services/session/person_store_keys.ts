@@ -26,3 +26,5 @@ export const SelectedPaymentMethodIdKey = '@GivingStore:lastPaymentId'
 export const CoverTheFeeKey = '@GivingStore:coverTheFee'
 /** Which rows "Me" and the profile have for a person. */
 export const ProfileRowsKey = '@Profile:rows'
+/** How high parts of pages were last time. */
+export const LastHeightsKey = '@Pages:heights'

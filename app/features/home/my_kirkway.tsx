@@ -19,6 +19,7 @@ import { ScheduleSection } from './sections/my_schedule_section'
 import { NotificationsSection } from './sections/notification_section'
 import { ProfileHeaderSection } from './sections/profile_section'
 import { RefreshContext, RefreshContextProvider } from './sections/refresh_context'
+import { useHasSermonNotes } from './sections/use_has_sermon_notes'
 
 /** "Me": the person's own page, and for a guest the way to log in. */
 export function MyKirkway() {
@@ -50,6 +51,7 @@ function useClosingStep(): void {
 
 function MyKirkwayContent() {
   const { isRefreshing, userRefresh } = useContext(RefreshContext)
+  const notes = useHasSermonNotes()
   useEffect(() => void PersonStore.executeAfterLoginTasks(), [])
   return (
     <Page
@@ -59,8 +61,9 @@ function MyKirkwayContent() {
       <ProfileHeaderSection />
       <NotificationsSection />
       <ScheduleSection />
-      <ActivityAndInvolvementSection />
-      <ChurchSwitcherList />
+      <ActivityAndInvolvementSection notes={notes} />
+      {/* Before that is known, the row of the notes would push these away from under a finger. */}
+      {notes !== undefined && <ChurchSwitcherList />}
     </Page>
   )
 }

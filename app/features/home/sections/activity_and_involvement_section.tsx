@@ -1,32 +1,29 @@
 import { Text } from 'brindo'
-import { Suspense } from 'react'
 import { BUILT_IN_PAGES, useBuiltInPageIsPublished } from '@/app-shell/built_in_pages'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { ListItem, ListSegment } from '@/ui-foundation/lists/list_segment'
+import { LateSection } from './late_section'
 import { MyGroupsSection } from './my_groups_section'
-import { MyKirkwaySectionSkeleton } from './section_skeleton'
-import { useHasSermonNotes } from './use_has_sermon_notes'
 
 /** The person's ways into the areas that the church uses. */
-export function ActivityAndInvolvementSection() {
+export function ActivityAndInvolvementSection({ notes }: { notes: boolean | undefined }) {
   const groups = useBuiltInPageIsPublished(BUILT_IN_PAGES.groups)
   const giving = useBuiltInPageIsPublished(BUILT_IN_PAGES.giving)
   const registrations = useBuiltInPageIsPublished(BUILT_IN_PAGES.registrations)
-  const notes = useHasSermonNotes()
   if (!(groups || giving || registrations || notes)) return null
-  const links = [giving, registrations, notes].filter(Boolean).length
-  // What is read above starts with the page, and doesn't wait for the groups.
   return (
-    <Suspense fallback={<MyKirkwaySectionSkeleton height={209 + 48 * links} />}>
-      <ListSegment variant="card" heading="Activity and involvement">
-        {groups && <MyGroupsSection />}
-        {giving && <AreaLink icon="giving-o" text="My giving" route="MyGiving" />}
-        {registrations && (
-          <AreaLink icon="registrations-history-o" text="My registrations" route="RegistrationsProfile" />
-        )}
-        {notes && <AreaLink icon="signups-o" text="My notes" route="MyNotes" />}
-      </ListSegment>
-    </Suspense>
+    <ListSegment variant="card" heading="Activity and involvement">
+      {groups && (
+        <LateSection name="groups" usualHeight={139}>
+          <MyGroupsSection />
+        </LateSection>
+      )}
+      {giving && <AreaLink icon="giving-o" text="My giving" route="MyGiving" />}
+      {registrations && (
+        <AreaLink icon="registrations-history-o" text="My registrations" route="RegistrationsProfile" />
+      )}
+      {notes && <AreaLink icon="signups-o" text="My notes" route="MyNotes" />}
+    </ListSegment>
   )
 }
 

@@ -3,24 +3,30 @@ import { useNavigation } from '@/core-services/app-state/routes'
 import { usePendo } from '@/features/scheduling'
 import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
-import { type FeedPendingItem, unknownFeedText } from '../feed/feed_records'
+import { type Feed, type FeedPendingItem, unknownFeedText } from '../feed/feed_records'
 import { PendingItem } from '../feed/pending_components'
 import { ScheduleActionsButton } from '../feed/schedule_actions_button'
 import { UpcomingActivityDate } from '../feed/upcoming_components'
 import { useFeed } from '../feed/use_feed'
 import { edgeToEdge, ViewAllFooter } from './card_parts'
+import { LateSection } from './late_section'
 import { useReloadOnPull } from './refresh_context'
 import { blankScheduleText, datesOnCard } from './schedule_card_rules'
 import { useScheduleProducingAppsStatus } from './schedule_producing_apps'
-import { MyKirkwaySectionSkeleton } from './section_skeleton'
 
 /** What waits for an answer, and the next few dates. */
 export function ScheduleSection() {
   const { feed, refresh } = useFeed()
   const reloadAll = useReloadOnPull(refresh)
-  const blankText = blankScheduleText(useScheduleProducingAppsStatus())
-  if (!feed) return <MyKirkwaySectionSkeleton height={248} />
+  return (
+    <LateSection name="schedule" usualHeight={264} isAwaited={!feed}>
+      {feed && <Schedule feed={feed} reloadAll={reloadAll} />}
+    </LateSection>
+  )
+}
 
+function Schedule({ feed, reloadAll }: { feed: Feed; reloadAll: () => void }) {
+  const blankText = blankScheduleText(useScheduleProducingAppsStatus())
   const hasItems = feed.pendingItems.length > 0 || feed.activityDates.length > 0
   if (!hasItems && !blankText) return null
   return (

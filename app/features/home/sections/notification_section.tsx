@@ -6,15 +6,14 @@ import { BlankStateCard } from '@/ui-foundation/empty-states/blank_state_card'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { ViewAllFooter } from './card_parts'
-import { MyKirkwaySectionSkeleton } from './section_skeleton'
+import { LateSection } from './late_section'
 import { useUnreadNotifications } from './use_unread_notifications'
 
 export function NotificationsSection() {
   const navigation = useNavigation()
   const { notifications, markRead, handleMarkAllAsRead, ...state } = useUnreadNotifications()
-  if (state.isStarting) return <MyKirkwaySectionSkeleton height={294} />
   return (
-    <>
+    <LateSection name="notifications" usualHeight={310} isAwaited={state.isStarting}>
       <NotificationsHeader markAllRead={handleMarkAllAsRead} />
       <ListSegment variant="card-middle" containerStyle={{ paddingBottom: space(1) }}>
         {notifications.map((notification) => (
@@ -42,7 +41,7 @@ export function NotificationsSection() {
         )}
       </ListSegment>
       <ViewAllFooter accessibilityLabel="View all notifications" onPress={() => navigation.push('Notifications')} />
-    </>
+    </LateSection>
   )
 }
 

@@ -1,6 +1,6 @@
 import type { Optional } from 'brindo/primitives'
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { Icon } from '../display/icon'
 import { NoRows } from '../display/no_rows'
 import { Text } from '../display/text'
@@ -13,6 +13,7 @@ import { ConversationPreview } from './rows/conversation_preview'
 type ListProps = { onConversationPress: (conversation: Conversation) => void } & Optional<{
   limit: number
   heightWhileLoading: number
+  onLayout: ViewProps['onLayout']
   style: StyleProp<ViewStyle>
   ListHeaderComponent: ReactNode
   /** Shown when there are more than the limit. */
@@ -35,6 +36,7 @@ export const GroupConversations = ({ chat_group_graph_id, isAhead, ...props }: G
 function GroupConversationList({
   limit,
   heightWhileLoading,
+  onLayout,
   style,
   onConversationPress,
   ListHeaderComponent,
@@ -43,7 +45,7 @@ function GroupConversationList({
   const { colors } = useChatTheme()
   const { conversations, hasPages, ...list } = useConversationsContext()
   return (
-    <View style={[style, list.isLoading && { minHeight: heightWhileLoading }]}>
+    <View onLayout={onLayout} style={[style, list.isLoading && { minHeight: heightWhileLoading }]}>
       {ListHeaderComponent}
       {conversations.length === 0 && (
         <NoRows reads={[{ ...list, isLoadingError: list.isError && !hasPages }]}>
