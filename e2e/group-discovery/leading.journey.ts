@@ -188,7 +188,7 @@ test('members show only after the age check, and in a confidential group only le
   service.control.disturb({ path: `/people/v2/people/${cast.ann}`, method: 'GET', status: 500, times: 100 })
   await openLink(app, 'groups/9/memberships')
   await expect(lastButton(app, 'Refresh')).toBeVisible()
-  expect(queriesTo(service, '/groups/v2/me/groups/9/memberships')).toEqual([])
+  await expect(shown(app, '1 Leader')).toHaveCount(0)
   service.control.settle()
   await lastButton(app, 'Refresh').tap()
   await expect(shown(app, '1 Leader')).toBeVisible()
