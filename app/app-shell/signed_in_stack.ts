@@ -131,13 +131,6 @@ export function openAboveStartPage(route: TopLevelRoute, startScreen: string): v
   })
 }
 
-/** There may be a mail for each position of a plan: its page stays, with what is chosen there. */
-function pageFor(target: TargetRoute, top: Route | undefined): object {
-  const planOf = ({ params }: Pick<Route, 'params'>) => (params as { plan_id?: string } | undefined)?.plan_id
-  const isItsPlan = top?.name === target.name && !!planOf(top) && planOf(top) === planOf(target)
-  return isItsPlan ? { ...top, params: target.params } : target
-}
-
 function showAboveStartPage({ name, state }: TopLevelRoute, startScreen: string): void {
   const stacks = currentStacks()
   if (!stacks) return
@@ -152,7 +145,6 @@ function showAboveStartPage({ name, state }: TopLevelRoute, startScreen: string)
   }
   closeChat(root)
   if (target.name === startScreen) dispatchTo(screens, resetTo([{ ...startPage, params: target.params }]))
-  else if (screens.routeNames.includes(target.name))
-    dispatchTo(screens, resetTo([startPage, pageFor(target, screens.routes.at(-1))]))
+  else if (screens.routeNames.includes(target.name)) dispatchTo(screens, resetTo([startPage, target]))
   else dispatchTo(screens, resetTo([startPage]))
 }

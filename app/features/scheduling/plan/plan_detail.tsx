@@ -86,7 +86,12 @@ function PlanDetail({ navigation, route }: Props) {
 
   const hasUnsavedChanges =
     choices.declines.length > 0 && !response.processing && wayToAnswer(schedules, choices) !== 'buttons'
-  usePreventRemove(hasUnsavedChanges, ({ data }) => askToDiscard(() => navigation.dispatch(data.action)))
+  usePreventRemove(hasUnsavedChanges, ({ data: { action: leaving } }) => {
+    const next = nextPage(leaving)
+    // There may be a mail for each position: what an earlier one has declined stays so.
+    if (next?.name === route.name && next.params?.plan_id === plan_id) navigation.setParams(next.params)
+    else askToDiscard(() => navigation.dispatch(leaving))
+  })
 
   if (isForSomebodyElse) return <PlanNotFound message={notFor(attributes?.['name'] ?? 'you')} />
   if (plan && schedules.length === 0) return <PlanNotFound message={response.hasFailed ? closedRequest : lastWord} />
@@ -100,6 +105,10 @@ function PlanDetail({ navigation, route }: Props) {
     </Page>
   )
 }
+
+/** What a link puts in the place of this page. */
+const nextPage = ({ payload }: { payload?: object | undefined }) =>
+  (payload as { routes?: Pick<Props['route'], 'name' | 'params'>[] } | undefined)?.routes?.at(-1)
 
 const changeOfMind = 'If you have changed your mind, please tell your team leader.'
 const closedRequest = `This request is no longer open.\n${changeOfMind}`
