@@ -234,6 +234,25 @@ test('who logs out while a gift is on its way, and in again, is asked before the
   expect(bodiesTo(service, creation)).toHaveLength(1)
 })
 
+test('who locks the phone before the thanks, and finds the app ended, is asked before they give once more', async ({
+  app,
+  service,
+}) => {
+  await openForm(app, '25', visa)
+  service.control.disturb({ path: creation, hold: true })
+  await button(app, 'Give $25.00 now').tap()
+  await expect.poll(() => bodiesTo(service, creation)).toHaveLength(1)
+  await setAppState(app, 'background')
+  service.control.settle()
+  await expect(sending(app)).toHaveCount(0)
+  await app.reload()
+  await firstScreen(app)
+  await openForm(app, '25', visa)
+  await button(app, 'Give $25.00 now').tap()
+  await dismissAlert(app, 'Your donation of $25.00 to General has arrived.', 'Cancel')
+  expect(bodiesTo(service, creation)).toHaveLength(1)
+})
+
 test.describe('in the last week of 2026', () => {
   test.use({ now: '2026-12-28T10:00:00-06:00', timezoneId: 'Europe/Berlin' })
 

@@ -1,4 +1,4 @@
-// A gift may have arrived although its answer was lost, or the app was closed before it came. Until that is known it is
+// A gift may have arrived although its answer was lost, or the app was closed before it was seen. Until then it is
 // remembered, also beyond a logout: whoever presses "Give" again is told what has become of it, and asked.
 
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
@@ -8,6 +8,7 @@ import { type Document, type Resource, relatedId } from '@/core-services/request
 import { mayHaveArrived } from '@/core-services/requests/passing_failure'
 import { PersonStore } from '@/core-services/session/person_store'
 import { readStoredJson } from '@/core-services/stored-values/stored_json'
+import { whenInFront } from '@/platform/device/in_front'
 import { storage } from '@/platform/storage/storage'
 import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
@@ -104,7 +105,8 @@ export async function sendRemembered<Outcome>(
   await remember(key, [...others, { triedAt: Date.now(), ...texts, earlier }])
   try {
     const outcome = await send()
-    await remember(key, others)
+    // Behind the lock nobody sees the thanks, and the phone may end the app there.
+    whenInFront(() => remember(key, others))
     return outcome
   } catch (error) {
     if (!mayHaveArrived(error) && !(error instanceof LateAnswerError)) await remember(key, others)
