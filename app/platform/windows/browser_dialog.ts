@@ -37,8 +37,6 @@ export function openDialog(content: DialogContent): Promise<number> {
 function showDialog(content: DialogContent): Promise<number> {
   return new Promise((resolve) => {
     const dialog = document.createElement('dialog')
-    // Phones can't keep a second tap from their alerts: they show them again.
-    const isSheet = content.kind === 'sheet'
     const answer = (choice: number) => {
       dialog.close()
       dialog.remove()
@@ -51,7 +49,8 @@ function showDialog(content: DialogContent): Promise<number> {
     drawDialog(dialog, content, answer)
     document.body.append(dialog)
     dialog.showModal()
-    if (isSheet) pageChanged()
+    // The second tap on what has brought it answers nothing.
+    pageChanged()
 
     // The back button of a phone's browser, and of the test object.
     dialog.addEventListener('cancel', (event) => {
