@@ -326,15 +326,25 @@ async function chooseDan(page: Page, service: StandIn) {
   await lastButton(page, 'Contact Dan Smith').tap()
 }
 
-test('a profile without an address gets the one that its person types', async ({ page, service }) => {
+test('a profile without an address gets the one that its person types, though the network fails and the phone ends the app', async ({
+  page,
+  service,
+}) => {
   await chooseDan(page, service)
   await emailField(page).fill('a@b')
   await lastButton(page, "Let's go!").tap()
   await dismissAlert(page, 'Please enter a valid email address.', 'Try again')
   await emailField(page).fill('dan@example.com')
+  service.control.disturb({ path: '/people/v2/people/1004/emails', method: 'POST', cut: true })
   await lastButton(page, "Let's go!").tap()
   await firstScreen(page)
-  await expect.poll(() => emailsAdded(service).map(({ path }) => path)).toEqual(['/people/v2/people/1004/emails'])
+  await expect.poll(() => emailsAdded(service)).toHaveLength(1)
+  await page.reload()
+  await firstScreen(page)
+  const emails = () => worldOf(service).store.all('Email', grace)
+  await expect
+    .poll(() => emails().filter(({ attributes }) => attributes['address'] === 'dan@example.com'))
+    .toHaveLength(1)
 })
 
 test('nobody gets the address that was typed for another profile', async ({ page, service }) => {

@@ -5,9 +5,8 @@ import { kwInitialRoutes } from '../app-state/initial_routes'
 import { sessionControl, sessionGeneration } from '../app-state/session_control'
 import { AnalyticsManager } from '../monitoring/analytics_manager'
 import { LogManager } from '../monitoring/log_manager'
-import { carryOut, type LookUp, type Write } from '../query-cache/writes'
-import { type AnyAttributes, type Document, isMap, type Resource } from '../requests/json_api'
-import { isRefusal } from '../requests/passing_failure'
+import { carryOut, type Write } from '../query-cache/writes'
+import { type Document, isMap, type Resource } from '../requests/json_api'
 import { pathSegment } from '../requests/path_segment'
 import { readAnswer, UnreadableAnswerError } from '../requests/read_answer'
 import { unlessGone } from '../requests/request_errors'
@@ -17,11 +16,13 @@ import { readStoredJson } from '../stored-values/stored_json'
 import { removeStoredValues } from '../stored-values/use_async_storage'
 import { keys } from '../tokens/keys'
 import { SessionTokenProvider } from '../tokens/session_token_provider'
+import { type AfterLoginTask, carryOutTasks } from './after_login_tasks'
 import { fullNameForPerson, getAge, initials, ofLoginAge } from './person_names'
 import { makePersonData, type PersonRecord } from './person_record'
 import {
   CoverTheFeeKey,
   LastHeightsKey,
+  OwedTasksKey,
   PersonStoreKeys,
   ProfileRowsKey,
   SelectedPaymentMethodIdKey,
@@ -46,35 +47,6 @@ export interface PreparedCheckin extends Document {
   /** A text when it comes from storage. */
   checkedInTime: Date | string
   instantCheckin: boolean
-}
-
-/** What the profile gets once the person is signed in. */
-interface AfterLoginTask {
-  type: 'addEmail' | 'addPhoneNumber' | 'changeName'
-  attributes: AnyAttributes
-  /** A name is only for this profile. */
-  personId?: string
-  /** What tells whether a try without an answer has worked. */
-  lookUps?: LookUp<true>[]
-}
-
-const itemKinds = { addEmail: 'Email', addPhoneNumber: 'PhoneNumber' } as const
-
-/** Each item stands in the profile once, whatever becomes of the answers. */
-const afterLogin: Pick<Write<{ personId: string; task: AfterLoginTask }, true>, 'send' | 'ifLost'> = {
-  async send({ personId, task: { type, attributes, ...task } }, isThere) {
-    if (type !== 'changeName') await (isThere || createNewItem(personId, itemKinds[type], attributes))
-    else if (task.personId === personId) await updatePersonProfile(personId, { attributes })
-    return true
-  },
-  ifLost:
-    ({ personId, task: { attributes } }) =>
-    async () => {
-      const { emails = [], phoneNumbers = [] } = await loadPerson(personId)
-      const isTheSame = (item: Resource) =>
-        ['address', 'number'].some((name) => attributes[name] && item.attributes[name] === attributes[name])
-      return [...emails, ...phoneNumbers].some(isTheSame) || undefined
-    },
 }
 
 const nobody = { data: { id: null } }
@@ -111,6 +83,7 @@ const personalSettings = [
   CoverTheFeeKey,
   ProfileRowsKey,
   LastHeightsKey,
+  OwedTasksKey,
   PersonStoreKeys.PreparedCheckinKey,
 ]
 
@@ -140,6 +113,7 @@ class CurrentPerson {
   /** No screen is drawn anew for a change of this, nor of what follows. */
   preparedCheckin: PreparedCheckin | null = null
   afterLoginTasks: AfterLoginTask[] = []
+  private executedTasks = Promise.resolve()
   uploadingPhoto = false
   /** The screen's, from before it was turned up for a bar code. */
   brightness: unknown = null
@@ -305,21 +279,16 @@ class CurrentPerson {
     this.afterLoginTasks = [...this.afterLoginTasks.filter(({ type }) => type !== task.type), task]
   }
 
-  /** Nobody waits for it. What a bad network prevents waits for the next time that the home is opened. */
+  /** Nobody waits for it. What can't be done now waits for the next time that the home is opened. */
   executeAfterLoginTasks(): void {
-    const { personId, afterLoginTasks } = this
-    if (!personId || afterLoginTasks.length === 0) return
-    this.afterLoginTasks = []
-    const generation = sessionGeneration()
-    for (const task of afterLoginTasks) {
-      const { lookUps = [] } = task
-      carryOut(afterLogin, { personId, task }, lookUps).then(
-        () => this.updateCurrentPersonsProfile().catch(() => {}),
-        (error) => {
-          if (!isRefusal(error) && generation === sessionGeneration()) this.addAfterLoginTask({ ...task, lookUps })
-        },
-      )
-    }
+    // One after the other: the next finds what the one before has left over.
+    this.executedTasks = this.executedTasks.then(async () => {
+      const { personId, afterLoginTasks } = this
+      if (!personId) return
+      this.afterLoginTasks = []
+      const hasChanged = await carryOutTasks(personId, afterLoginTasks)
+      if (hasChanged) await this.updateCurrentPersonsProfile().catch(() => {})
+    })
   }
 
   /** Reads the signed-in person again, and saves the session with what has changed. */

@@ -28,3 +28,5 @@ export const CoverTheFeeKey = '@GivingStore:coverTheFee'
 export const ProfileRowsKey = '@Profile:rows'
 /** How high parts of pages were last time. */
 export const LastHeightsKey = '@Pages:heights'
+/** What was typed during the sign-in, until the profile has it. */
+export const OwedTasksKey = '@PersonStore:afterLoginTasks'
