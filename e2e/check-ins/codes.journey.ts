@@ -342,6 +342,8 @@ test('check-ins without a pre-check come in the place of an empty form', async (
   await expect(app.getByRole('alertdialog')).toHaveCount(0)
   await pressBack(app)
   await button(app, 'Start new check-in').tap()
+  // He is in already; she needs the QR code.
+  await tick(app, 'Gus', 'Preschool')
   await tick(app, 'Cleo', 'Elementary')
   await editTimes(app, 'Cleo Smith')
   await time(app, '9:00am').getByRole('checkbox').tap()

@@ -10,7 +10,10 @@ export function useSelectedTab(group: PreCheckGroupSummary, own: GroupPart) {
   const [choice, setChoice] = useState<{ tab: Tab; codes: string }>()
   // Who begins another pre-check has codes already, and needs the QR code first.
   const [atFirst] = useState(own.checkIns.length)
-  const usual = own.arrivals.length > 0 || own.checkIns.length > atFirst ? TABS.checkOut : TABS.checkIn
+  // A kiosk that has found one child by name, maybe before the pre-check, still needs it for the others.
+  const isScanned = !!group.preCheckGroup?.check_ins?.length
+  const hasArrived = own.arrivals.length > 0 && (isScanned || own.waitingPreChecks.length === 0)
+  const usual = hasArrived || own.checkIns.length > atFirst ? TABS.checkOut : TABS.checkIn
   const selectedTab = choice?.codes === codes && isPartlyCheckedIn(group, own) ? choice.tab : usual
   return [selectedTab, (tab: Tab) => setChoice({ tab, codes })] as const
 }
