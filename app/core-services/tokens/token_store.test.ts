@@ -155,15 +155,24 @@ test('a renewed token goes to its own session, whoever is signed in by then', as
   expect(await secureStorage.get('session_123_3001')).toBeNull()
 })
 
-test('a renewed login goes on though the keychain refuses, which is asked again later', async () => {
+test('a renewed login goes on though the keychain refuses, which is asked again later, but not over a newer login', async () => {
   const { tokenStore, secureStorage } = await start()
   await tokenStore.setAuth('access', ann, key)
   const renewed = token('renewed', { created_at: now + 7000 })
+  const newer = token('newer', { created_at: now + 7001 })
   const write = jest.spyOn(secureStorage, 'set').mockRejectedValueOnce(new Error('locked'))
   jest.useFakeTimers()
   await tokenStore.renew(key, renewed)
   expect(tokenStore.authToken).toEqual(renewed)
   await jest.advanceTimersByTimeAsync(10_000)
-  jest.useRealTimers()
   expect(write).toHaveBeenLastCalledWith(key, JSON.stringify(renewed))
+
+  write.mockRejectedValueOnce(new Error('locked'))
+  await tokenStore.renew(key, renewed)
+  await jest.advanceTimersByTimeAsync(100)
+  await tokenStore.setAuth('access', newer, key)
+  await tokenStore.setAuth('access', newer, 'session_12_2001')
+  await jest.advanceTimersByTimeAsync(10_000)
+  jest.useRealTimers()
+  expect(await secureStorage.get(key)).toBe(JSON.stringify(newer))
 })

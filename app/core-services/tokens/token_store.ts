@@ -6,7 +6,7 @@ import { LogManager } from '../monitoring/log_manager'
 import { retry } from '../requests/utilities'
 import { writeStoredKey } from './older-keys/stored_key'
 import { fingerprintsOf, GUEST_STORAGE_ID, kindOfToken, type TokenKind, type TokenRecord } from './token_record'
-import { readAccessKey, readKeychain, TokenStore, writeKeychain } from './token_storage'
+import { readAccessKey, readToken, TokenStore, writeKeychain } from './token_storage'
 
 const STORED_STATE_KEY = '@CurrentTokenType'
 
@@ -115,9 +115,9 @@ class CurrentTokens {
 
   private async storeRenewed(storageId: string, renewed: TokenRecord): Promise<void> {
     if (this.authToken === renewed) return this.tokens.storeToken(storageId, renewed)
-    // It was renewed once more, or only a saved session needs it.
-    const isSaved = ![this.storageId, GUEST_STORAGE_ID].includes(storageId) && (await readKeychain(storageId))
-    if (isSaved) await writeKeychain(storageId, JSON.stringify(renewed))
+    // It was renewed once more, or only a saved session needs it. That may have a newer login by now.
+    const saved = [this.storageId, GUEST_STORAGE_ID].includes(storageId) ? undefined : await readToken(storageId)
+    if (saved && saved.created_at <= renewed.created_at) await writeKeychain(storageId, JSON.stringify(renewed))
   }
 
   private change(changes: Partial<AuthState>): void {
