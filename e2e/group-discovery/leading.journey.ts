@@ -4,7 +4,17 @@ import { firstScreen } from '../../scripts/sign_in.ts'
 import { birthdateAt } from '../../stand-in/src/areas/people/index.ts'
 import { cast, groupIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { bodiesTo, dismissAlert, expectListening, lastButton, openLink, pressBack, shown, worldOf } from '../steps.ts'
+import {
+  bodiesTo,
+  dismissAlert,
+  expectListening,
+  lastButton,
+  openLink,
+  pressBack,
+  setAppState,
+  shown,
+  worldOf,
+} from '../steps.ts'
 import { expectNoSheet, queriesTo, recover } from './group_steps.ts'
 
 const alpha = '/groups/v2/me/groups/7'
@@ -41,6 +51,26 @@ test('who is removed finds the group gone from theirs', async ({ app, service })
   service.control.remove({ type: 'Membership', id })
   await dismissAlert(app, "You don't have access to this group")
   await expect(app.getByTestId('Group card')).toHaveText(['Alpha', 'Recovery'])
+})
+
+test('a request that comes right after the return to the app shows as soon as the phone listens again', async ({
+  app,
+  service: { control },
+}) => {
+  await openLink(app, 'groups/7/memberships')
+  await lastButton(app, 'Review requests').tap()
+  await expect(row(app, 'Eva Roth')).toBeVisible()
+  await setAppState(app, 'background')
+  await expect.poll(() => control.listeners().vexo).toEqual([])
+  await app.clock.fastForward(60_000)
+  const reads = () => control.requests({ path: `${alpha}/applications` }).filter(({ status }) => status).length
+  const readsBefore = reads()
+  control.disturb({ path: '/global/v2/vexo_connect', hold: true })
+  await setAppState(app, 'active')
+  await expect.poll(reads).toBeGreaterThan(readsBefore)
+  control.askToJoinGroup({ group: groupIds.alpha, person: cast.june })
+  control.settle()
+  await expect(row(app, 'June Walker')).toBeVisible()
 })
 
 test('a leader sees a request arrive, approves it and finds the person among the members', async ({ app, service }) => {

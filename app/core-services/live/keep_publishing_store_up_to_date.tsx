@@ -8,7 +8,7 @@ import { hasAnsweredFromStorage } from '../session/restore/startup_cache'
 import { useCurrentOrganization, useCurrentPerson } from '../session/session_context'
 import { refreshSession } from '../session/session_data'
 import { publishingChannel } from './publishing_channels'
-import { useVexoReconnection, useVexoWithPrefetchedToken } from './use_vexo'
+import { useVexoWithPrefetchedToken } from './use_vexo'
 import { VexoContext } from './vexo_context'
 
 interface Listening {
@@ -59,6 +59,7 @@ const LIVE_CONNECTION_RETURNS = 3000
 
 /** Reads anew what the church has changed while nobody could tell the phone of it, or what couldn't be read. */
 function RefreshWhatWasMissed() {
+  const { vexo } = useContext(VexoContext)
   const failures = usePublishingStore('failures')
   const { run, runLater } = usePersistentWork(refreshSession)
 
@@ -71,7 +72,8 @@ function RefreshWhatWasMissed() {
       }),
     [runLater],
   )
-  useVexoReconnection(run)
+  // After a return to the app it has run already.
+  useEffect(() => vexo?.onConnection((_, isReconnection) => isReconnection && run()), [vexo, run])
   useEffect(() => {
     if (failures > 0) runLater()
   }, [failures, runLater])

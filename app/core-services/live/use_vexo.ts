@@ -1,4 +1,4 @@
-import { useCallback, useContext, useEffect, useEffectEvent } from 'react'
+import { useCallback, useContext, useEffect, useEffectEvent, useRef } from 'react'
 import { useCurrentOrganization } from '../session/session_context'
 import { Request } from '../signed-requests/request'
 import type { FetchSubscribeToken, VexoEvent } from './vexo_client'
@@ -61,9 +61,22 @@ export function useVexoWithPrefetchedToken(
   useChannel(token ? fetchToken : undefined, channel, eventNames, handler)
 }
 
-/** Runs when a lost connection stands again: what was told meanwhile is not repeated. */
+/**
+ * Runs when a connection stands again that was lost, or closed while the app was put away: what was told meanwhile is not
+ * repeated.
+ */
 export function useVexoReconnection(handler: () => void): void {
   const { vexo } = useContext(VexoContext)
   const onReconnection = useEffectEvent(handler)
-  useEffect(() => vexo?.onConnection((_, isReconnection) => isReconnection && onReconnection()), [vexo])
+  const hadAnother = useRef(false)
+  useEffect(() => {
+    if (!vexo) return undefined
+    const stopListening = vexo.onConnection((_, isReconnection) => {
+      if (isReconnection || hadAnother.current) onReconnection()
+    })
+    return () => {
+      stopListening()
+      hadAnother.current = true
+    }
+  }, [vexo])
 }
