@@ -43,8 +43,12 @@ test('the title follows the months, also after an event, and the chosen view out
   await scrollTo('Sunday, May 9')
   await expect(heading(app, 'May 2027')).toBeVisible()
 
-  await button(app, 'Toggle calendar view').tap()
-  await expect(app.getByTestId('calendar-gallery-view')).toBeVisible()
+  const [toggle, gallery] = [button(app, 'Toggle calendar view'), app.getByTestId('calendar-gallery-view')]
+  // It stays in its place, so that the second tap is meant.
+  await tapTwice(toggle, gallery)
+  await expect(list).toBeVisible()
+  await toggle.tap()
+  await expect(gallery).toBeVisible()
   await expect(heading(app, 'March 2027')).toBeVisible()
   await app.reload()
   await expectScreen(app, 'ChurchHome')

@@ -8,7 +8,7 @@ interface LoadedProps extends FailureTexts {
   loading?: ReactNode
   /** Offers another try where the service refuses, too. */
   retryable?: boolean
-  /** For a list whose filters are ticked above it: the next tick may follow at once. */
+  /** For a list that is chosen by switches above it: the next tap on them may follow at once. */
   followsTicks?: boolean
   children: ReactNode
 }

@@ -23,6 +23,7 @@ export function FilteredList({ bar, choice, placeholder, children }: FilteredLis
       {bar}
       <Loaded
         key={choice.join()}
+        followsTicks
         what="the events"
         icon="general#calendar"
         loading={<View style={StyleSheet.absoluteFill}>{placeholder}</View>}

@@ -22,7 +22,7 @@ function FullDonationHistory() {
       </Suspense>
       {/* The switch stays under the finger while the other list loads, and when it fails. */}
       <View style={styles.list}>
-        <Loaded key={String(deductibleOnly)} loading={<MyGivingSkeleton />}>
+        <Loaded key={String(deductibleOnly)} followsTicks loading={<MyGivingSkeleton />}>
           <Donations deductibleOnly={deductibleOnly} />
         </Loaded>
       </View>
