@@ -23,6 +23,7 @@ const alert = jest.fn()
 const address = () => 'service.test'
 configureChatHost({
   send,
+  sendOnceMore: (request: () => unknown) => request(),
   Alert: { alert },
   changeStoredValue: (_: string, change: (stored: undefined) => unknown) => change(undefined),
   pathSegment: String,
