@@ -29,6 +29,8 @@ interface PhoneWindow {
   isScreen?: boolean
   isSliding?: boolean
   isLeaving?: boolean
+  /** It ends in time, though the timers of a busy machine come late, and not in their order. */
+  slide?: { endsAt: number; timer: ReturnType<typeof setTimeout>; end: () => void } | undefined
   isWanted?: boolean
   below?: PhoneWindow | undefined
   above?: PhoneWindow | undefined
@@ -49,6 +51,8 @@ const topOf = (window: PhoneWindow): PhoneWindow => (window.above ? topOf(window
 
 /** Whether it has come. */
 function present(window: PhoneWindow, below: PhoneWindow): boolean {
+  const slide = below.above?.slide
+  if (slide && performance.now() >= slide.endsAt) slide.end()
   const { above } = below
   if (above && isIPhone) {
     console.error(`${window.name} never comes: ${above.name} ${above.isLeaving ? 'still slides away' : 'is there'}.`)
@@ -78,14 +82,17 @@ function dismiss(window: PhoneWindow, onGone = () => {}) {
     return
   }
   const end = () => {
+    clearTimeout(window.slide?.timer)
+    window.slide = undefined
     remove(window)
     onGone()
   }
   window.isLeaving = true
   // A screen takes along what lies above it.
   if (window.isScreen) for (let next = window.above; next; next = next.above) next.isLeaving = true
-  if (window.isSliding && isIPhone) setTimeout(end, slidingTime)
-  else end()
+  if (window.isSliding && isIPhone) {
+    window.slide = { endsAt: performance.now() + slidingTime, timer: setTimeout(end, slidingTime), end }
+  } else end()
 }
 
 /** Screens wait for a window that goes, but sweep away one that is there, whose owner never hears of it. */
