@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
+import type { StandIn } from '../../stand-in/src/main.ts'
 import { fundIds, methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
@@ -217,14 +218,18 @@ test('no earlier gift is taken for the one that was lost', async ({ app, service
   await answerAlert(app, 'Your donation has been received!')
 })
 
-test('who logs out while a gift is on its way, and in again, is asked before they give it once more', async ({
-  app,
-  service,
-}) => {
+async function giveUnanswered(app: Page, service: StandIn) {
   await openForm(app, '25', visa)
   service.control.disturb({ path: creation, hold: true })
   await button(app, 'Give $25.00 now').tap()
   await expect.poll(() => bodiesTo(service, creation)).toHaveLength(1)
+}
+
+test('who logs out while a gift is on its way, and in again, is asked before they give it once more', async ({
+  app,
+  service,
+}) => {
+  await giveUnanswered(app, service)
   await logOut(app)
   service.control.settle()
   await signIn(app)
@@ -238,10 +243,7 @@ test('who locks the phone before the thanks, and finds the app ended, is asked b
   app,
   service,
 }) => {
-  await openForm(app, '25', visa)
-  service.control.disturb({ path: creation, hold: true })
-  await button(app, 'Give $25.00 now').tap()
-  await expect.poll(() => bodiesTo(service, creation)).toHaveLength(1)
+  await giveUnanswered(app, service)
   await setAppState(app, 'background')
   service.control.settle()
   await expect(sending(app)).toHaveCount(0)
