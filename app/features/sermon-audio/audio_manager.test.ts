@@ -45,6 +45,11 @@ const savedProgress = () =>
     .filter((request) => !isForAddress(request))
     .map(({ path, body }) => [path.split('/')[4], (body as { data: { attributes: unknown } }).data.attributes])
 
+function dragTo(position: number) {
+  AudioManager.slideStart()
+  return AudioManager.slideComplete(position)
+}
+
 /** An hour passes, and with it the lifetime of every address. */
 function expire() {
   const now = Date.now() + 3_600_001
@@ -130,10 +135,39 @@ test.each([
 
 test('a sermon that is dragged to its end while it plays stays there', async () => {
   await start('701')
-  AudioManager.slideStart()
-  await AudioManager.slideComplete(1_500_000)
+  await dragTo(1_500_000)
   expect(playing()).toEqual([])
   expect(latest().position).toBe(1_500_000)
+})
+
+test('a sermon that was once dragged stays silent when the lock screen moves it and pauses it at once', async () => {
+  await start('701')
+  await dragTo(750_000)
+  expect(playing()).toEqual([latest()])
+  // One report tells of both.
+  latest().pause()
+  const { commands } = latest().options
+  commands.pause()
+  await commands.moveTo(95_000)
+  expect(playing()).toEqual([])
+  expect(latest().position).toBe(95_000)
+})
+
+test.each([
+  ['paused meanwhile stays silent', () => AudioManager.pause(), 0],
+  ['dragged once more plays on from there', () => dragTo(95_000), 1],
+])('a sermon that is slow to come from where it was dragged, and is %s', async (_, next, expected) => {
+  await start('701')
+  const arrivals: (() => void)[] = []
+  jest.spyOn(latest(), 'moveTo').mockImplementation(() => new Promise((resolve) => arrivals.push(resolve)))
+  const first = dragTo(750_000)
+  const second = next()
+  arrivals[0]?.()
+  await first
+  expect(playing()).toEqual([])
+  arrivals[1]?.()
+  await second
+  expect(playing()).toHaveLength(expected)
 })
 
 test('a player that is closed while its first sound loads stays closed', async () => {

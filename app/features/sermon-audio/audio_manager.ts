@@ -35,7 +35,8 @@ class SermonPlayer extends AudioAnnouncer {
   #expireAtTime: number | undefined
   /** Milliseconds that the person had heard when the episode was opened. */
   #progress = 0
-  #playAfterSlide = false
+  /** The latest hold of the position, until the sound is where it was let go. A pause ends it. */
+  #slide: { wasPlaying: boolean } | undefined
   /** The person's wish, while the sound for it may still be on its way. */
   #wantsToPlay = false
   /** What is asked for last wins: a former one is dropped when it arrives. */
@@ -149,17 +150,22 @@ class SermonPlayer extends AudioAnnouncer {
 
   skipBack = () => this.skip(-skips.back)
 
-  /** The person takes hold of the position. */
+  /** The person takes hold of the position, perhaps before the sound has come from where they last let go. */
   slideStart(): void {
-    this.#playAfterSlide = this.#isPlaying
+    const wasPlaying = this.#slide?.wasPlaying || this.#isPlaying
     this.#silence()
+    this.#slide = { wasPlaying }
   }
 
+  /** Also for the lock screen, which takes no hold: there the sound goes on by itself, or stays silent. */
   async slideComplete(position: number): Promise<void> {
+    const slide = this.#slide
     this.#saveProgress(position)
     await this.#moveTo(position)
+    if (slide !== this.#slide) return
+    this.#slide = undefined
     // A sound that is played at its end begins anew.
-    if (this.#playAfterSlide && !this.#sound?.isAtEnd) await this.play()
+    if (slide?.wasPlaying && !this.#sound?.isAtEnd) await this.play()
     else debouncedUpdatePersonEpisodeProgress.cancel()
   }
 
@@ -299,6 +305,7 @@ class SermonPlayer extends AudioAnnouncer {
 
   #silence(): void {
     this.#wantsToPlay = false
+    this.#slide = undefined
     if (this.#sound) {
       this.#sound.pause()
       this.status = this.#sound.status
