@@ -6,8 +6,7 @@ import { drawHook } from '../testing/draw_hook'
 import { endTimers } from '../testing/end_timers'
 import { until } from '../testing/until'
 import { cache, forgetSessionReads } from './query_client'
-import { useReadBehind } from './reads'
-import { newRecordIn, tellFailure, useChoice, useWrite, type Write } from './writes'
+import { tellFailure, useWrite, type Write } from './writes'
 
 jest.mock('@/platform/device/announce', () => ({ announce: jest.fn() }))
 
@@ -230,95 +229,8 @@ test('a harmless write is sent again by itself; one that nobody can look up says
   expect(alert).toHaveBeenCalledTimes(1)
 })
 
-test('an older record of the same name is not taken for the new one', async () => {
-  const record = (id: string) => ({ type: 'Resource', id, attributes: { name: 'Songs' } })
-  const records = [record('1')]
-  const read = async () => ({ data: [...records] })
-  const lookUps = [await newRecordIn(read, () => true), await newRecordIn(read, () => true, [...records])]
-  for (const lookUp of lookUps) expect(await lookUp()).toBeUndefined()
-  records.push(record('2'))
-  for (const lookUp of lookUps) expect((await lookUp())?.id).toBe('2')
-})
-
-test('what an earlier try has made is found again, also once a corrected name stands there', async () => {
-  const records: { type: string; id: string; attributes: { name: string } }[] = []
-  const lookUp = await newRecordIn(
-    async () => ({ data: [...records] }),
-    ({ attributes }) => attributes.name === 'Sogns',
-  )
-  const made = { type: 'Resource', id: '1', attributes: { name: 'Sogns' } }
-  records.push(made)
-  expect(await lookUp()).toBe(made)
-  made.attributes.name = 'Songs'
-  expect(await lookUp()).toBe(made)
-})
-
 test('nobody is told of a write whose session has ended', async () => {
   const failure = jest.fn()
   await tellFailure({ ifLost: 'sendAgain', failure }, new LateAnswerError())
   expect(failure).not.toHaveBeenCalled()
-})
-
-test('a choice shows the last press, and then what the service has, also after lost answers', async () => {
-  const service = { app: 'Kirkway' as string | null, losesAnswers: false }
-  const sent: (string | null)[] = []
-  const reading = Promise.withResolvers<void>()
-  const screen = drawHook(() => {
-    const { data = '' } = useReadBehind({ key: ['app'], function: async () => service.app })
-    return useChoice(data, {
-      name: 'app',
-      async send(app: string | null) {
-        sent.push(app)
-        // The first answer takes longest.
-        await new Promise((resolve) => setTimeout(resolve, 60 / sent.length))
-        service.app = app
-        if (service.losesAnswers) throw lost()
-      },
-      failure: 'Not saved',
-      thenRead: () => Promise.all([reading.promise, cache.invalidateQueries({ queryKey: ['app'] })]),
-    })
-  })
-  await until(() => screen.value?.value === 'Kirkway')
-  const shownBefore = screen.values.length
-  screen.value?.choose('Didivizo')
-  screen.value?.choose('Kirkway')
-  screen.value?.choose(null)
-  // None of them waits until the screen has been read again for the one before.
-  await until(() => sent.length === 3)
-  reading.resolve()
-  await until(() => cache.isMutating() === 0)
-  const shown = screen.values.slice(shownBefore).map(({ value }) => value)
-  expect(new Set(shown)).toEqual(new Set([null]))
-  expect(sent).toEqual(['Didivizo', 'Kirkway', null])
-  service.losesAnswers = true
-  screen.value?.choose('None')
-  await until(() => alert.mock.calls.length > 0 && cache.isMutating() === 0)
-  await until(() => screen.value?.value === 'None')
-})
-
-test('the last choice reaches the service also if the phone is put away before its turn, and the app ends there', async () => {
-  const sent: string[] = []
-  const answers: (() => void)[] = []
-  const screen = drawHook(() =>
-    useChoice('awaiting', {
-      name: 'rsvp',
-      send(response: string) {
-        sent.push(response)
-        return new Promise<void>((resolve) => answers.push(resolve))
-      },
-      thenRead: async () => {},
-    }),
-  )
-  await until(() => screen.value)
-  for (const response of ['going', 'maybe', 'not going']) screen.value?.choose(response)
-  await until(() => sent.length === 1)
-  globalThis.kirkwayTest?.setAppState('background')
-  expect(sent).toEqual(['going', 'not going'])
-  globalThis.kirkwayTest?.setAppState('active')
-  // What was sent last is what was chosen last, whichever of them arrived first.
-  await until(() => {
-    for (const answer of answers.splice(0)) answer()
-    return cache.isMutating() === 0
-  })
-  expect(sent.at(-1)).toBe('not going')
 })

@@ -1,17 +1,9 @@
-import {
-  type MutationFilters,
-  replaceEqualDeep,
-  useIsMutating,
-  useMutation,
-  useMutationState,
-} from '@tanstack/react-query'
+import { type MutationFilters, replaceEqualDeep, useIsMutating, useMutation } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { announce } from '@/platform/device/announce'
-import { onAppStateChange } from '@/platform/device/app_state'
 import { inSession, LateAnswerError } from '../app-state/late_answers'
 import { sessionGeneration } from '../app-state/session_control'
 import { alertOops } from '../monitoring/failure_alerts'
-import type { Document, Resource } from '../requests/json_api'
 import { isPassingFailure, mayHaveArrived } from '../requests/passing_failure'
 import { endOf, ownedBy, withPatience } from '../requests/patience'
 import { AnsweredError } from '../requests/response_error'
@@ -189,70 +181,6 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
   return { isSending, hasFailed: isError, send, stopWaiting }
 }
 
-type Choice<Value> = Pick<Write<Value>, 'name' | 'send' | 'failure'> &
-  Partial<Pick<Write<Value>, 'ifLost'>> & { thenRead: () => Promise<unknown> }
-
-/** A setting that shows a press at once, sends them one after another, and ends on what the service has: on `read`. */
-export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choice<Value>) {
-  type Press = { chosen: Value }
-  const choice = { ifLost: 'sendAgain' as const, ...write }
-  const [sending, reading] = ['send', 'read'].map((step) => ({ mutationKey: ['write', name, step] }))
-  // By itself: the next press waits for the answer to this one, and not for its screen to be read again.
-  const { mutate: readWhatCameOf } = useMutation({ ...reading, mutationFn: (_press: Press) => thenRead() }, cache)
-  const { mutate } = useMutation(
-    {
-      ...sending,
-      scope: { id: name },
-      mutationFn: ({ chosen }: Press) => carryOut(choice, chosen),
-      onError: (error) => tellFailure(choice, error),
-      onSettled: (_made, _error, press) => readWhatCameOf(press),
-    },
-    cache,
-  )
-  const select = ({ state }: { state: { variables?: unknown } }) => state.variables as Press
-  const sent = useMutationState({ filters: { ...sending, status: 'pending' }, select }, cache)
-  const answered = useMutationState({ filters: { ...reading, status: 'pending' }, select }, cache)
-  const latest = sent.at(-1) ?? answered.at(-1) ?? { chosen: read }
-  return {
-    value: latest.chosen,
-    isSaving: sent.length + answered.length > 0,
-    choose: (chosen: Value) => mutate({ chosen }),
-  }
-}
-
-// A phone may end an app that was put away. The last press that waits for its turn goes out at once, and in its turn once
-// more: the one before may arrive after it.
-onAppStateChange((state) => {
-  if (state !== 'background') return
-  const presses = cache
-    .getMutationCache()
-    .findAll({ predicate: ({ options, state }) => !!options.scope && state.isPaused })
-  const lastOfEach = new Map(presses.map((press) => [press.options.scope?.id, press]))
-  for (const { options, state } of lastOfEach.values()) {
-    options.mutationFn?.(state.variables, { client: cache, meta: undefined }).catch(() => {})
-  }
-})
-
 /** For `failure`: what the service says about refused input is for people to read. */
 export const refusalOr = (message: string) => async (error: unknown) =>
   (error instanceof AnsweredError && error.status === 422 && (await error.errors())) || message
-
-/**
- * A look-up for a new record: one that wasn't in the list before, and that is meant. `held` is that list, if the cache
- * has all of it.
- */
-export async function newRecordIn<Record extends Pick<Resource, 'id'>>(
-  read: () => Promise<Document<Record[]>>,
-  isMeant: (record: Record) => boolean,
-  held?: Record[],
-): Promise<LookUp<Record>> {
-  const known = new Set((held ?? (await read()).data).map(({ id }) => id))
-  // The next try may change it, and lose that answer too.
-  let foundId: string | undefined
-  return async () => {
-    const isIt = (record: Record) => (foundId ? record.id === foundId : !known.has(record.id) && isMeant(record))
-    const found = (await read()).data.find(isIt)
-    foundId = found?.id
-    return found
-  }
-}

@@ -1,7 +1,7 @@
 import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import { currentData, forget, readAgain } from '@/core-services/query-cache/held_answers'
+import { newRecordIn } from '@/core-services/query-cache/new_record'
 import { useRead, useReadBehind } from '@/core-services/query-cache/reads'
-import { newRecordIn } from '@/core-services/query-cache/writes'
 import { usePersonStore } from '@/core-services/session/person_store_hooks'
 import { alertingRead, givingRead } from './alerting_read'
 import * as giving from './giving_reads'

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
-import { newRecordIn, useWrite } from '@/core-services/query-cache/writes'
+import { newRecordIn } from '@/core-services/query-cache/new_record'
+import { useWrite } from '@/core-services/query-cache/writes'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import {
   type Group,

@@ -29,15 +29,15 @@ export function GroupAttendanceListView({ route }: ScreenProps<'GroupAttendanceL
 }
 
 /** One for all groups, which outlives the app. The list follows it once its rows are there. */
-function useChoice(storageKey: string, options: typeof filterOptions) {
+function useRememberedOption(storageKey: string, options: typeof filterOptions) {
   const [stored, onChoose] = useAsyncStorage<Option | null>(storageKey, null, true)
   const chosen = knownOption(options, stored)
   return { sheet: useModal(), options, chosen, onChoose, listedBy: useDeferredValue(chosen.value) }
 }
 
 function GroupAttendanceList({ groupId }: { groupId: string }) {
-  const filter = useChoice('groups.attendanceReport.filterBy', filterOptions)
-  const order = useChoice('groups.attendanceReport.orderBy', orderOptions)
+  const filter = useRememberedOption('groups.attendanceReport.filterBy', filterOptions)
+  const order = useRememberedOption('groups.attendanceReport.orderBy', orderOptions)
   if (!useHasAttendance(groupId)) return <AttendanceBlankState />
   return (
     <>

@@ -1,6 +1,7 @@
 import { forget, readShownAgain } from '@/core-services/query-cache/held_answers'
+import { newRecordIn } from '@/core-services/query-cache/new_record'
 import { usePages, useRead } from '@/core-services/query-cache/reads'
-import { newRecordIn, refusalOr, type Write } from '@/core-services/query-cache/writes'
+import { refusalOr, type Write } from '@/core-services/query-cache/writes'
 import { type AnyAttributes, isResource, type Resource } from '@/core-services/requests/json_api'
 import { unlessGone } from '@/core-services/requests/request_errors'
 import {

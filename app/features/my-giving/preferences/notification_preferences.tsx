@@ -1,4 +1,4 @@
-import { useChoice } from '@/core-services/query-cache/writes'
+import { useChoice } from '@/core-services/query-cache/choices'
 import { changeMyGivingPreferences, type Donor, reloadDonor, useDonor } from '@/features/giving'
 import { ListSegment } from '@/ui-foundation/lists/list_segment'
 import { RadioRow } from '@/ui-foundation/lists/settings_rows'

@@ -1,6 +1,6 @@
 import { Switch } from 'brindo'
+import { useChoice } from '@/core-services/query-cache/choices'
 import { readKey } from '@/core-services/query-cache/held_answers'
-import { useChoice } from '@/core-services/query-cache/writes'
 import { Request } from '@/core-services/signed-requests/request'
 import { rereadNow } from './accepted_changes'
 import { type RequestAttrs, type Switchable, switchBody } from './delivery_preferences'

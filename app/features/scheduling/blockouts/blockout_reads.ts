@@ -1,5 +1,6 @@
 import { currentData } from '@/core-services/query-cache/held_answers'
-import { type LookUp, newRecordIn } from '@/core-services/query-cache/writes'
+import { newRecordIn } from '@/core-services/query-cache/new_record'
+import type { LookUp } from '@/core-services/query-cache/writes'
 import { getRequestPath, type RequestParameters, type Resource, relatedId } from '@/core-services/requests/json_api'
 import { UnreadableAnswerError } from '@/core-services/requests/read_answer'
 import { Request } from '@/core-services/signed-requests/request'

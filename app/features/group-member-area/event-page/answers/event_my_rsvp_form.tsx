@@ -1,6 +1,6 @@
 import { Button } from 'brindo'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
-import { useChoice } from '@/core-services/query-cache/writes'
+import { useChoice } from '@/core-services/query-cache/choices'
 import { type GroupEvent, GroupHighlight } from '@/features/group-discovery'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { useSpokenChanges } from '@/ui-foundation/use_spoken_changes'

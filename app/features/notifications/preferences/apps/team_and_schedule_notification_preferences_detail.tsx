@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { useChoice } from '@/core-services/query-cache/choices'
 import { changeHeldData, readKey } from '@/core-services/query-cache/held_answers'
 import { useRead } from '@/core-services/query-cache/reads'
-import { useChoice } from '@/core-services/query-cache/writes'
 import type { Resource } from '@/core-services/requests/json_api'
 import { Request } from '@/core-services/signed-requests/request'
 import { Loaded } from '@/ui-foundation/errors/loaded'
