@@ -1,14 +1,14 @@
+// Whoever has sent a form may stop waiting for it: their patience ends, told by a signal, and the write with all that it
+// still asks for. But no request says to which write it belongs. It is the one that begins it without a pause, or else the
+// only one that runs: of several, none ends for another's sake.
 import { inSession } from '../app-state/late_answers'
 import { type RequestOptions, timeIsOver } from './send'
 
-/** The writes of forms on their way, each by the signal with which its person stops waiting. */
+/** The forms' writes on their way, each by the signal of the patience for it. */
 const running = new Set<AbortSignal>()
+/** While a write takes a step, up to its first pause. */
 let beginning: AbortSignal | undefined
 
-/**
- * No request says whose it is. It belongs to the write that begins it without a pause, or else to the only one that runs:
- * of several, none ends for another's sake.
- */
 const owner = () => beginning ?? (running.size === 1 ? [...running][0] : undefined)
 
 export const endOf = (signal: AbortSignal): Promise<void> =>
@@ -18,10 +18,10 @@ export const endOf = (signal: AbortSignal): Promise<void> =>
   })
 
 /** Fails with the end of the patience, as if the time of what was asked were over. */
-const unlessOver = <Result>(signal: AbortSignal, work: Promise<Result>): Promise<Result> =>
+export const unlessOver = <Result>(signal: AbortSignal, work: Promise<Result>): Promise<Result> =>
   Promise.race([work, endOf(signal).then(() => Promise.reject(timeIsOver()))])
 
-/** Begins what belongs to a write. */
+/** Takes a step of a write. */
 export function ownedBy<Result>(signal: AbortSignal, begin: () => Result): Result {
   const before = beginning
   beginning = signal
@@ -32,7 +32,7 @@ export function ownedBy<Result>(signal: AbortSignal, begin: () => Result): Resul
   }
 }
 
-/** Until its end, what this write asks for ends with the patience for it. */
+/** Carries out a form's write. */
 export function withPatience<Result>(signal: AbortSignal, write: () => Promise<Result>): Promise<Result> {
   running.add(signal)
   return write().finally(() => running.delete(signal))
@@ -55,6 +55,6 @@ export function sendPatiently(
   // Screens read, too, while a write that was given up comes to its end.
   if (signal.aborted) return isRead && !beginning ? send(options) : Promise.reject(timeIsOver())
   const ask = () => unlessOver(signal, send({ signal, ...options }))
-  // What comes next would go out in the next person's name.
+  // What the write sends next would go out in the next person's name.
   return isRead ? inSession(ask) : ask()
 }

@@ -7,9 +7,8 @@ import { sessionGeneration } from '../app-state/session_control'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
-import { endOf } from '../requests/patience'
+import { unlessOver } from '../requests/patience'
 import { SessionSwitchError } from '../requests/request_errors'
-import { timeIsOver } from '../requests/send'
 import { LoginManager } from './login_manager'
 import { PersonStore } from './person_store'
 import { PersonStoreKeys } from './person_store_keys'
@@ -47,9 +46,8 @@ async function enter(
   signal: AbortSignal,
 ): Promise<void> {
   const generation = sessionGeneration()
-  const givenUp = endOf(signal).then(() => Promise.reject(timeIsOver()))
   try {
-    await Promise.race([LoginManager.setSession({ key: storedKey, org, campus, person }), givenUp])
+    await unlessOver(signal, LoginManager.setSession({ key: storedKey, org, campus, person }))
     const { name: organizationName } = org.attributes as { name?: string }
     LogManager.info('session', 'Switched to organization', { organizationName, organizationId: org.id })
   } catch (error) {

@@ -17,7 +17,7 @@ export { afterSheets } from './window_order'
 /** An iPhone shows no window beside an open one, only inside it. */
 export const isWindowOpen = () => openWindows.get().some(({ isLeaving }) => !isLeaving)
 
-/** None below what lies above the app itself. */
+/** In which window a component lies; in none where that is the app itself. */
 const WindowBelow = createContext<{ window?: OpenWindow | undefined; isClosing?: boolean }>({})
 
 /** Around a screen that slides up over the others: to the phone that is a window, too. */

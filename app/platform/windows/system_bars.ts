@@ -1,5 +1,13 @@
 import { useEffect, useRef } from 'react'
-import { type SystemBarsLook, showSystemBars } from './system_bars_look'
+import { showSystemBars } from './system_bars_look'
+
+export interface SystemBarsLook {
+  /** The colour of clock and battery. */
+  statusBar: 'light' | 'dark'
+  /** The colour of Android's buttons. */
+  navigationBar: 'light' | 'dark'
+  hidden: boolean
+}
 
 /** What one user of the bars wants; what it leaves open is taken from the entries below it. */
 export type SystemBarsEntry = { [Part in keyof SystemBarsLook]?: SystemBarsLook[Part] | undefined }

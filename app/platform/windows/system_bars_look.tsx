@@ -4,15 +4,8 @@ import { StatusBar, StyleSheet } from 'react-native'
 import { Screen, ScreenContainer } from 'react-native-screens'
 import { liveValue } from '../device/live_value'
 import { operatingSystem } from '../device/operating_system'
+import type { SystemBarsLook } from './system_bars'
 import { forgetSystemWindows } from './window_order'
-
-export interface SystemBarsLook {
-  /** The colour of clock and battery. */
-  statusBar: 'light' | 'dark'
-  /** The colour of Android's buttons. */
-  navigationBar: 'light' | 'dark'
-  hidden: boolean
-}
 
 const shownLook = liveValue<SystemBarsLook>({ statusBar: 'light', navigationBar: 'light', hidden: false })
 

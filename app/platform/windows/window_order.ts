@@ -1,6 +1,7 @@
-// An iPhone's windows lie one above the other: sheets, screens that slide up, and the phone's own, such as the camera. It
-// is asked only once: what comes beside another, or before that one has slid away, never shows, and what is to go below
-// another stays, empty, for good. So each waits for its turn. Android has no such order, and none is kept there.
+// An iPhone's windows lie one above the other: sheets, screens that slide up, and the phone's own, such as the camera.
+// React Native asks for each only once: what comes beside another, or before that one has slid away, never shows, and what
+// is to go below another stays, empty, for good. So each waits for its turn. Android has no such order, and none is kept
+// there.
 import { liveValue } from '../device/live_value'
 import { operatingSystem } from '../device/operating_system'
 import { pageChanged } from '../gestures/second_taps'
@@ -19,11 +20,11 @@ export interface OpenWindow {
 export const openWindows = liveValue<readonly OpenWindow[]>([])
 
 /**
- * By then a window has slid away that doesn't report it, as neither a screen does nor what goes with one. It takes half of
- * that, but a busy phone begins late.
+ * Neither a screen nor what goes with one tells that it has slid away. By then it counts as gone: it takes half of that,
+ * but a busy phone begins late.
  */
 const SLIDING_AWAY = 1000
-/** For one that reports it, unless it was called off before it came. */
+/** A sheet that goes by itself tells, unless it was called off before it came. That one counts as gone by then. */
 export const REPORTED_BY = 2000
 /** A sheet that hasn't begun to go by then is meant to stay: a loader, or what is being sent. */
 const HESITATION = 1000
@@ -80,30 +81,32 @@ export async function inSystemWindow<Answer>(
   }
 }
 
+/** Nobody can close one of the phone's below a cover, such as the app's lock. */
+function takeAwayCovered(): void {
+  const top = openWindows.get().at(-1)
+  if (!isCovered() || !top?.takeAway || top.isLeaving) return
+  top.takeAway()
+  leave(top)
+}
+
 /**
  * For what takes screens away or brings new ones, once their sheets have been told to close. Of two that go with their
  * screen, an iPhone leaves one, empty, for good.
  */
 export function afterSheets(run: () => void): void {
-  const top = openWindows.get().at(-1)
-  if (isCovered() && top?.takeAway && !top.isLeaving) {
-    top.takeAway()
-    leave(top)
-  }
+  takeAwayCovered()
   let timer: ReturnType<typeof setTimeout> | undefined
   const look = () => {
-    const windows = openWindows.get().filter(({ kind }) => kind !== 'screen')
     clearTimeout(timer)
-    // Nobody can close one of the phone's below a cover, such as the app's lock.
+    const windows = openWindows.get().filter(({ kind }) => kind !== 'screen')
     if (windows.some(({ kind, isLeaving }) => isLeaving || (kind === 'system' && !isCovered()))) return
     if (windows.length > 0) timer = setTimeout(waitOnceMore, HESITATION)
-    else end()
+    else goOn()
   }
   const waitOnceMore = () => {
-    timer = setTimeout(end, LAST_CHANCE)
+    timer = setTimeout(goOn, LAST_CHANCE)
   }
-  const end = () => {
-    clearTimeout(timer)
+  const goOn = () => {
     stopListening()
     run()
   }
