@@ -239,21 +239,40 @@ test('who logs out while a gift is on its way, and in again, is asked before the
   expect(bodiesTo(service, creation)).toHaveLength(1)
 })
 
-test('who locks the phone before the thanks, and finds the app ended, is asked before they give once more', async ({
-  app,
-  service,
-}) => {
-  await giveUnanswered(app, service)
-  await setAppState(app, 'background')
-  service.control.settle()
-  await expect(sending(app)).toHaveCount(0)
-  await app.reload()
-  await firstScreen(app)
-  await openForm(app, '25', visa)
-  await button(app, 'Give $25.00 now').tap()
-  await dismissAlert(app, 'Your donation of $25.00 to General has arrived.', 'Cancel')
-  expect(bodiesTo(service, creation)).toHaveLength(1)
-})
+const waysBack: [string, (app: Page) => Promise<unknown>][] = [
+  [
+    'finds the app ended',
+    async (app) => {
+      await app.reload()
+      await firstScreen(app)
+    },
+  ],
+  [
+    'comes back by a push',
+    async (app) => {
+      await setAppState(app, 'active')
+      await expect(shownWith(app, 'Thank You!')).toBeVisible()
+      await app.evaluate(() => globalThis.kirkwayTest?.tapPush({ payload: { key: 'groups.event_reminder.77', link: 'calendar' } }))
+      await expectScreen(app, 'Calendar')
+    },
+  ],
+]
+for (const [name, comeBack] of waysBack) {
+  test(`who locks the phone before the thanks, and ${name}, is asked before they give once more`, async ({
+    app,
+    service,
+  }) => {
+    await giveUnanswered(app, service)
+    await setAppState(app, 'background')
+    service.control.settle()
+    await expect(sending(app)).toHaveCount(0)
+    await comeBack(app)
+    await openForm(app, '25', visa)
+    await button(app, 'Give $25.00 now').tap()
+    await dismissAlert(app, 'Your donation of $25.00 to General has arrived.', 'Cancel')
+    expect(bodiesTo(service, creation)).toHaveLength(1)
+  })
+}
 
 test.describe('in the last week of 2026', () => {
   test.use({ now: '2026-12-28T10:00:00-06:00', timezoneId: 'Europe/Berlin' })

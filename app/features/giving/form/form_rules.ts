@@ -27,10 +27,15 @@ export interface GivenDonation {
   isBankAccount: boolean
   /** Its payment may still fail. */
   donationProcessing: boolean
+  /** Called by their "Done": until then the same gift isn't given again unasked. */
+  thanksWereRead: () => void
 }
 
 /** `getsReceipt` is false for who has chosen never to get one. */
-export function thankYouTexts(gift: GivenDonation, getsReceipt = true): { title: string; text: string } {
+export function thankYouTexts(
+  gift: Omit<GivenDonation, 'thanksWereRead'>,
+  getsReceipt = true,
+): { title: string; text: string } {
   const isProcessing = gift.isBankAccount || gift.donationProcessing
   const title = isProcessing ? 'Donation Processing' : 'Thank You!'
   const receipt = getsReceipt ? '\nWe have emailed a receipt for your records.' : ''

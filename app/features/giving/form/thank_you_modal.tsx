@@ -29,7 +29,10 @@ export function ThankYouSheet({ gift, onDone }: { gift: GivenDonation | undefine
       {gift && (
         <ThankYouModal
           {...thankYouTexts(gift, donors?.donor.attributes.sends_receipts !== 'never')}
-          closeModalHandler={close}
+          closeModalHandler={() => {
+            gift.thanksWereRead()
+            close()
+          }}
         />
       )}
     </Modal>

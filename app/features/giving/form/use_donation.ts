@@ -12,7 +12,7 @@ import { forgetGiftLists } from '../service/donation_requests'
 import { reloadChoices } from '../service/form_hooks'
 import { donationErrorAlert } from '../service/giving_alerts'
 import type { PaymentOption } from '../service/giving_records'
-import { questionBefore } from '../service/unconfirmed_gift'
+import { forgetGift, questionBefore } from '../service/unconfirmed_gift'
 import { type GivenDonation, thankYouTexts } from './form_rules'
 
 interface Gift {
@@ -43,13 +43,14 @@ async function give(gift: Gift): Promise<GivenDonation> {
     selectedDonationFrequency: details.selectedDonationFrequency,
     isBankAccount: option.data?.attributes.method_type === 'bank_account',
     donationProcessing: outcome === 'delayed' && isOneTime(details.selectedDonationFrequency),
+    thanksWereRead: () => void forgetGift(details),
   }
 }
 
 /** A link has closed the form while the question was open: no sheet will say it. */
 function tellOfGift(gift: GivenDonation): void {
   const { title, text } = thankYouTexts(gift, false)
-  Alert.alert(title, text)
+  Alert.alert(title, text, [{ text: 'OK', onPress: gift.thanksWereRead }])
 }
 
 /** One gift, from the press to its outcome. Only a failure allows another try. */

@@ -1,4 +1,4 @@
-// A gift may have arrived although its answer was lost, or the app was closed before it was seen. Until then it is
+// A gift may have arrived although its answer was lost, or the thanks for it were never read. Until then it is
 // remembered, also beyond a logout: whoever presses "Give" again is told what has become of it, and asked.
 
 import { LateAnswerError } from '@/core-services/app-state/late_answers'
@@ -33,7 +33,7 @@ interface UnconfirmedGift extends GiftTexts {
   triedAt: number
   /** The ids of the gifts that were there before it. Absent where they couldn't be read in time. */
   earlier?: string[] | undefined
-  /** The person has given another one since, in spite of the doubt. */
+  /** The thanks have come up, or the person has given another one since: they are asked only before the same. */
   isTold?: boolean
 }
 
@@ -93,7 +93,7 @@ async function readUnconfirmed(key: string): Promise<UnconfirmedGift[]> {
 const remember = (key: string, gifts: UnconfirmedGift[]): Promise<void> =>
   (gifts.length > 0 ? storage.set(key, JSON.stringify(gifts)) : storage.remove(key)).catch(() => {})
 
-/** Sends a gift, which is remembered unless its end is known. */
+/** Sends a gift, which is remembered until the thanks for it are read, or it is known to have failed. */
 export async function sendRemembered<Outcome>(
   details: DonationDetails,
   send: () => Promise<Outcome>,
@@ -102,16 +102,25 @@ export async function sendRemembered<Outcome>(
   const earlier = currentData<Document<Resource[]>>(earlierGifts(texts.isOnce).key)?.data.map(({ id }) => id)
   const key = ownKey()
   const others = (await readUnconfirmed(key)).flatMap((gift) => (isSame(gift, texts) ? [] : { ...gift, isTold: true }))
-  await remember(key, [...others, { triedAt: Date.now(), ...texts, earlier }])
+  const gift: UnconfirmedGift = { triedAt: Date.now(), ...texts, earlier }
+  await remember(key, [...others, gift])
   try {
     const outcome = await send()
     // Behind the lock nobody sees the thanks, and the phone may end the app there.
-    whenInFront(() => remember(key, others))
+    whenInFront(() => remember(key, [...others, { ...gift, isTold: true }]))
     return outcome
   } catch (error) {
     if (!mayHaveArrived(error) && !(error instanceof LateAnswerError)) await remember(key, others)
     throw error
   }
+}
+
+/** Whoever has read the thanks and gives the same again means it. */
+export async function forgetGift(details: DonationDetails): Promise<void> {
+  const texts = textsOf(details)
+  const key = ownKey()
+  const others = (await readUnconfirmed(key)).filter((gift) => !isSame(gift, texts))
+  await remember(key, others)
 }
 
 /** What to ask before this gift, if there is a doubt about the same one, or about the last. */
