@@ -252,7 +252,9 @@ const waysBack: [string, (app: Page) => Promise<unknown>][] = [
     async (app) => {
       await setAppState(app, 'active')
       await expect(shownWith(app, 'Thank You!')).toBeVisible()
-      await app.evaluate(() => globalThis.kirkwayTest?.tapPush({ payload: { key: 'groups.event_reminder.77', link: 'calendar' } }))
+      await app.evaluate(() =>
+        globalThis.kirkwayTest?.tapPush({ payload: { key: 'groups.event_reminder.77', link: 'calendar' } }),
+      )
       await expectScreen(app, 'Calendar')
     },
   ],
