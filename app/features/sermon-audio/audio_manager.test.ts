@@ -58,10 +58,12 @@ function expire() {
 
 test('when an address expires while the network stalls, one sound goes on where it was', async () => {
   await start('701')
-  latest().position = 754_900
+  latest().position = 95_000
   latest().report()
   expire()
   service.control.disturb({ path: '/publishing/v2/episodes/701/audio_download', hold: true })
+  // The lock screen has moved it.
+  latest().position = 754_900
   for (let second = 0; second < 3; second += 1) latest().report({ isBuffering: true })
   await until(() => addressRequests().length === 2)
   service.control.settle()
@@ -140,17 +142,19 @@ test('a sermon that is dragged to its end while it plays stays there', async () 
   expect(latest().position).toBe(1_500_000)
 })
 
-test('a sermon that was once dragged stays silent when the lock screen moves it and pauses it at once', async () => {
+test('what the lock screen does to a sermon that was once dragged is left as it is, also when it moves it twice', async () => {
   await start('701')
   await dragTo(750_000)
   expect(playing()).toEqual([latest()])
-  // One report tells of both.
+  // One report tells of the pause and of the first move, when the phone has made both already.
   latest().pause()
+  latest().position = 1_200_000
   const { commands } = latest().options
   commands.pause()
-  await commands.moveTo(95_000)
+  commands.moved(95_000)
+  await until(() => savedProgress().some(([, saved]) => JSON.stringify(saved) === '{"progress_seconds":95}'))
   expect(playing()).toEqual([])
-  expect(latest().position).toBe(95_000)
+  expect(latest().position).toBe(1_200_000)
 })
 
 test.each([

@@ -157,7 +157,6 @@ class SermonPlayer extends AudioAnnouncer {
     this.#slide = { wasPlaying }
   }
 
-  /** Also for the lock screen, which takes no hold: there the sound goes on by itself, or stays silent. */
   async slideComplete(position: number): Promise<void> {
     const slide = this.#slide
     this.#saveProgress(position)
@@ -220,6 +219,8 @@ class SermonPlayer extends AudioAnnouncer {
     // No sound comes back from an error: the next "play" loads it again.
     if (status.error) this.#player?.clear()
     if ((status.isBuffering || status.error) && this.#hasExpired) {
+      // The lock screen may just have moved it.
+      if (status.isBuffering) this.#status = status
       this.#renewSound()
       return
     }
@@ -252,7 +253,7 @@ class SermonPlayer extends AudioAnnouncer {
       commands: {
         play: () => this.play(),
         pause: () => this.pause(),
-        moveTo: (position) => this.slideComplete(position),
+        moved: (position) => this.#saveProgress(position),
       },
     })
     this.#player.showOnLockScreen({ title, artworkUrl: library_art_url })

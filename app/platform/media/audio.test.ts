@@ -1,4 +1,5 @@
 import { SoundPlayer } from './audio'
+import { soundAlone } from './one_voice'
 
 type Report = Record<string, unknown>
 
@@ -48,7 +49,7 @@ async function playFrom(seconds: number) {
     commands: {
       play: () => commands.push('play'),
       pause: () => commands.push('pause'),
-      moveTo: (position) => commands.push(position),
+      moved: (position) => commands.push(position),
     },
   })
   await sound.load('https://sounds.example/1')
@@ -117,6 +118,29 @@ test('the end is told once and stops the player, and the next "play" begins anew
   expect(statuses).toEqual([expect.objectContaining({ didJustFinish: true, isPlaying: false })])
   await sound.play()
   expect(mockPlayer.currentTime).toBe(0)
+})
+
+test.each<[string, (sound: SoundPlayer) => void]>([
+  ['it is paused', (sound) => sound.pause()],
+  ['a film begins', () => soundAlone(() => {})],
+  ['it is closed', (sound) => sound.clear()],
+])('a sound that slowly goes back to its beginning stays silent when %s meanwhile', async (_, interrupt) => {
+  const { sound, report } = await playFrom(1498)
+  report({ currentTime: 1500, paused: true }, { playing: false, didJustFinish: true })
+  let arrive = () => {}
+  jest.spyOn(mockPlayer, 'seekTo').mockImplementation(() => new Promise((resolve) => (arrive = resolve)))
+  const playing = sound.play()
+  interrupt(sound)
+  arrive()
+  await playing
+  expect(mockPlayer.paused).toBe(true)
+})
+
+test('a sound that stands still hears of another one, too: it may be about to go on', async () => {
+  const { sound, commands } = await playFrom(100)
+  sound.pause()
+  soundAlone(() => {})
+  expect(commands).toEqual(['pause'])
 })
 
 test('what an iPhone reports while the app moves the sound is no command', async () => {

@@ -21,8 +21,8 @@ export interface PlaybackStatus {
 interface OutsideCommands {
   play: () => void
   pause: () => void
-  /** Not for the lock screen's own skips. */
-  moveTo: (position: number) => void
+  /** The sound is there already. Not told of the lock screen's own skips. */
+  moved: (position: number) => void
 }
 
 export interface SoundOptions {
@@ -80,7 +80,8 @@ export class SoundPlayer {
   #runningMoves = 0
   #lastReport = ''
   readonly #giveWay = () => {
-    if (!this.#playhead.isPlaying) return
+    if (!this.isLoaded) return
+    // Also a sound that stands still: it may be on its way to where it goes on.
     this.pause()
     this.#options.commands.pause()
   }
@@ -142,7 +143,8 @@ export class SoundPlayer {
     prepareForSound().catch(() => {})
     // Phones would stay at the end.
     if (this.isAtEnd) await this.moveTo(0)
-    this.#player.play()
+    // On a slow network that takes long enough to change one's mind.
+    if (this.#playhead.isPlaying) this.#player.play()
   }
 
   pause(): void {
@@ -243,6 +245,6 @@ export class SoundPlayer {
 
     const position = currentTime * 1000
     if (!wasMoved(before, position)) return
-    if (!isSkip(expectedPosition(before), position, this.#player.duration * 1000, skips)) commands.moveTo(position)
+    if (!isSkip(expectedPosition(before), position, this.#player.duration * 1000, skips)) commands.moved(position)
   }
 }

@@ -12,7 +12,7 @@ function useAudio(address: string): AudioPlayback {
     const onStatus = ({ isPlaying = false, didJustFinish, durationMillis, positionMillis }: PlaybackStatus) =>
       setState({ isPlaying, duration: durationMillis || 0, position: didJustFinish ? 0 : positionMillis || 0 })
     // What is done to the sound from outside shows in its status.
-    const commands = { play() {}, pause() {}, moveTo() {} }
+    const commands = { play() {}, pause() {}, moved() {} }
     const player = new SoundPlayer({ startAt: () => 0, skips: { forward: 0, back: 0 }, onStatus, commands })
     player.load(address).then(
       () => {
