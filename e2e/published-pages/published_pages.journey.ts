@@ -7,7 +7,7 @@ import type { StandIn } from '../../stand-in/src/main.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { button, heading, link, liveChannels, openLink, pressBack } from '../steps.ts'
+import { button, heading, link, liveChannels, openLink, openScreen, pressBack } from '../steps.ts'
 
 const viewsOfHome = (page: Page) =>
   page.evaluate(() =>
@@ -123,6 +123,24 @@ test('a page that an outage kept away comes with another try', async ({ app, ser
   service.control.settle()
   await app.getByRole('button', { name: 'Try Again' }).tap()
   await expect(app.getByText('No picture.')).toBeVisible()
+})
+
+test('a start page that turns out to be gone makes way for the home, and takes no other screen along', async ({
+  app,
+  service,
+}) => {
+  const { world } = service.environments.development
+  addMenu(world, { church: grace, start_page_path: '/pages/gone', items: [] })
+  service.control.disturb({ path: '/publishing/v2/pages/gone*', hold: true, times: 99 })
+  await app.reload()
+  await expectScreen(app, 'CustomPage')
+  await openScreen(app, 'MyKirkwaySubscreen')
+  await expect(app.getByTestId('loading-indicator')).toHaveCount(1)
+  service.control.settle()
+  await expect(app.getByTestId('loading-indicator')).toHaveCount(0)
+  await expectScreen(app, 'MyKirkwaySubscreen')
+  await pressBack(app)
+  await expectScreen(app, 'ChurchHome')
 })
 
 test('a page follows what is published, stays while it can’t be read, and is asked for anew after a failure', async ({

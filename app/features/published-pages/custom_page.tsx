@@ -1,6 +1,6 @@
 import { tabBarHeight } from 'brindo'
-import { useEffect } from 'react'
 import { getNavigationStateForUntrustedUrl } from '@/app-shell/addresses/screen_addresses'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import type { AppNavigation, ScreenProps } from '@/core-services/app-state/routes'
 import type { Version } from '@/core-services/publishing/app_boot'
 import { PublishingStore, usePublishingStoreMode } from '@/core-services/publishing/publishing_store'
@@ -40,9 +40,7 @@ function CustomPageDataFetcher({ navigation, slug, version }: CustomPageDataFetc
 function MissingPage({ navigation, slug }: { navigation: AppNavigation; slug: string }) {
   const startPage = getNavigationStateForUntrustedUrl(PublishingStore.startPagePath)?.state.routes[0]
   const isStartPage = startPage?.params['slug'] === slug && navigation.getState()?.routes[0]?.name === 'ChurchHome'
-  useEffect(() => {
-    if (isStartPage) navigation.popTo('ChurchHome')
-  }, [isStartPage, navigation])
+  useOnceInFront(isStartPage, () => navigation.popTo('ChurchHome'))
   return isStartPage ? null : <NotFound type="page" identifier={slug} />
 }
 
