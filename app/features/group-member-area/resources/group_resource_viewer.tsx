@@ -1,6 +1,7 @@
 import { Spinner } from 'brindo'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useNavigation } from '@/core-services/app-state/routes'
 import { openURL, proposeVisit } from '@/core-services/app-state/visit_port'
 import { fetchResourceLink } from '@/features/group-discovery'
 import { operatingSystem } from '@/platform/device/operating_system'
@@ -16,11 +17,17 @@ import type { GroupResource } from './resource_api'
 
 /** Android's browsers only download a PDF: there the app shows it, in a `ViewerModal`. */
 export function useResourceOpener() {
+  const navigation = useNavigation()
   const viewer = useSheet<GroupResource>()
   const { isRunning: isOpening, run } = useOneAtATime()
+  /** Whoever has gone on meanwhile is left alone. */
+  const ifAwaited =
+    <Outcome,>(act: (outcome: Outcome) => void) =>
+    (outcome: Outcome) =>
+      navigation.isFocused() && act(outcome)
   async function show(resource: GroupResource): Promise<void> {
     if (operatingSystem === 'android' && resource.attributes.icon_class === 'pdf') return viewer.open(resource)
-    await run(() => fetchResourceLink(resource).then(proposeVisit, alertFailure))
+    await run(() => fetchResourceLink(resource).then(ifAwaited(proposeVisit), ifAwaited(alertFailure)))
   }
   return { viewer, isOpening, show }
 }
