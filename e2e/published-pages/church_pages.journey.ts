@@ -3,7 +3,16 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { lastWebPage, openedLinks, openLink, pressBack, tapPageLink } from '../steps.ts'
+import {
+  lastWebPage,
+  leaveAndReturn,
+  openedLinks,
+  openLink,
+  openScreen,
+  pressBack,
+  tab,
+  tapPageLink,
+} from '../steps.ts'
 
 const title = (app: Page, text: string) => app.getByRole('heading', { name: text, exact: true }).last()
 const backArrow = (app: Page) => app.getByLabel(/back$/i).last()
@@ -117,13 +126,25 @@ test('their links lead where they would in the app', async ({ app }) => {
   await expect(app.getByRole('tab', { selected: true })).toHaveText('Home')
 })
 
-test('a link to what the church has switched off leads out of the page, too', async ({ app, service }) => {
-  service.control.change({ type: 'AppSettings', id: grace, attributes: { built_in_pages: { groups: 'draft' } } })
+test('a link to what the church has switched off leads out of the page, too, and there once it is open again', async ({
+  app,
+  service,
+}) => {
+  const setGroups = (groups: string) =>
+    service.control.change({ type: 'AppSettings', id: grace, attributes: { built_in_pages: { groups } } })
+  setGroups('draft')
   await app.reload()
   await openLink(app, 'serve')
   await tapPageLink(app, lastWebPage(app).getByRole('link', { name: 'Small groups' }))
   await expectScreen(app, 'PageNotFound')
   await expect(app.locator('iframe')).toHaveCount(0)
+
+  await openScreen(app, 'MyKirkwaySubscreen')
+  setGroups('published')
+  await Promise.all([app.waitForResponse(/app_boot/), leaveAndReturn(app, 600_000)])
+  await expectScreen(app, 'MyKirkwaySubscreen')
+  await pressBack(app)
+  await expectScreen(app, 'Groups')
 })
 
 test('a page asks for a choice, and only its own view answers', async ({ app }) => {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
@@ -17,9 +18,11 @@ export function WithheldPage({ route }: ScreenProps<'PageNotFound'>) {
   // Every boot brings new abilities with it.
   const abilities = usePublishingStore('abilities')
   const address = route.params?.address
+  // What is replaced is the screen in front.
+  const isInFront = useIsFocused()
   // biome-ignore lint/correctness/useExhaustiveDependencies: another boot, another answer
   useEffect(() => {
-    if (address && !isWithheldAddress(address)) proposeVisit(address, { actionType: 'replace' })
-  }, [address, abilities])
+    if (isInFront && address && !isWithheldAddress(address)) proposeVisit(address, { actionType: 'replace' })
+  }, [isInFront, address, abilities])
   return <NotFound />
 }
