@@ -86,6 +86,21 @@ test("a page that can't be signed for the moment is offered again", async ({ app
   await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible()
 })
 
+test('a page whose login is renewed first opens above no screen that was opened meanwhile', async ({
+  app,
+  service,
+}) => {
+  service.control.disturb({ path: '/oauth/token', hold: true, times: 100 })
+  await app.clock.setFixedTime(Date.now() + 3 * 3600_000)
+  await openLink(app, 'serve')
+  await tab(app, 'Groups').tap()
+  await expectScreen(app, 'Groups')
+  service.control.settle()
+  // It has waited for the same login.
+  await expect(app.getByText('Alpha', { exact: true }).first()).toBeVisible()
+  await expect(app.locator('iframe')).toHaveCount(0)
+})
+
 for (const [name, trouble] of [
   ['whose answer gets lost', { path: '/people/forms/987', cut: true }],
   ['whose login fails', { path: '/oauth/token', status: 500 }],
