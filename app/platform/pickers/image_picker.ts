@@ -52,8 +52,16 @@ export const launchLibrary = (options: MediaOptions = {}): Promise<PickerResult<
     options,
   )
 
+const startedAt = Date.now()
+/** Picks whose files are being made anew. */
+let inWork = 0
+
+/** It may take an iPhone long to fetch them from its cloud. Android may end the screens alone, and then never answers. */
+const isOnItsWay = (since: number) => inWork > 0 || (operatingSystem === 'ios' && since >= startedAt)
+
 /** What was picked, or taken since then, when Android had ended the app behind its camera or library. */
 export async function interruptedPick(since: number, options: MediaOptions): Promise<PickerResult<PickedMedium>> {
+  if (isOnItsWay(since)) return { canceled: true, assets: [] }
   const found = await getPendingResultAsync()
   const assets = found && 'assets' in found ? (found.assets ?? []) : leftByCamera(since)
   return toResult(Promise.resolve({ assets }), options)
@@ -100,10 +108,12 @@ async function toResult(
   }
   // Phones fail as a whole when they can't read one of the chosen files, such as one that only a cloud holds.
   const picked = await picking.catch(fail)
+  inWork += 1
   // One after the other: each takes up to 100 MB of memory.
   for (const asset of picked?.assets ?? []) {
     await toMedium(asset, options).then((medium) => media.push(medium), fail)
   }
+  inWork -= 1
   const isEmpty = media.length === 0
   if (hasFailed) {
     const what = isEmpty ? 'what you chose' : 'some of what you chose'

@@ -16,6 +16,7 @@ jest.mock('expo-image-manipulator', () => ({
     manipulate: (uri: string) => ({
       async renderAsync() {
         if (uri === 'damaged') throw new Error('Could not decode the image')
+        if (uri === 'file:///large.jpeg') await new Promise((resolve) => setTimeout(resolve, 100))
         return { saveAsync: async () => ({ uri: `anew ${uri}`, width: 4, height: 3 }), release() {} }
       },
       release() {},
@@ -55,6 +56,20 @@ test('a photo that can’t be decoded takes none of the others along, and the pe
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: picked })
   expect(await launchLibrary({ multiple: true })).toMatchObject({ canceled: false, assets: [{ uri: 'anew photo' }] })
   expect(Alert.alert).toHaveBeenCalledTimes(1)
+})
+
+test('a photo that is still being made anew isn’t taken for a lost one, though its conversation is opened again', async () => {
+  const since = Date.now()
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({
+    canceled: false,
+    assets: [{ uri: 'file:///large.jpeg', width: 4, height: 3 }],
+  })
+  mockFiles.splice(0, 9, { type: 'image/jpeg', uri: 'file:///large.jpeg', modificationTime: since + 1 })
+  const picking = launchLibrary()
+  await new Promise(setImmediate)
+  const again = await interruptedPick(since, {})
+  expect((await picking).assets).toHaveLength(1)
+  expect(again.assets).toEqual([])
 })
 
 test.each([
