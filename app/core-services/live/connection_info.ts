@@ -20,5 +20,5 @@ export function useConnectionInfo() {
   useEffect(() => appEvents.on(SERVICE_ANSWERED, () => monitor.hearAnswer()), [monitor])
   useEffect(() => () => monitor.stop(), [monitor])
 
-  return { connected: useSyncExternalStore(monitor.listen, monitor.isConnected), refresh: monitor.refresh }
+  return { connected: useSyncExternalStore(monitor.connected.listen, monitor.connected.get), refresh: monitor.refresh }
 }

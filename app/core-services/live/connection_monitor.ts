@@ -1,4 +1,5 @@
 import type { AppStateStatus } from '@/platform/device/app_state'
+import { liveValue } from '@/platform/device/live_value'
 import { refreshReachability } from '@/platform/network/reachability'
 import { healthCheckUrl } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'
@@ -29,8 +30,7 @@ const SHORT_CONNECTION = 10_000
  * network that comes and goes is given time.
  */
 export class ConnectionMonitor {
-  #connected: boolean
-  #listeners = new Set<() => void>()
+  readonly connected = liveValue(true)
   #reachable: boolean | null
   #isReady: boolean
   #changes: number[] = []
@@ -46,15 +46,8 @@ export class ConnectionMonitor {
 
   constructor(reachable: boolean | null, appState: AppStateStatus) {
     this.#reachable = reachable
-    this.#connected = reachable ?? true
+    this.connected.set(reachable ?? true)
     this.#isReady = appState === 'active'
-  }
-
-  readonly isConnected = (): boolean => this.#connected
-
-  readonly listen = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener)
-    return () => void this.#listeners.delete(listener)
   }
 
   setReachable(reachable: boolean | null): void {
@@ -79,11 +72,11 @@ export class ConnectionMonitor {
 
   /** Something else has met a dead connection. */
   loseConnection(): void {
-    if (this.#connected) {
+    if (this.connected.get()) {
       const wasShort = Date.now() - this.#connectedSince < SHORT_CONNECTION
       this.#shortConnections = wasShort ? this.#shortConnections + 1 : 0
     }
-    this.#setConnected(false)
+    this.connected.set(false)
     if (!this.#reachable) return
     LogManager.debug(category, 'Starting connection recovery checks after external failure')
     if (this.#shortConnections === 0) return void this.refresh()
@@ -131,7 +124,7 @@ export class ConnectionMonitor {
 
   async #check(reachable: boolean): Promise<void> {
     this.#cancel()
-    if (!reachable) return this.#setConnected(false)
+    if (!reachable) return this.connected.set(false)
     this.#search = new AbortController()
     await this.#look(this.#search.signal)
   }
@@ -143,7 +136,7 @@ export class ConnectionMonitor {
     } catch (error) {
       if (signal.aborted) return LogManager.debug(category, 'Connection check aborted')
       LogManager.warn(category, 'All retry attempts failed', { error })
-      this.#setConnected(false)
+      this.connected.set(false)
       this.#lookAgain(signal)
     }
   }
@@ -171,7 +164,8 @@ export class ConnectionMonitor {
   #find(): void {
     this.#cancel()
     this.#failures = 0
-    this.#setConnected(true)
+    if (!this.connected.get()) this.#connectedSince = Date.now()
+    this.connected.set(true)
   }
 
   /** The phone has a network: only time, or another one, can change something. */
@@ -184,12 +178,5 @@ export class ConnectionMonitor {
     this.#callOff()
     this.#search?.abort()
     this.#search = undefined
-  }
-
-  #setConnected(connected: boolean): void {
-    if (connected === this.#connected) return
-    this.#connected = connected
-    if (connected) this.#connectedSince = Date.now()
-    for (const listener of [...this.#listeners]) listener()
   }
 }
