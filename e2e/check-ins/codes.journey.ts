@@ -399,6 +399,8 @@ test('a code can be shown without a network, and found again', async ({ app, con
   await expect(shown(app, 'No internet connection was found.')).toBeVisible()
   await expect(heading(app, 'Oh no!')).toHaveCount(0)
   await pressBack(app)
+  // The pick-up comes after the sermon.
+  await app.clock.fastForward(75 * 60_000)
   await button(app, 'Continue').tap()
   await expect(heading(app, 'A B 1 2')).toBeVisible()
   await app.getByRole('tab', { name: 'Home' }).tap()

@@ -5,6 +5,7 @@ import { readDocument, useRead, useReadBehind } from '@/core-services/query-cach
 import { relatedId } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { checkInsPath } from './check_ins_path'
+import { heldForPickUp } from './held_for_pick_up'
 import { useArtificialHousehold, useHousehold, useHouseholds } from './households_api'
 import { useOrgFormattedPastDay } from './org_time'
 import type { CheckInGroup, HouseholdAtEvent } from './records'
@@ -49,7 +50,10 @@ export const outdateCheckInGroups = (eventId: string): Promise<void> =>
 /** What each of the person's households has checked in to the event. */
 export function useCheckInGroupsForHousehold(eventId: string) {
   const { groups, isArtificial } = useCheckInGroups(eventId)
-  const { data: checkInGroups, ...read } = useRead(groups, { refused: isArtificial ? undefined : {} })
+  const { data: checkInGroups, ...read } = useRead(groups, {
+    ...heldForPickUp,
+    refused: isArtificial ? undefined : {},
+  })
   return { ...read, checkInGroups }
 }
 

@@ -6,13 +6,14 @@ import { getCacheKey, type Resource, withRelationships } from '@/core-services/r
 import { unlessGone } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
+import { heldForPickUp } from './held_for_pick_up'
 import type { CheckInEvent } from './records'
 
 const INCLUDE = 'locations,current_event_times'
 
 const eventsRequest = { path: checkInsPath('events'), params: { include: INCLUDE } }
 
-export const useEvents = () => usePages<CheckInEvent>(eventsRequest)
+export const useEvents = () => usePages<CheckInEvent>(eventsRequest, heldForPickUp)
 
 export const rereadEvents = () => readAgain(getCacheKey(eventsRequest))
 
@@ -27,11 +28,11 @@ async function getEvent(id: string): Promise<CheckInEvent | undefined> {
 
 const eventKey = (id: string) => ['check-ins', 'events', id, `include=${INCLUDE}`]
 
-/** Without an id: the event of the screen. */
-export function useEvent(id?: string): CheckInEvent | undefined {
+/** Without an id: the event of the screen. It is read when the household's way begins, and then held. */
+export function useEvent(id?: string, reading: { refetchOnMount?: boolean } = { refetchOnMount: false }) {
   const routeEventId = useEventId()
   const eventId = id ?? routeEventId
-  return useRead({ key: eventKey(eventId), function: () => getEvent(eventId) }, { refetchOnMount: false }).data
+  return useRead({ key: eventKey(eventId), function: () => getEvent(eventId) }, { ...heldForPickUp, ...reading }).data
 }
 
 /** What the event doesn't list was opened after it had been read. */

@@ -4,6 +4,7 @@ import type { Resource } from '@/core-services/requests/json_api'
 import { useCurrentPerson } from '@/core-services/session/session_context'
 import { type HouseholdData, useHouseholdData } from '@/features/profile'
 import { checkInsPath } from './check_ins_path'
+import { heldForPickUp } from './held_for_pick_up'
 import type { HouseholdSummary, Person } from './records'
 
 const none: HouseholdData = { households: [], membersByHousehold: {}, maxHouseholdSize: 0 }
@@ -13,7 +14,7 @@ const none: HouseholdData = { households: [], membersByHousehold: {}, maxHouseho
  * read must not count as none: a parent would get an empty form in place of the codes.
  */
 export function useHouseholds(options: { refetchOnMount?: boolean } = {}) {
-  const { data, ...read } = useHouseholdData({ ...options, refused: none })
+  const { data, ...read } = useHouseholdData({ ...heldForPickUp, ...options, refused: none })
   return { ...read, ...data }
 }
 
@@ -31,7 +32,7 @@ function usePeopleHousehold(householdId: string | undefined): HouseholdSummary {
 export function useArtificialHousehold(isWanted = true): HouseholdSummary {
   const person = useCurrentPerson()
   const path = isWanted && person.id ? checkInsPath('people', person.id, 'artificial_household') : undefined
-  const { data: household } = useRead<Resource<{ name: string }>>(path, { refetchOnMount: false })
+  const { data: household } = useRead<Resource<{ name: string }>>(path, { ...heldForPickUp, refetchOnMount: false })
   return {
     household_id: household?.id,
     household_name: household?.attributes.name,

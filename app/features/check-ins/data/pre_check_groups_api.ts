@@ -7,6 +7,7 @@ import { type Document, type Resource, withRelationships } from '@/core-services
 import { statusOf } from '@/core-services/requests/request_errors'
 import { Request } from '@/core-services/signed-requests/request'
 import { checkInsPath } from './check_ins_path'
+import { heldForPickUp } from './held_for_pick_up'
 import { getPreCheckGroupForHousehold, summarizePreCheckGroup } from './pre_check_group_data'
 import type { CheckInGroup, HouseholdAtEvent, PreCheckGroup } from './records'
 import { repeatedUntilRead } from './repeated_until_read'
@@ -18,7 +19,7 @@ const groupPath = (id: string) => checkInsPath('me', 'pre_check_groups', id)
 
 /** The groups of the person's households for the event. Each only names its `household`. */
 export function usePreCheckGroupForEvent(eventId: string) {
-  const { data, ...read } = useRead<Resource[] | null>(eventGroupsPath(eventId), { refused: null })
+  const { data, ...read } = useRead<Resource[] | null>(eventGroupsPath(eventId), { ...heldForPickUp, refused: null })
   return { ...read, preCheckGroups: data ?? undefined }
 }
 
@@ -46,6 +47,7 @@ export function usePreCheckGroup(preCheckGroupId: string, eventId: string, house
   // Security codes are good at the pick-up, whoever has started over.
   const mayBeRefused = useIsFocused() && !householdCheckIns?.length
   const { data: group, failure } = useRead<PreCheckGroup | null>(path, {
+    ...heldForPickUp,
     failed: null,
     // A kiosk works while the phone is locked, and the live channel is closed then.
     refetchOnWindowFocus: 'always',

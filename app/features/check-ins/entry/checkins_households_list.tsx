@@ -20,7 +20,7 @@ const readsOfEntry = (eventId: string) => [
   useArtificialHousehold,
   reading(useCheckInGroupsForHousehold, eventId),
   reading(usePreCheckGroupForEvent, eventId),
-  reading(useEvent, eventId),
+  reading(useEvent, eventId, {}),
   // For the form to which this leads.
   useResponsiblePeople,
 ]
@@ -38,7 +38,7 @@ function Households({ eventId, possibleHouseholdId, ...wishes }: AppRoutes['Chec
   const artificial = useHousehold('CHECK_INS')
   const { checkInGroups, ...checkInsRead } = useCheckInGroupsForHousehold(eventId)
   const { preCheckGroups, ...preChecksRead } = usePreCheckGroupForEvent(eventId)
-  const event = useEvent(eventId)
+  const event = useEvent(eventId, {})
   const householdId = possibleHouseholdId ?? households[0]?.id ?? artificial.household_id ?? ''
   const isBeingPreChecked = useIsBeingPreChecked(eventId, householdId)
   if (!possibleHouseholdId && households.length > 1) return <Chooser eventId={eventId} households={households} />

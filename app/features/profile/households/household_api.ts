@@ -21,6 +21,7 @@ export const householdsOf = (personId: string) => ({
 
 interface HouseholdReading {
   refetchOnMount?: boolean
+  gcTime?: number
   /** For somebody who may not read them. */
   refused?: HouseholdData
 }
