@@ -4,6 +4,7 @@ import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
   alert,
+  bodiesTo,
   dismissAlert,
   leaveAndReturn,
   logOut,
@@ -606,6 +607,15 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await shownButton(app, '🙏 1').click()
   await expect(shownButton(app, '🙏 2')).toBeVisible()
   const reactions = { path: pathOf('13', `/messages/${id}/unreact`), method: 'POST' }
+  // A change of mind outlives the answer to the first press.
+  service.control.disturb({ ...reactions, hold: true })
+  await shownButton(app, '🙏 2').click()
+  await shownButton(app, '🙏 1').click()
+  service.control.settle()
+  service.control.disturb({ path: pathOf('13', `/messages/${id}/react`), hold: true })
+  await expect.poll(() => bodiesTo(service, pathOf('13', `/messages/${id}/react`))).toHaveLength(3)
+  await expect(shownButton(app, '🙏 2')).toBeVisible()
+  service.control.settle()
   service.control.disturb({ ...reactions, afterWork: true, delay: 500, status: 500, times: 2 })
   await shownButton(app, '🙏 2').click()
   await dismissAlert(app, 'We were unable to react to this message. Please try again.')

@@ -1,6 +1,7 @@
 import type { Message } from './message'
 import { findListedMessage, insertMessage, laidOver, removeMessage, updateMessage } from './message_cache'
 import { type ReactionEvent, withReaction } from './message_payloads'
+import { withPresses } from './reaction_toggle'
 import { findUnsent, forgetStandIn, forgetUnsent } from './unsent_messages'
 
 /** What an event of the conversation's channel says of one message. */
@@ -28,5 +29,5 @@ export function updateCacheWithMessage(
 
 export function updateCacheWithReaction(conversationId: string, heard: ReactionEvent): void {
   const id = heard.data.message_sort_key
-  if (id) updateMessage(conversationId, id, (current) => withReaction(current, heard))
+  if (id) updateMessage(conversationId, id, (current) => withPresses(withReaction(current, heard)))
 }

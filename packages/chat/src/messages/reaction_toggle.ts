@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useChatCurrentPerson } from '../gate/current_person'
 import { showAlert } from '../host/host'
+import { chatQueryClient } from '../service/cache/query_client'
 import { useApiClient } from '../service/requests/api_client'
 import { sendAgainIfLost } from '../service/requests/response_error'
 import type { Message } from './message'
@@ -23,6 +24,16 @@ const withOwnReaction = (message: Message, value: string, isMine: boolean): Mess
   ),
 })
 
+const mutationKey = (messageId: string) => ['reactions', messageId]
+
+/** For what the service says of a message: presses that it hasn't answered yet still count, and the last one most. */
+export const withPresses = (message: Message): Message =>
+  chatQueryClient
+    .getMutationCache()
+    .findAll({ mutationKey: mutationKey(message.id), status: 'pending' })
+    .map(({ state }) => state.variables as Toggle)
+    .reduce((changed, { value, mine }) => withOwnReaction(changed, value, !mine), message)
+
 /** Its authors change only by what the service says. */
 const hasAuthor = ({ reactionCounts }: Message, value: string, personId: string): boolean =>
   reactionCounts?.some((reaction) => reaction.value === value && reaction.authorIds?.includes(personId)) ?? false
@@ -40,6 +51,7 @@ export function useMessageReactionToggle({ conversation_id, message, onSuccess }
 
   // The id travels with the request: by the answer, a recycled row may show another message.
   const { mutate, isPending } = useMutation({
+    mutationKey: mutationKey(message.id),
     // One after another, or a quick second press could be served before the first.
     scope: { id: `reactions-${message.id}` },
     mutationFn: ({ id, value, mine }: Toggle & { id: string }) =>
@@ -55,7 +67,7 @@ export function useMessageReactionToggle({ conversation_id, message, onSuccess }
     onMutate: ({ id, value, mine }) => change(id, (current) => withOwnReaction(current, value, !mine)),
     onSuccess: ({ data }, { id, value, mine }) => {
       // The channel may have told of it already, and since then of what others did.
-      change(id, (current) => (hasAuthor(current, value, personId) === !mine ? current : data))
+      change(id, (current) => withPresses(hasAuthor(current, value, personId) === !mine ? current : data))
       onSuccess?.()
     },
     onError: (_, { id, value, mine }) => {
