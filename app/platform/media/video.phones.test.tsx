@@ -3,7 +3,17 @@ import { createRef } from 'react'
 import { soundAlone } from './one_voice'
 import { Video, type VideoHandle } from './video'
 
-const mockPlayer = { bufferOptions: {}, currentTime: 0, play() {}, pause() {} }
+const mockPlayer = {
+  bufferOptions: {},
+  currentTime: 0,
+  play() {},
+  pause() {},
+  tellPlaying: (_change: { isPlaying: boolean }) => {},
+  addListener(_name: 'playingChange', listener: typeof mockPlayer.tellPlaying) {
+    mockPlayer.tellPlaying = listener
+    return { remove() {} }
+  },
+}
 jest.mock('expo-video', () => ({
   VideoView: 'VideoView',
   useVideoPlayer(_uri: string, setUp: (player: object) => void) {
@@ -36,4 +46,16 @@ test('a film gives way to the next sound, also when it has gone with its screen'
   pause.mockClear()
   soundAlone(() => {})
   expect(pause).toHaveBeenCalledTimes(1)
+})
+
+test('a film that the phone’s own controls begin again silences the sermon that the headphones have begun meanwhile', async () => {
+  const film = createRef<VideoHandle>()
+  await render(<Video ref={film} uri="film.mp4" controls onFullscreenChange={() => {}} />)
+  film.current?.play()
+  const pauseSermon = jest.fn()
+  soundAlone(pauseSermon)
+  mockPlayer.tellPlaying({ isPlaying: false })
+  expect(pauseSermon).not.toHaveBeenCalled()
+  mockPlayer.tellPlaying({ isPlaying: true })
+  expect(pauseSermon).toHaveBeenCalledTimes(1)
 })

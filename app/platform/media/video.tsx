@@ -1,5 +1,5 @@
 import { useVideoPlayer, VideoView } from 'expo-video'
-import { type ComponentProps, type Ref, useImperativeHandle, useRef } from 'react'
+import { type ComponentProps, type Ref, useEffect, useImperativeHandle, useMemo, useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { soundAlone } from './one_voice'
 
@@ -29,26 +29,35 @@ export function Video({ ref, uri, style, controls, onFullscreenChange }: VideoPr
     player.currentTime = 0
   }
   const view = useRef<Record<'enterFullscreen' | 'exitFullscreen', () => Promise<void>> | null>(null)
-  useImperativeHandle(ref, () => {
-    const pause = () => player.pause()
-    const giveWay = () => {
+  const giveWay = useMemo(
+    () => () => {
       try {
-        pause()
+        player.pause()
       } catch {
         // It has gone with its screen.
       }
-    }
-    return {
+    },
+    [player],
+  )
+  // Its own controls begin it again without a word to the app.
+  useEffect(() => {
+    const subscription = player.addListener('playingChange', ({ isPlaying }) => isPlaying && soundAlone(giveWay))
+    return () => subscription.remove()
+  }, [player, giveWay])
+  useImperativeHandle(
+    ref,
+    () => ({
       play: () => {
         soundAlone(giveWay)
         player.bufferOptions = {}
         player.play()
       },
-      pause,
+      pause: () => player.pause(),
       enterFullscreen: () => void view.current?.enterFullscreen().catch(() => {}),
       exitFullscreen: () => void view.current?.exitFullscreen().catch(() => {}),
-    }
-  }, [player])
+    }),
+    [player, giveWay],
+  )
   return (
     <VideoView
       ref={(drawn: typeof view.current) => {
