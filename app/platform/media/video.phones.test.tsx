@@ -3,13 +3,14 @@ import { createRef } from 'react'
 import { soundAlone } from './one_voice'
 import { Video, type VideoHandle } from './video'
 
+type Listener = (change: { isPlaying: boolean }) => void
 const mockPlayer = {
   bufferOptions: {},
   currentTime: 0,
   play() {},
   pause() {},
-  tellPlaying: (_change: { isPlaying: boolean }) => {},
-  addListener(_name: 'playingChange', listener: typeof mockPlayer.tellPlaying) {
+  tellPlaying: (() => {}) as Listener,
+  addListener(_name: 'playingChange', listener: Listener) {
     mockPlayer.tellPlaying = listener
     return { remove() {} }
   },
