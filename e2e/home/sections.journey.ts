@@ -3,7 +3,17 @@ import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { annsPath, marks } from '../notifications/notification_steps.ts'
-import { answerAlert, button, dismissAlert, liveChannels, openLink, pressBack, shown, shownButton } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  dismissAlert,
+  liveChannels,
+  openLink,
+  pressBack,
+  shown,
+  shownButton,
+  storedJson,
+} from '../steps.ts'
 import { swipe } from '../swipe.ts'
 import { choose, feedPath, giveFeed, openMe, publishOnly, tuesday } from './home_steps.ts'
 
@@ -29,6 +39,25 @@ test('each section comes by itself, and asks once', async ({ app, service }) => 
     expect(service.control.requests({ path }), path).toHaveLength(1)
   }
   expect(service.control.requests({ path: list }).filter(({ url }) => url.includes('include='))).toHaveLength(1)
+})
+
+test('the churches don’t wait long for the row of the notes, which then comes at the next visit', async ({
+  app,
+  service: { control },
+}) => {
+  for (const path of ['/publishing/v2/notes', '/publishing/v2/channels']) control.disturb({ path, hold: true })
+  await app.getByRole('link', { name: 'Profile', exact: true }).tap()
+  await expect(shown(app, 'My giving')).toBeVisible()
+  await expect(shown(app, 'My churches')).toHaveCount(0)
+  await app.clock.fastForward(10_000)
+  await expect(shown(app, 'My churches')).toBeVisible()
+
+  control.settle()
+  await expect.poll(() => storedJson(app, '@Profile:rows')).toMatchObject({ 'notes of 1001': true })
+  await expect(shown(app, 'My notes')).toHaveCount(0)
+  await pressBack(app)
+  await openMe(app)
+  await expect(shown(app, 'My notes')).toBeVisible()
 })
 
 test('the next unread ones move up as rows are swiped away, and a failed swipe leaves its row', async ({

@@ -1,12 +1,16 @@
+import { useEffect, useState } from 'react'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useLateRow } from '@/features/profile'
 
 type Channel = Partial<Resource<{ enabled_formats?: { sermon_notes?: boolean } | null }>>
 
+/** On a network that answers nothing nobody should be kept from their churches, which lie below. */
+const PATIENCE = 10_000
+
 /**
  * Whether the person has notes, or could take some. Undefined while nobody knows yet: at the first visit, until the
- * answers have come or failed.
+ * answers have come or failed. What comes after all patience counts from the next visit on.
  */
 export function useHasSermonNotes(): boolean | undefined {
   const { data: notes, meta, ...ofNotes } = useReadBehind({ path: '/publishing/v2/notes', params: { per_page: '0' } })
@@ -17,5 +21,12 @@ export function useHasSermonNotes(): boolean | undefined {
   const offersNotes = ({ attributes }: Channel) => attributes?.enabled_formats?.sermon_notes
   const hasNotes = meta?.['total_count'] > 0 || (Array.isArray(channels) && channels.some(offersNotes))
   const guess = ofNotes.isFetched && ofChannels.isFetched ? false : undefined
-  return useLateRow('notes', hasNotes || (notes && channels ? false : undefined), guess)
+  const known = useLateRow('notes', hasNotes || (notes && channels ? false : undefined), guess)
+  const [isTooLate, setIsTooLate] = useState(false)
+  useEffect(() => {
+    if (known !== undefined) return undefined
+    const timer = setTimeout(() => setIsTooLate(true), PATIENCE)
+    return () => clearTimeout(timer)
+  }, [known])
+  return isTooLate ? false : known
 }
