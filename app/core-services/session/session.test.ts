@@ -3,7 +3,7 @@ import { cast } from 'stand-in/src/samples/cast.ts'
 import { grace, harbor, riverside } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
-import { browserStore } from '@/platform/storage/browser_store'
+import { browserStore, securePrefix } from '@/platform/storage/browser_store'
 import { secureStorage } from '@/platform/storage/secure_storage'
 import { storage } from '@/platform/storage/storage'
 import { type RunningApp, startApp } from '../testing/app_for_tests'
@@ -483,6 +483,26 @@ test.each([
   await start()
   await expectOnScreen(grace, '421', ann.atGrace)
   await until(() => app.PersonStore.isLoggedIn)
+  refusal.mockRestore()
+  await restart()
+  await expectOnScreen(grace, '421', ann.atGrace)
+})
+
+test('a keychain that refuses at a start costs nobody their login', async () => {
+  await signIn(ann.atGrace)
+  app.close()
+  const read = browserStore.getItem
+  let refusals = 6
+  const refusal = jest.spyOn(browserStore, 'getItem').mockImplementation((key) => {
+    if (key.startsWith(securePrefix) && refusals > 0) {
+      refusals -= 1
+      throw new Error('Keystore busy')
+    }
+    return read(key)
+  })
+  await start()
+  await expectOnScreen(grace, '421', ann.atGrace)
+  await expect(app.Request.get('/people/v2/')).resolves.toMatchObject({ data: { id: grace } })
   refusal.mockRestore()
   await restart()
   await expectOnScreen(grace, '421', ann.atGrace)

@@ -3,6 +3,7 @@ import { kwInitialRoutes } from '../../app-state/initial_routes'
 import { sessionGeneration } from '../../app-state/session_control'
 import { LogManager } from '../../monitoring/log_manager'
 import { isPassingFailure } from '../../requests/passing_failure'
+import { retry } from '../../requests/utilities'
 import { readStoredJson } from '../../stored-values/stored_json'
 import { keys } from '../../tokens/keys'
 import type { TokenRecord } from '../../tokens/token_record'
@@ -20,7 +21,14 @@ import { clearStartupCache, loadFromStartupCache, refreshStartupCache } from './
 
 async function findToken(): Promise<TokenRecord | undefined> {
   await tokenStore.restored
-  return tokenStore.authToken ?? keys.getStoredKey()
+  if (tokenStore.authToken) return tokenStore.authToken
+  try {
+    return await keys.getStoredKey()
+  } catch {
+    // The keychain refuses: what is lost it reports as absent. The screens come, and show that the app is loading.
+    await requestsAreAllowed()
+    return retry(keys.getStoredKey, { retries: 10, delay: 1000 })
+  }
 }
 
 /** A logout has taken away its records. One that can't be read at the moment is still there. */
