@@ -1,5 +1,4 @@
-import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
-import { navigationRef, type VisitOptions } from '@/core-services/app-state/visit_port'
+import type { VisitOptions } from '@/core-services/app-state/visit_port'
 import { Request } from '@/core-services/signed-requests/request'
 import { openURL } from '@/platform/navigation/links'
 import { Alert } from '@/platform/windows/alert'
@@ -11,6 +10,7 @@ import { BrowserHelper } from '../browser_helper'
 import { openScreen } from '../signed_in_stack'
 import { destinationOf } from './address_destination'
 import { handleSubdomainMismatch } from './other_church'
+import { watchWhetherStaying } from './staying'
 import { withheldPage } from './withheld_page'
 
 interface WebPages {
@@ -39,19 +39,15 @@ async function openChurchPage(address: string, pages: WebPages): Promise<void> {
   // The login would lead there.
   if (scheme || host) return
   if (pages.isInGuestMode) return pages.show(page)
-  // A screen that only leads there goes at once.
-  const opener = await Promise.resolve().then(screenInFront)
-  /** The login may have to be renewed first. Whoever has gone on by then isn't called back. */
-  const isAwaited = () => opener?.name === kwInitialRoutes.initialScreen || opener?.key === screenInFront()?.key
+  const isStaying = await watchWhetherStaying()
   try {
+    // The login may have to be renewed first.
     const signed = await Request.signedLogin(path)
-    if (isAwaited()) pages.show(signed)
+    if (isStaying()) pages.show(signed)
   } catch {
-    if (isAwaited()) offerPageAgain(() => void openChurchPage(address, pages))
+    if (isStaying()) offerPageAgain(() => void openChurchPage(address, pages))
   }
 }
-
-const screenInFront = () => navigationRef.current?.getCurrentRoute()
 
 const openOtherApp = (address: string) =>
   openURL(address).catch(() => Alert.alert('Sorry', "We aren't able to open the requested URL", [{ text: 'OK' }]))
