@@ -1,11 +1,10 @@
 import { focusManager } from '@tanstack/react-query'
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { getRequestPath, type Resource } from '../requests/json_api'
 import { isPassingFailure } from '../requests/passing_failure'
 import { statusOf } from '../requests/request_errors'
 import { Request } from '../signed-requests/request'
 import { drawHook } from '../testing/draw_hook'
-import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
+import { serviceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { until } from '../testing/until'
 import { changeHeldData, currentData, forget, heldData, readAgain, readKey } from './held_answers'
@@ -17,18 +16,10 @@ const me = '/people/v2/me'
 const people = '/people/v2/directory_people'
 const firstPeople = `${people}?per_page=30`
 
-let service: StandIn
+const service = serviceForTests('1001')
 const open: { close: () => void }[] = []
 
-beforeAll(async () => {
-  shortenPauses(1000)
-  service = await startServiceForTests()
-  await mountTokens()
-})
-beforeEach(async () => {
-  service.control.reset()
-  await signInForTests(service, '1001')
-})
+beforeAll(() => shortenPauses(1000))
 afterEach(async () => {
   for (const screen of open.splice(0)) screen.close()
   // A reader that goes after the clearing would start a timer of minutes.
@@ -36,7 +27,6 @@ afterEach(async () => {
   await until(() => entries.every((entry) => entry.getObserversCount() === 0))
   cache.clear()
 })
-afterAll(() => service.close())
 
 function show<Value>(useIt: () => Value) {
   const screen = drawHook(useIt)

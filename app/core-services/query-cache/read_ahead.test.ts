@@ -1,8 +1,7 @@
 import { createElement, Suspense } from 'react'
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { createRoot } from 'test-renderer'
 import { endTimers } from '../testing/end_timers'
-import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
+import { serviceForTests } from '../testing/service_for_tests'
 import { until } from '../testing/until'
 import { NewOpening } from './opening'
 import { ReadAhead, reading } from './read_ahead'
@@ -12,17 +11,8 @@ const useData = (path: string) => useRead(path).data
 
 const paths = ['/people/v2/me', '/people/v2/campuses', '/people/v2/genders'] as const
 
-let service: StandIn
-
-beforeAll(async () => {
-  service = await startServiceForTests()
-  await mountTokens()
-  await signInForTests(service, '1001')
-})
-afterAll(async () => {
-  await service.close()
-  endTimers()
-})
+const service = serviceForTests('1001')
+afterAll(endTimers)
 
 test('reads begin side by side, and none is repeated although the last one comes late', async () => {
   const [, , late] = paths

@@ -1,20 +1,14 @@
 import { contacts } from 'stand-in/src/samples/sample_people.ts'
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { Alert } from '@/platform/windows/alert'
-import { mountTokens, startServiceForTests } from '../testing/service_for_tests'
+import { serviceForTests } from '../testing/service_for_tests'
 import { shortenPauses } from '../testing/shorten_pauses'
 import { isEmailOnlyLogin, resendSendSixDigitCode, validateEmail, verifyPhoneNumber } from './contact_verification'
 
 const alerts = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const grace = { type: 'Organization', id: '42', attributes: {} }
-let service: StandIn
+const service = serviceForTests()
 
-beforeAll(async () => {
-  shortenPauses(1000)
-  service = await startServiceForTests()
-  await mountTokens()
-})
-afterAll(() => service.close())
+beforeAll(() => shortenPauses(1000))
 
 test('a code is sent again; if that fails, the person reads why', async () => {
   const contact = await verifyPhoneNumber(contacts.threeMatches, grace)

@@ -1,24 +1,20 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { Alert } from '@/platform/windows/alert'
 import { UnreadableAnswerError } from '../requests/read_answer'
 import { statusOf } from '../requests/request_errors'
-import { mountTokens, startServiceForTests } from '../testing/service_for_tests'
+import { serviceForTests } from '../testing/service_for_tests'
 import { LoginManager } from './login_manager'
 import { PersonStore } from './person_store'
 
 const alerts = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const me = `/people/v2/people/${ann.atGrace}`
-let service: StandIn
+const service = serviceForTests()
 
 beforeAll(async () => {
-  service = await startServiceForTests()
-  await mountTokens()
   const [session] = service.control.sessions()
   const { token: key, organization: org, person, campus } = session as NonNullable<typeof session>
   await LoginManager.setSession({ key, org, person, campus } as never)
 })
-afterAll(() => service.close())
 
 const firstEmail = () => PersonStore.person?.emails?.[0]?.id ?? ''
 

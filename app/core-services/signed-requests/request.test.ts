@@ -1,5 +1,4 @@
 import { ann } from 'stand-in/src/samples/sample_people.ts'
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { LateAnswerError } from '../app-state/late_answers'
 import { runLogout } from '../app-state/session_control'
 import { getRequestPath } from '../requests/json_api'
@@ -7,7 +6,7 @@ import { mayHaveArrived } from '../requests/passing_failure'
 import { ownedBy, whilePatient, withPatience } from '../requests/patience'
 import { NetworkError } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
-import { mountTokens, signInForTests, startServiceForTests } from '../testing/service_for_tests'
+import { serviceForTests } from '../testing/service_for_tests'
 import { until } from '../testing/until'
 import { tokenStore } from '../tokens/token_store'
 import { Request } from './request'
@@ -15,17 +14,7 @@ import { Request } from './request'
 const directory = '/people/v2/directory_people'
 const me = `/people/v2/people/${ann.atGrace}`
 
-let service: StandIn
-
-beforeAll(async () => {
-  service = await startServiceForTests()
-  await mountTokens()
-})
-beforeEach(async () => {
-  service.control.reset()
-  await signInForTests(service, ann.atGrace)
-})
-afterAll(() => service.close())
+const service = serviceForTests(ann.atGrace)
 
 const received = (path: string) => service.control.requests({ path })
 

@@ -32,3 +32,22 @@ export async function signInForTests(
   await tokenStore.setAuth('access', record, storageIdOf(organization?.id, person))
   return record
 }
+
+/**
+ * For all tests of a file: the service, to which the app's requests go signed. Each test begins with `person` signed in
+ * and with the scenario's own records; without one, the tests follow each other.
+ */
+export function serviceForTests(person?: string): StandIn {
+  const service = {} as StandIn
+  beforeAll(async () => {
+    Object.assign(service, await startServiceForTests())
+    await mountTokens()
+  })
+  beforeEach(async () => {
+    if (!person) return
+    service.control.reset()
+    await signInForTests(service, person)
+  })
+  afterAll(() => service.close())
+  return service
+}

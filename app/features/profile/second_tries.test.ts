@@ -1,6 +1,5 @@
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { Request } from '@/core-services/signed-requests/request'
-import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { serviceForTests, signInForTests } from '@/core-services/testing/service_for_tests'
 import { Alert } from '@/platform/windows/alert'
 import { fetchCustomFields } from './data/custom_field_api'
 import { getValueText, type KirkwayCustomField, labelOf } from './data/custom_fields'
@@ -10,13 +9,7 @@ import { refreshHouseholdData } from './households/household_api'
 import { MemberAddition } from './households/member_addition'
 
 const [ann, ben, cleo, nan] = ['1001', '1002', '1003', '1005']
-let service: StandIn
-
-beforeAll(async () => {
-  service = await startServiceForTests()
-  await mountTokens()
-})
-afterAll(() => service.close())
+const service = serviceForTests()
 
 const loseAnswer = (path: string) =>
   service.control.disturb({ path: `/people/v2/people/${path}`, method: 'POST', afterWork: true, cut: true })

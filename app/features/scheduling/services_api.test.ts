@@ -1,15 +1,14 @@
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { appEvents, MY_SCHEDULE_CHANGED } from '@/core-services/app-state/app_events'
 import { runLogout } from '@/core-services/app-state/session_control'
 import { PersonStore } from '@/core-services/session/person_store'
-import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { serviceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
 import { Alert } from '@/platform/windows/alert'
 import { noBlockoutsAnswer, respondToSchedules, toldAs } from './services_api'
 import { handleServicesLinking, isProductServices } from './services_linking'
 import { fetchPlanDetail, fetchPlanNotes, fetchServicesSchedules, fetchSignupSheets } from './services_reads'
 
-let service: StandIn
+const service = serviceForTests('1001')
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined)
 const press = (text: string) => alert.mock.lastCall?.[2]?.find((button) => button.text === text)?.onPress?.()
 const posts = () => service.control.requests({ path: '/services/*', method: 'POST' })
@@ -20,17 +19,8 @@ const schedule = (id: string, can_accept_partial = false) => ({
   can_accept_partial,
 })
 
-beforeAll(async () => {
-  service = await startServiceForTests()
-  await mountTokens()
-})
-beforeEach(async () => {
-  service.control.reset()
-  alert.mockClear()
-  await signInForTests(service, '1001')
-})
+beforeEach(() => alert.mockClear())
 afterEach(() => void press('OK'))
-afterAll(() => service.close())
 
 test('declines, partial accepts and accepts go out together, and one that fails holds up no other', async () => {
   service.control.disturb({ path: '/services/v2/people/1001/unscoped_schedules/42/accept', afterWork: true, cut: true })

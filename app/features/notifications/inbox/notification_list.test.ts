@@ -1,22 +1,11 @@
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import type { VexoSubscription } from '@/core-services/live/vexo_client'
-import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { serviceForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
 import { type ListOptions, NotificationList } from './notification_list'
 import { isUnread, type NotificationRecord } from './notification_record'
 
 const path = '/notifications/v2/people/1001/notifications'
-let service: StandIn
-
-beforeAll(async () => {
-  service = await startServiceForTests()
-  await mountTokens()
-})
-beforeEach(async () => {
-  service.control.reset()
-  await signInForTests(service, '1001')
-})
-afterAll(() => service.close())
+const service = serviceForTests('1001')
 
 async function loaded(options: Partial<ListOptions>) {
   const list = new NotificationList('1001', { pageLength: 2, filterRead: false, autoLoad: true, ...options })

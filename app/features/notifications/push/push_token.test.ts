@@ -1,8 +1,7 @@
-import type { StandIn } from 'stand-in/src/stand_in.ts'
 import { runLogout } from '@/core-services/app-state/session_control'
 import { PersonStore } from '@/core-services/session/person_store'
 import { PersonStoreKeys } from '@/core-services/session/person_store_keys'
-import { mountTokens, signInForTests, startServiceForTests } from '@/core-services/testing/service_for_tests'
+import { serviceForTests, signInForTests } from '@/core-services/testing/service_for_tests'
 import { until } from '@/core-services/testing/until'
 import { keys } from '@/core-services/tokens/keys'
 import { push } from '@/platform/push/push'
@@ -11,19 +10,12 @@ import { updateBadgeCount } from './badge_count'
 import { BACKGROUND_NOTIFICATION_TASK, PushToken } from './push_token'
 
 const gateway = '/push-gateway/v2/devices'
-let service: StandIn
+const service = serviceForTests('1001')
 
-beforeAll(async () => {
-  service = await startServiceForTests()
-  await mountTokens()
-})
 beforeEach(async () => {
   jest.restoreAllMocks()
-  service.control.reset()
   await storage.remove(PersonStoreKeys.DevicePushTokenKey)
-  await signInForTests(service, '1001')
 })
-afterAll(() => service.close())
 
 const sent = () => service.control.requests({ path: `${gateway}*` }).map(({ method }) => method)
 const register = (pushToken: PushToken, id = '1001') => pushToken.handleRegistration({ data: 'a/b' }, { id })
