@@ -1,4 +1,4 @@
-import { CommonActions } from '@react-navigation/native'
+import { StackActions } from '@react-navigation/native'
 import { grace, riverside } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
@@ -316,7 +316,7 @@ describe('a link of another church', () => {
 
   test.each([
     ['a link', () => follow('kirkway://groups')],
-    ['a row', () => navigationRef.current?.dispatch(CommonActions.navigate('Groups'))],
+    ['a row', () => navigationRef.current?.dispatch(StackActions.push('Groups'))],
   ])('asks nobody whom %s has led elsewhere meanwhile', async (_, goOn) => {
     await follow('kirkway://me')
     service.control.disturb({ path: '/global/v2/campuses', hold: true })
