@@ -205,6 +205,18 @@ test('cards show in their order and play, and odd ones leave the others standing
   expect(await openedLinks(app)).toEqual([expect.stringContaining('/uploads/chat/shopping.txt')])
 })
 
+test('a recording that could not be loaded is heard by a press on "Play"', async ({ app, service }) => {
+  const url = '/uploads/chat/tune.wav'
+  const attributes = { filename: 'tune.wav', content_type: 'audio/wav', url }
+  benWrites(service, '13', 'Tune', { attachments: [{ type: 'MessageAttachment', id: '1', attributes }] })
+  service.control.disturb({ path: url, status: 500, times: 9 })
+  await openConversation(app, service, '13')
+  await expect.poll(() => service.control.requests({ path: url }).length).toBeGreaterThan(0)
+  service.control.settle()
+  await shownButton(app, 'Play').click()
+  await expect(shown(app, /^00:0\d$/)).toBeVisible()
+})
+
 test('a photo stays open while its message arrives, and a second tap on its cross closes nothing below', async ({
   app,
   service,

@@ -136,6 +136,25 @@ test.each<[string, (sound: SoundPlayer) => void]>([
   expect(mockPlayer.paused).toBe(true)
 })
 
+test.each<[string, (sound: SoundPlayer) => void, boolean]>([
+  ['begins when it is there', () => {}, true],
+  ['stays silent when it is paused', (sound) => sound.pause(), false],
+  ['stays silent when a film begins', () => soundAlone(() => {}), false],
+])('a sound that is asked for while it loads %s', async (_, meanwhile, isHeard) => {
+  mockPlayer.paused = true
+  const sound = new SoundPlayer({
+    startAt: () => 0,
+    skips: { forward: 0, back: 0 },
+    onStatus() {},
+    commands: { play() {}, pause() {}, moved() {} },
+  })
+  const loading = sound.load('https://sounds.example/2')
+  await sound.play()
+  meanwhile(sound)
+  await loading
+  expect(mockPlayer.paused).toBe(!isHeard)
+})
+
 test('a sound that stands still hears of another one, too: it may be about to go on', async () => {
   const { sound, commands } = await playFrom(100)
   sound.pause()

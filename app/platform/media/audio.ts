@@ -80,8 +80,8 @@ export class SoundPlayer {
   #runningMoves = 0
   #lastReport = ''
   readonly #giveWay = () => {
-    if (!this.isLoaded) return
-    // Also a sound that stands still: it may be on its way to where it goes on.
+    if (!this.#address) return
+    // Also a sound that stands still: it may be on its way, or on its way to where it goes on.
     this.pause()
     this.#options.commands.pause()
   }
@@ -108,6 +108,7 @@ export class SoundPlayer {
     this.#requireCurrent(address)
     this.#see(this.#player.currentTime * 1000)
     this.#subscription = this.#player.addListener('playbackStatusUpdate', (status) => this.#hear(status))
+    if (this.#playhead.isPlaying) this.#player.play()
   }
 
   #requireCurrent(address: string): void {
@@ -136,9 +137,11 @@ export class SoundPlayer {
     return duration > 0 && duration - currentTime <= 1
   }
 
+  /** A sound that is still loading begins when it is there. */
   async play(): Promise<void> {
     soundAlone(this.#giveWay)
     this.#playhead.isPlaying = true
+    if (!this.isLoaded) return
     // Each time: videos leave a mode of their own behind.
     prepareForSound().catch(() => {})
     // Phones would stay at the end.

@@ -1,41 +1,51 @@
 import { AudioAdapter, type AudioPlayback } from 'chat/core'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { type PlaybackStatus, SoundPlayer } from '@/platform/media/audio'
 
 const idle = { isPlaying: false, duration: 0, position: 0 }
 
 function useAudio(address: string): AudioPlayback {
-  const [sound, setSound] = useState<SoundPlayer>()
   const [state, setState] = useState(idle)
+  const controls = useRef({ play() {}, pause() {} })
 
   useEffect(() => {
-    const onStatus = ({ isPlaying = false, didJustFinish, durationMillis, positionMillis }: PlaybackStatus) =>
-      setState({ isPlaying, duration: durationMillis || 0, position: didJustFinish ? 0 : positionMillis || 0 })
-    // What is done to the sound from outside shows in its status.
-    const commands = { play() {}, pause() {}, moved() {} }
+    const showPlaying = (isPlaying: boolean) => setState((before) => ({ ...before, isPlaying }))
+    let hasFailed = false
+    function fail(): void {
+      hasFailed = true
+      setState(idle)
+    }
+    function onStatus(status: PlaybackStatus): void {
+      const { isPlaying = false, didJustFinish, durationMillis = 0, positionMillis = 0 } = status
+      if (status.error) fail()
+      else setState({ isPlaying, duration: durationMillis, position: didJustFinish ? 0 : positionMillis })
+    }
+    // What else is done to the sound from outside shows in its status.
+    const commands = { play() {}, pause: () => showPlaying(false), moved() {} }
     const player = new SoundPlayer({ startAt: () => 0, skips: { forward: 0, back: 0 }, onStatus, commands })
-    player.load(address).then(
-      () => {
-        setSound(player)
-        onStatus(player.status)
+    function load(): void {
+      hasFailed = false
+      player.load(address).then(() => onStatus(player.status), fail)
+    }
+    load()
+    controls.current = {
+      play() {
+        if (hasFailed) load()
+        player.play()
+        showPlaying(true)
       },
-      // A sound that doesn't load leaves the player idle.
-      () => {},
-    )
+      pause() {
+        player.pause()
+        showPlaying(false)
+      },
+    }
     return () => {
       player.close()
-      setSound(undefined)
       setState(idle)
     }
   }, [address])
 
-  const setPlaying = (isPlaying: boolean) => {
-    if (!sound) return
-    if (isPlaying) sound.play()
-    else sound.pause()
-    setState((before) => ({ ...before, isPlaying }))
-  }
-  return { ...state, play: () => setPlaying(true), pause: () => setPlaying(false) }
+  return { ...state, play: () => controls.current.play(), pause: () => controls.current.pause() }
 }
 
 export const audioAdapater = new AudioAdapter({ useAudio })
