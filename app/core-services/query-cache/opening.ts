@@ -30,8 +30,8 @@ function dropOldFailure(hash: string, openedAt: number, isAwaited: boolean): voi
 /** A slow screen draws its first answers late. They are new all the same, unless it has been open for long. */
 const OPENING_TIME = 30_000
 
-/** To be called before the read under this key, for which the screen may wait. Gives its `refetchOnMount`. */
-export function useQuestion(key: QueryKey, isAwaited = false) {
+/** The `refetchOnMount` of a read under this key. To be called before the read: the screen may wait for that. */
+export function useRefetchOnMount(key: QueryKey, isAwaited = false) {
   const openedAt = useContext(OpenedAt)
   dropOldFailure(hashKey(key), openedAt, isAwaited)
   return ({ state }: Pick<Query, 'state'>) =>
@@ -40,8 +40,8 @@ export function useQuestion(key: QueryKey, isAwaited = false) {
     state.dataUpdatedAt < Math.max(openedAt, Date.now() - OPENING_TIME)
 }
 
-/** The same for any number of reads that throw their failures. */
-export function useQuestions(keys: QueryKey[]): void {
+/** Before any number of reads that throw their failures. */
+export function useDropOfOldFailures(keys: QueryKey[]): void {
   const openedAt = useContext(OpenedAt)
   for (const key of keys) dropOldFailure(hashKey(key), openedAt, true)
 }

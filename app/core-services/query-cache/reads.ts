@@ -29,7 +29,7 @@ import { Request } from '../signed-requests/request'
 import { answerOrFailure, FailedRead, retryOnce } from './failed_reads'
 import { isOutdatedAtReturn, openAtTop, readFromTop } from './long_lists'
 import { readNextPage } from './next_page'
-import { useQuestion, useQuestions } from './opening'
+import { useDropOfOldFailures, useRefetchOnMount } from './opening'
 import { cache } from './query_client'
 
 // biome-ignore lint/suspicious/noExplicitAny: the path decides what is answered; who knows it names the type
@@ -147,7 +147,7 @@ export function useRead<Data>(
   { refused, failed, ...settings }: ReadSettings & StandIns<NoInfer<Data>> = {},
 ): ReadResult<Data | undefined> {
   const query = source ? queryOf(source) : nothing
-  const refetchOnMount = useQuestion(query.queryKey, true)
+  const refetchOnMount = useRefetchOnMount(query.queryKey, true)
   const read: UseSuspenseQueryResult<Partial<Answer<Data>> | FailedRead> = useSuspenseQuery(
     { refetchOnMount, ...settings, ...query },
     cache,
@@ -165,7 +165,7 @@ export function useReadBehind<Data = AnyData>(
   { failed, ...settings }: ReadSettings & Pick<StandIns<Data>, 'failed'> & { enabled?: boolean } = {},
 ) {
   const query = queryOf(source)
-  const refetchOnMount = useQuestion(query.queryKey)
+  const refetchOnMount = useRefetchOnMount(query.queryKey)
   const read = useQuery({ refetchOnMount, ...settings, ...query }, cache)
   const { data: held, dataUpdatedAt: readAt, refetch, isFetched, isFetching, isLoading } = read
   const hasFailed = held instanceof FailedRead
@@ -194,7 +194,7 @@ export function useReadsBehind<Data = AnyData>(
   { refused, ...settings }: ReadSettings & Pick<StandIns<Data>, 'refused'> = {},
 ): (Data | undefined)[] {
   const queries = sources.map(queryOf)
-  useQuestions(queries.map(({ queryKey }) => queryKey))
+  useDropOfOldFailures(queries.map(({ queryKey }) => queryKey))
   const reads = useQueries({ queries: queries.map((query) => ({ ...settings, ...query })) }, cache)
   return reads.map(({ data: held, isFetching }) => {
     if (!(held instanceof FailedRead)) return held?.data
@@ -241,7 +241,7 @@ export function usePages<Item = AnyData>(
   const request = requestOf(source)
   const queryKey: QueryKey = [...getCacheKey(request), ...(isWhole ? ['whole'] : [])]
   const firstPage = getRequestPath(request)
-  const refetchOnMount = useQuestion(queryKey, true)
+  const refetchOnMount = useRefetchOnMount(queryKey, true)
   openAtTop(queryKey)
   const query: UseSuspenseInfiniteQueryResult<{ pages: (Page | FailedRead)[] }, Error> = useSuspenseInfiniteQuery(
     {

@@ -172,6 +172,7 @@ export function useWrite<Given = void, Made = unknown>(write: Write<Given, Made>
 
   function send(given: Given): void {
     if (isOver || isBeingSent(name)) return
+    // A form goes on with its own tries; one that was opened anew, with those of the same.
     const isSame = (tried: Tried) => replaceEqualDeep(tried.given, given) === tried.given
     const { unanswered = [] } = latest.current ?? findTries(remembered).findLast(isSame) ?? {}
     latest.current = { given, unanswered, patience: new AbortController() }

@@ -81,7 +81,7 @@ export async function retryV2<Result>(
     if (wasPutAway) await pause(time)
     else if (await isPutAwayWithin(time)) {
       wasPutAway = true
-      // The next one comes on top.
+      // The one that goes out now is not counted among the others.
       attempt -= 1
     }
   }
