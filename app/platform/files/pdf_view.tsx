@@ -1,8 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Pdf from 'react-native-pdf'
+import Pdf, { type PdfRef } from 'react-native-pdf'
 import { oneFileName } from './file_names'
 import type { PdfViewProps } from './file_types'
+
+/** By itself it goes on without its view, and takes the file away from whoever opens the document again. */
+const endDownload = (viewer: (PdfRef & { lastRNBFTask?: { cancel: () => void } | null }) | null) => () =>
+  viewer?.lastRNBFTask?.cancel()
 
 /** A PDF from the web, which fills the room that it is given. */
 export function PdfView({ address, fileName, renderLoading, onLoad, onError, onPressLink, style }: PdfViewProps) {
@@ -12,6 +16,7 @@ export function PdfView({ address, fileName, renderLoading, onLoad, onError, onP
   return (
     <Pdf
       key={address}
+      ref={endDownload}
       source={{ uri: address, cacheFileName: oneFileName(fileName) }}
       trustAllCerts={false}
       renderActivityIndicator={renderLoading}
