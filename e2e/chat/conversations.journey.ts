@@ -9,6 +9,7 @@ import {
   pressBack,
   setAppState,
   shownButton,
+  stopClock,
   tapTwice,
 } from '../steps.ts'
 import {
@@ -46,12 +47,15 @@ test('the chat is fetched when it is opened; its list and the header’s dot kee
   await expect(row(page, 'Jokes and memes').getByTestId('unread-dot')).toBeVisible()
   await expect.poll(() => chatListeners(service)).toBe(2)
 
+  // The events of one change belong together, however slow the machine is.
+  await stopClock(page)
   service.control.publish({ channel: `chat.people.${cast.ann}`, event: 'conversation.updated', data: {} })
   service.control.writeInChat(fromBen('Bring the sticks'))
   await expect(row(page, 'Worship')).toContainText('Ben Smith: Bring the sticks')
   await expect.poll(async () => (await rowTitles(page)).slice(0, 2)).toEqual(['Autumn retreat', 'Worship'])
   // Once more when the channel is joined, and then only what is named.
   expect(service.control.requests({ path: '/chat/v2/me/conversations*' })).toHaveLength(3)
+  await page.clock.resume()
 
   await shownButton(page, 'Mark all read').tap()
   await expect(row(page, 'Prayer requests')).not.toContainText('99+')
