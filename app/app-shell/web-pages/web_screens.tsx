@@ -86,6 +86,8 @@ function WebPage({ ref, url, onClose, onUrlChange }: WebPageProps) {
     if (firstPage !== undefined && page.url && !page.url.endsWith(firstPage)) onUrlChange(page.url)
   }
   const followReturn = ({ type, url = '' }: WebViewMessage) => {
+    // The way back was a step within the page. To load what follows the form anew would send it once more.
+    if (type === 'formSent') leftPage.current = undefined
     if (type !== 'begun') return
     const hasReturned = leftPage.current !== undefined && leftPage.current !== url
     leftPage.current = undefined
