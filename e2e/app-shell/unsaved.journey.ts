@@ -31,9 +31,12 @@ test('a link asks before it takes away a half-written blockout, and nothing is a
   await openLink(app, 'groups')
   await dismissAlert(app, question, "Don't leave")
   await expect(reason).toHaveValue('Out of town')
+  // While the question is open, somebody goes back to their mails and opens another link.
   await openLink(app, 'groups')
+  await openLink(app, 'directory')
   await answerAlert(app, question, 'Discard')
-  await expectScreen(app, 'Groups')
+  await expectScreen(app, 'Directory')
+  await expect(alert(app)).toHaveCount(0)
   await openLink(app, 'calendar')
   await expectScreen(app, 'Calendar')
 })

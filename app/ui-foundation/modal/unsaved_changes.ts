@@ -46,25 +46,42 @@ export function useChangesBeingSent(isSending: boolean): void {
   }, [isSending, place])
 }
 
-const askToLeaveSending = (leave: () => void): void =>
+type Question = (leave: () => void, stay?: () => void) => void
+
+const askToLeaveSending: Question = (leave, stay = () => {}) =>
   Alert.alert(
     'Leave the screen?',
     'Your changes are still being saved. If that fails, you will have to enter them again.',
     [
-      { text: "Don't leave", style: 'cancel' },
+      { text: "Don't leave", style: 'cancel', onPress: stay },
       { text: 'Leave', onPress: leave },
     ],
   )
 
-export const askToDiscard = (discard: () => void): void =>
+export const askToDiscard: Question = (discard, stay = () => {}) =>
   Alert.alert(
     'Discard changes?',
     'You have unsaved changes. Are you sure you want to discard them and leave the screen?',
     [
-      { text: "Don't leave", style: 'cancel' },
+      { text: "Don't leave", style: 'cancel', onPress: stay },
       { text: 'Discard', style: 'destructive', onPress: discard },
     ],
   )
+
+let destination: (() => void) | undefined
+
+/** Who opens a further link while the question is open means that one, and has nothing left to discard after it. */
+function askOnce(question: Question, visit: () => void): void {
+  const isAsked = destination !== undefined
+  destination = visit
+  if (isAsked) return
+  const end = () => {
+    const chosen = destination
+    destination = undefined
+    return chosen
+  }
+  question(() => end()?.(), end)
+}
 
 /** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
 export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
@@ -72,8 +89,7 @@ export function leaveFor(visit: () => void, { screensStay = false, chatStays = f
   const isBeingSent = ({ place }: Unsaved) => [...beingSent].some((sent) => sent.place === place)
   const left = [...unsaved].filter((changes) => !stays(changes))
   if (left.length === 0) visit()
-  else if (left.every(isBeingSent)) askToLeaveSending(visit)
-  else askToDiscard(visit)
+  else askOnce(left.every(isBeingSent) ? askToLeaveSending : askToDiscard, visit)
 }
 
 /** Closes one sheet. Asks before anything that was changed in it is lost. */
