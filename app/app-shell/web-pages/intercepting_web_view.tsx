@@ -1,24 +1,13 @@
-import { NavigationRouteContext, useIsFocused } from '@react-navigation/native'
+import { useIsFocused } from '@react-navigation/native'
 import { useTheme } from 'brindo/theme-context'
-import {
-  type Ref,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from 'react'
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { proposeVisit } from '@/core-services/app-state/visit_port'
 import { addressForLog } from '@/core-services/monitoring/address_for_log'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
-import { liveValue } from '@/platform/device/live_value'
 import { WebView, type WebViewHandle, type WebViewProps } from '@/platform/web-view/web_view'
 import { TryAgain } from '@/ui-foundation/errors/try_again'
 import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
-import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { OverlayView } from '@/ui-foundation/overlay_view'
 import { ActionSheet } from './bridge/action_sheet'
 import { useKWWMessenger } from './bridge/kww_messenger'
@@ -28,6 +17,7 @@ import { parsePageMessage, type WebViewMessage } from './page_messages'
 import { defaultInjectedJavascript } from './page_scripts'
 import { PatientLoader } from './patient_loader'
 import { useDebounceTimer } from './use_debounce_timer'
+import { usePageForm } from './use_page_form'
 import { forgetSignedUrl, useSignedUrl } from './use_signed_url'
 import { useSurroundings } from './use_surroundings'
 
@@ -104,14 +94,8 @@ export function InterceptingWebView({
   const [views, setViews] = useState(0)
   const [isCovered, setIsCovered] = useState(loadTimeout !== 0)
   const shownAddress = useRef<string>(undefined)
-  /** The view whose form is on its way, until what follows it has come. */
-  const [sendingView, setSendingView] = useState<number>()
-  const hasSentForm = sendingView !== undefined
-  // Not a state: a busy phone draws that late, and "back" may be pressed before.
-  const [typing] = useState(() => liveValue(false))
-  const hasTyped = useSyncExternalStore(typing.listen, typing.get)
-  useUnsavedChanges(hasTyped)
-  const holdsScreen = useContext(NavigationRouteContext) !== undefined && hasTyped
+  const form = usePageForm(views)
+  const { hasTyped, holdsScreen } = form
 
   const isFocused = useIsFocused()
   const reloadAfterReturn = useEffectEvent(() => {
@@ -146,14 +130,8 @@ export function InterceptingWebView({
     if (!message) return
     if (message.type === 'visit') visit(message)
     if (message.type === 'bridgeComponent') messenger.handleMessage(text)
-    if (message.type === 'begun') {
-      setSendingView(undefined)
-      // A form that another one answers was refused, or goes on there.
-      typing.set(sendingView === views && message.hasForm === true)
-    }
     if (message.type === 'loaded') setIsCovered(false)
-    if (message.type === 'typing') typing.set(message.hasTyped === true)
-    if (message.type === 'formSent') setSendingView(views)
+    form.handleMessage(message)
     onMessage?.(message)
   }
 
@@ -179,9 +157,9 @@ export function InterceptingWebView({
         renderLoading={() => <PatientLoader onRetry={openAnew} />}
         renderError={() => (
           <TryAgain
-            {...(hasSentForm && { message: UNCONFIRMED })}
+            {...(form.isSent && { message: UNCONFIRMED })}
             // A reload would send the form once more on iPhones, and nothing at all on Android.
-            onRetry={hasSentForm ? openAnew : () => webView.current?.reload()}
+            onRetry={form.isSent ? openAnew : () => webView.current?.reload()}
           />
         )}
         onMessage={handleMessage}
