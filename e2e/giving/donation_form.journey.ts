@@ -66,16 +66,20 @@ test('a gift is typed, covers its fee, arrives once and leaves an empty pad', as
   await button(app, 'Done').tap()
   await expect(amount(app)).toHaveText('$0')
 
-  await type(app, '33.33')
-  await button(app, 'Next').tap()
-  await button(app, 'Give $34.63 now').tap()
-  await button(app, 'Done').tap()
+  // Whoever has read the thanks may give the same once more, unasked.
+  for (const _ of ['for Ann', 'for Ben']) {
+    await type(app, '33.33')
+    await button(app, 'Next').tap()
+    await button(app, 'Give $34.63 now').tap()
+    await button(app, 'Done').tap()
+  }
 
   setSwitches(service, { allow_fee_coverage: false })
   await openForm(app, '20', 'First Community Bank ∙∙ 1234')
   await button(app, 'Give $20.00 now').tap()
   await expect(shownWith(app, 'Donation Processing')).toBeVisible()
   expect(bodiesTo(service, creation).slice(1)).toMatchObject([
+    { included: [{ attributes: { amount: 34.63 } }] },
     { included: [{ attributes: { amount: 34.63 } }] },
     { data: { attributes: { fee_covered: false } } },
   ])
