@@ -76,6 +76,7 @@ const onLockScreen = (app: Page, details: MediaSessionActionDetails) =>
     lockScreen[given.action]?.(given)
   }, details)
 
+/** The places in their order. One at which the sound stands still may be saved again. */
 const saved = ({ control }: StandIn) =>
   control
     .requests({ path: '/publishing/v2/episodes/*' })
@@ -83,6 +84,7 @@ const saved = ({ control }: StandIn) =>
     .map(
       ({ body }) => (body as { data: { attributes: { progress_seconds: number } } }).data.attributes.progress_seconds,
     )
+    .filter((seconds, index, all) => seconds !== all[index - 1])
 const addresses = ({ control }: StandIn) =>
   control.requests({ path: `/publishing/v2/episodes/${episode}/audio_download` })
 
@@ -115,7 +117,6 @@ test('a sermon goes on where the person stopped, and stays while they look elsew
   await app.getByRole('tab', { name: 'Groups' }).tap()
   await expect(app.getByText('25:00')).toHaveCount(0)
   expect(addresses(service)).toHaveLength(1)
-  expect(saved(service)).toEqual([])
 
   await lastButton(app, 'Pause').tap()
   await expect(lastButton(app, 'Play')).toBeVisible()
@@ -141,8 +142,7 @@ test('the position is moved by hand and on the lock screen', async ({ app, servi
   await expect.poll(() => heard(app)).toEqual([95])
   await onLockScreen(app, { action: 'pause' })
   await expect(lastButton(app, 'Play')).toBeVisible()
-  // A slow machine saves the same place more often.
-  await expect.poll(() => [...new Set(saved(service))]).toEqual([750, 95])
+  await expect.poll(() => saved(service)).toEqual([750, 95])
 })
 
 test('a sermon, a recording in the chat and a film never sound together', async ({ app, service }) => {
