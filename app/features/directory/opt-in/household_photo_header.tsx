@@ -25,7 +25,10 @@ export function HouseholdPhotoHeader(props: HouseholdPhotoHeaderProps) {
   const { surface3 } = useTheme()
   const [isBusy, setIsBusy] = useState(false)
 
-  async function upload(uri: string): Promise<boolean> {
+  async function upload(picking: Promise<string | undefined>): Promise<boolean> {
+    // It fails, too, when none is chosen. Of all else the person has been told.
+    const uri = await picking.catch(() => undefined)
+    if (!uri) return true
     setIsBusy(true)
     try {
       const { data } = await readAnswer(await PersonStore.uploadProfilePhoto(uri))
@@ -40,9 +43,9 @@ export function HouseholdPhotoHeader(props: HouseholdPhotoHeaderProps) {
     }
   }
 
-  const photoCapturedHandler = (uri: string | undefined) => uri && onUploadStart(upload(uri))
-  const takePhoto = async () => photoCapturedHandler(await ImageManager.openCamera({ checkSize: true }))
-  const pickPhoto = async () => photoCapturedHandler((await ImageManager.openPicker({ checkSize: true }))[0])
+  // The owner waits from the first: the phone may still fetch the photo when its own window has gone.
+  const takePhoto = () => onUploadStart(upload(ImageManager.openCamera({ checkSize: true })))
+  const pickPhoto = () => onUploadStart(upload(ImageManager.openPicker({ checkSize: true }).then(([uri]) => uri)))
 
   const confirmRemoval = () =>
     Alert.alert('Remove Household Photo', "Are you sure you want to remove this household's photo?", [

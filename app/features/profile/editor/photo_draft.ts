@@ -15,6 +15,9 @@ export class PhotoDraft {
   /** Under way. It resolves to the upload's id, or to nothing when it has failed or is no longer wanted. */
   upload: Promise<string | undefined> | undefined = undefined
 
+  /** Resolves once the latest photo has been chosen, or none. The phone may still fetch it when its own window has gone. */
+  picked: Promise<void> | undefined
+
   private readonly draft: PersonDraft
   /** What shows again after a failure. */
   private settled: string | null
@@ -25,7 +28,17 @@ export class PhotoDraft {
     makeObservable(this, { upload: observableRef })
   }
 
-  photoCapturedHandler(uri: string): void {
+  pick(picking: Promise<string | undefined>): void {
+    this.picked = picking.then(
+      (uri) => {
+        if (uri) this.photoCapturedHandler(uri)
+      },
+      // The person has been told why.
+      () => {},
+    )
+  }
+
+  private photoCapturedHandler(uri: string): void {
     const upload: Promise<string | undefined> = uploadPhoto(uri).then(
       (id) => (this.upload === upload ? this.onUploadFinished(id, uri) : undefined),
       (error) => (this.upload === upload ? this.onUploadFailed(error) : undefined),

@@ -52,6 +52,7 @@ export class ProfileEditing {
 
   /** What was chosen may still be on its way. Without it nothing is saved. */
   async isComplete(): Promise<boolean> {
+    await this.photo.picked
     const { upload } = this.photo
     if (upload && !(await upload)) return false
     await this.addresses.areFilledIn()

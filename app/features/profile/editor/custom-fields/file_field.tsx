@@ -26,7 +26,10 @@ export function FileField({ draft, values, label, readonly }: CustomFieldProps) 
   const stored = record?.attributes
   const file = uploaded ?? (stored?.file ? { name: stored.file_name ?? '', uri: '' } : undefined)
 
-  async function upload(picked: PickedFile): Promise<boolean> {
+  // "Update" waits from the first: the phone may still fetch a photo when its own window has gone.
+  async function upload(picking: Promise<PickedFile | undefined>): Promise<boolean> {
+    const picked = await picking
+    if (!picked) return true
     setIsBusy(true)
     const value = await handleFile(picked)
     setIsBusy(false)
@@ -35,10 +38,7 @@ export function FileField({ draft, values, label, readonly }: CustomFieldProps) 
     setUploaded(picked)
     return true
   }
-  const from = (pick: () => Promise<PickedFile | undefined>) => async () => {
-    const picked = await pick()
-    if (picked) draft.waitFor(upload(picked))
-  }
+  const from = (pick: () => Promise<PickedFile | undefined>) => () => draft.waitFor(upload(pick()))
   const handleRemove = () => {
     setUploaded(undefined)
     if (record) values.remove(record.id)

@@ -13,7 +13,6 @@ import { type SectionProps, useAttribute } from './section_props'
 const SIZE = 80
 
 function choosePhotoSourceHandler(photo: PhotoDraft, hasPhoto: boolean): void {
-  const take = (uri: string | undefined) => uri && photo.photoCapturedHandler(uri)
   const remove = () => photo.onRemoveUpload()
   const removal = {
     label: 'Remove Profile Photo',
@@ -25,10 +24,10 @@ function choosePhotoSourceHandler(photo: PhotoDraft, hasPhoto: boolean): void {
         : confirmRemoval('Remove Profile Photo', 'Are you sure you want to remove this profile photo?', remove),
   }
   offerActions([
-    { label: 'Take Photo', action: async () => take(await ImageManager.openCamera({ checkSize: true })) },
+    { label: 'Take Photo', action: () => photo.pick(ImageManager.openCamera({ checkSize: true })) },
     {
       label: 'Choose from Photo Library',
-      action: async () => take((await ImageManager.openPicker({ checkSize: true }))[0]),
+      action: () => photo.pick(ImageManager.openPicker({ checkSize: true }).then(([uri]) => uri)),
     },
     ...(hasPhoto ? [removal] : []),
   ])
