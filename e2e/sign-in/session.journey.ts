@@ -1,19 +1,12 @@
 // One person, two churches: each keeps its own session.
-import type { Page } from '@playwright/test'
 import { firstScreen } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
 import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import { alert, dismissAlert, lastButton, logOut, openLink } from '../steps.ts'
-import { logInByPhone, openChurch, verify } from './sign_in_steps.ts'
+import { beginLogin, logInAsAnn, logInByPhone } from './sign_in_steps.ts'
 
 test.use({ scenario: 'rich' })
-
-async function signIn(page: Page, service: StandIn) {
-  await verify(page, service, ann.phone)
-  await lastButton(page, 'Log in as Ann').tap()
-  await firstScreen(page)
-}
 
 /** Whom the service takes the app for, by the last request for the person's own record. */
 const personInForce = (service: StandIn) => () =>
@@ -23,14 +16,13 @@ test('a person signs in to two churches, switches by a link without a code, and 
   page,
   service,
 }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
-  await signIn(page, service)
+  await beginLogin(page)
+  await logInAsAnn(page, service)
 
   await openLink(page, 'https://riverside.kirkway.localhost/groups')
   await expect(alert(page, "You're logged into Grace Church but trying to access Riverside Church.")).toBeVisible()
   await lastButton(page, 'Log in').tap()
-  await signIn(page, service)
+  await logInAsAnn(page, service)
   await expectScreen(page, 'Groups')
   await expect.poll(personInForce(service)).toBe(`/people/v2/people/${ann.atRiverside}`)
 
@@ -48,14 +40,11 @@ test('a person signs in to two churches, switches by a link without a code, and 
 })
 
 test('whoever signs in doesn’t wait for the service’s answer to the logout before', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
-  await signIn(page, service)
+  await beginLogin(page)
+  await logInAsAnn(page, service)
   await expect.poll(() => service.control.devices()).toHaveLength(1)
   service.control.disturb({ path: '/push-gateway/*', method: 'DELETE', hold: true })
   await page.evaluate(() => void globalThis.kirkwayTest?.logOut())
   await logInByPhone(page)
-  await verify(page, service, ann.phone)
-  await lastButton(page, 'Log in as Ann').tap()
-  await firstScreen(page)
+  await logInAsAnn(page, service)
 })

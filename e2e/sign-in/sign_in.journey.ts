@@ -21,10 +21,13 @@ import {
 } from '../steps.ts'
 import {
   askForCode,
+  beginLogin,
   codeField,
   emailField,
   enterCode,
+  logInAsAnn,
   logInByPhone,
+  lookRound,
   openChurch,
   phoneField,
   verify,
@@ -49,8 +52,7 @@ test('a church’s link shows its campuses by name, then the chosen one on the m
 })
 
 test('whoever comes back from another church’s link signs in to the church that shows', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await openLink(page, 'https://riverside.kirkway.localhost/setup')
   await expect(page.getByText('8 Bankside, London SE1 9JE')).toBeVisible()
   await pressBack(page)
@@ -58,9 +60,7 @@ test('whoever comes back from another church’s link signs in to the church tha
   await pressBack(page)
   await expect(page.getByRole('heading', { name: 'Lincoln Park' })).toBeVisible()
   await lastButton(page, 'Log in').tap()
-  await verify(page, service, ann.phone)
-  await lastButton(page, 'Log in as Ann').tap()
-  await firstScreen(page)
+  await logInAsAnn(page, service)
   expect(service.control.requests({ path: `/people/v2/people/${ann.atGrace}` }).length).toBeGreaterThan(0)
   expect(service.control.requests({ path: '/people/v2/campuses/421' }).length).toBeGreaterThan(0)
 })
@@ -82,8 +82,7 @@ test('another church’s link leaves the sign-in below it as it was', async ({ p
 })
 
 test('"Next" and Enter wait for a whole number, and for the number that shows', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   for (const [typed, shows] of [
     ['+1 (555) 123-456', '(555)123-456'],
     ['01571 2345678', '015712345678'],
@@ -105,8 +104,7 @@ test('"Next" and Enter wait for a whole number, and for the number that shows', 
 })
 
 test('whoever waits for the code’s dispatch can go back to the number', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   service.control.disturb({ path: '/global/v2/verified_contacts', hold: true })
   await askForCode(page, ann.phone)
   await expect(page.getByRole('progressbar').last()).toBeVisible()
@@ -151,8 +149,7 @@ test('the code’s screen is there again when the phone has closed the app meanw
 
 test('a wrong code, no answer, and a new code', async ({ page, service }) => {
   await page.clock.install()
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await askForCode(page, ann.phone)
   await expect(page.getByText('Please enter the six-digit code sent to 555-\u2060010-\u20600001:')).toBeVisible()
   await codeField(page).fill('12 34 5a')
@@ -183,8 +180,7 @@ test('a wrong code, no answer, and a new code', async ({ page, service }) => {
 })
 
 test('of three profiles the child’s leads nowhere, the others into the church', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await verify(page, service, contacts.threeMatches)
   await expect(page.getByText('We found 3 profiles that match that mobile number.')).toBeVisible()
   await expect(page.getByRole('button', { name: /^Contact/ })).toHaveCount(3)
@@ -200,8 +196,7 @@ test('of three profiles the child’s leads nowhere, the others into the church'
 test('a profile can be chosen while they are asked for again in an outage', async ({ page, service }) => {
   const path = '/global/v2/verified_contacts/*'
   const asked = () => service.control.requests({ path, method: 'GET' }).length
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await verify(page, service, contacts.threeMatches)
   await expect(page.getByText('We found 3 profiles')).toBeVisible()
   service.control.disturb({ path, method: 'GET', status: 500, times: Infinity })
@@ -231,8 +226,7 @@ const profilesMade = (service: StandIn) =>
     .filter(({ path }) => path.endsWith('/people'))
 
 test('an unknown phone number, then an unknown address, make one new profile', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await askForCode(page, '5550199999')
   await expect(page.getByText('Almost there! Enter your email address to complete your profile.')).toBeVisible()
   await emailField(page).fill(contacts.noMatch)
@@ -249,8 +243,7 @@ test('when the network fails at the last step, the next try needs no typing and 
   page,
   service,
 }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await expectScreen(page, 'PromptForPhone')
   // The church lies below, and these pages let through what lies behind them.
   await expect(button(page, 'Continue as guest')).toHaveCount(0)
@@ -276,8 +269,7 @@ test('a name that is corrected after a failure is the profile’s, of which ther
       .store.all('Person', grace)
       .flatMap(({ attributes }) => (attributes['last_name'] === 'Newman' ? [attributes['first_name']] : []))
   await page.clock.install()
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await comeAsNora(page, service)
   // The profile is made, but neither the answer nor the look at the profiles arrives.
   const path = '/global/v2/verified_contacts/*'
@@ -300,8 +292,7 @@ test('a name that is corrected after a failure is the profile’s, of which ther
 })
 
 test('whoever closes the app after a failed login finds the profile that they have made', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await comeAsNora(page, service)
   service.control.disturb({ path: '/people/v2/*', status: 500, times: 100 })
   await lastButton(page, 'Let’s go!').tap()
@@ -320,8 +311,7 @@ const emailsAdded = (service: StandIn) =>
     .filter(({ path }) => path.endsWith('/emails'))
 
 async function chooseDan(page: Page, service: StandIn) {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await verify(page, service, contacts.threeMatches)
   await lastButton(page, 'Contact Dan Smith').tap()
 }
@@ -363,8 +353,7 @@ test('nobody gets the address that was typed for another profile', async ({ page
 })
 
 test('after a failed login the next try is for the same campus', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await askForCode(page, ann.phone)
   await enterCode(page, service, ann.phone)
   await page.getByText('Hello, Ann!').waitFor()
@@ -374,31 +363,25 @@ test('after a failed login the next try is for the same campus', async ({ page, 
   await expect(page.getByRole('heading', { name: 'Lincoln Park' })).toBeVisible()
 
   await lastButton(page, 'Log in').tap()
-  await verify(page, service, ann.phone)
-  await lastButton(page, 'Log in as Ann').tap()
-  await firstScreen(page)
+  await logInAsAnn(page, service)
   await expect(alert(page)).toHaveCount(0)
   expect(service.control.requests({ path: '/people/v2/campuses/421' }).length).toBeGreaterThan(0)
 })
 
 test('a session that can’t begin leaves the person signed out, with a way to try again', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await verify(page, service, ann.phone)
   service.control.disturb({ path: '/publishing/v2/app_boot', status: 403, times: 10 })
   await lastButton(page, 'Log in as Ann').tap()
   await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
   service.control.settle()
   await lastButton(page, 'Log in').tap()
-  await verify(page, service, ann.phone)
-  await lastButton(page, 'Log in as Ann').tap()
-  await firstScreen(page)
+  await logInAsAnn(page, service)
 })
 
 test('who is signed in waits for the church’s settings, and needs no other code', async ({ page, service }) => {
   const settings = '/publishing/v2/app_boot'
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await verify(page, service, ann.phone)
   service.control.disturb({ path: settings, status: 500, times: 4 })
   await lastButton(page, 'Log in as Ann').tap()
@@ -409,9 +392,7 @@ test('who is signed in waits for the church’s settings, and needs no other cod
 })
 
 test('a guest goes back to looking round, or signs in and is where they wanted to be', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Continue as guest').tap()
-  await firstScreen(page)
+  await lookRound(page)
   await openLink(page, 'directory')
   await expectScreen(page, 'PromptForPhone')
   await lastButton(page, 'Back').tap()
@@ -431,9 +412,7 @@ test('whoever comes back finds their church, and only the profiles of the number
   page,
   service,
 }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Continue as guest').tap()
-  await firstScreen(page)
+  await lookRound(page)
   await logOut(page)
   await expectScreen(page, 'LoggedOut')
   for (const name of ['Log in', 'Continue as guest', 'Select a different church']) {
@@ -452,11 +431,8 @@ test('whoever comes back finds their church, and only the profiles of the number
 })
 
 test('an administrator’s link signs in as somebody else, once', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
-  await verify(page, service, ann.phone)
-  await lastButton(page, 'Log in as Ann').tap()
-  await firstScreen(page)
+  await beginLogin(page)
+  await logInAsAnn(page, service)
   const link = service.control.loginLink({ person: '1002' }).replace('/login/', '/impersonate/')
   await openLink(page, link)
   await answerAlert(page, 'It logs you out first.', 'Log in')
@@ -475,8 +451,7 @@ test('an administrator’s link signs in as somebody else, once', async ({ page,
 
 test('a code that is accepted late doesn’t bring the former contact back', async ({ page, service }) => {
   await page.clock.install()
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await askForCode(page, contacts.threeMatches)
   await expectScreen(page, 'VerifyContact')
   service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true, afterWork: true })
@@ -493,8 +468,7 @@ test('a code that is accepted late doesn’t bring the former contact back', asy
 
 test('a code whose answer is lost on the way leads on at the next try', async ({ page, service }) => {
   await page.clock.install()
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await askForCode(page, ann.phone)
   service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true, afterWork: true })
   await enterCode(page, service, ann.phone)
@@ -506,9 +480,7 @@ test('a code whose answer is lost on the way leads on at the next try', async ({
 })
 
 test('a link that names an address has the code sent there, once', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Continue as guest').tap()
-  await firstScreen(page)
+  await lookRound(page)
   await openLink(page, `directory?value=${ann.email}`)
   await expectScreen(page, 'VerifyContact')
   await pressBack(page)
@@ -518,9 +490,7 @@ test('a link that names an address has the code sent there, once', async ({ page
 })
 
 test('who can’t get back to looking round can sign in', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Continue as guest').tap()
-  await firstScreen(page)
+  await lookRound(page)
   await openLink(page, 'directory')
   await expectScreen(page, 'PromptForPhone')
   service.control.disturb({ path: '/sessions/tokens', status: 500, times: 5 })
@@ -537,14 +507,11 @@ test('on a new phone a church that can’t be looked at is still there for the n
   await dismissAlert(page, 'Unable to continue as guest. Please try again.')
   service.control.settle()
   await lastButton(page, 'Log in').tap()
-  await verify(page, service, ann.phone)
-  await lastButton(page, 'Log in as Ann').tap()
-  await firstScreen(page)
+  await logInAsAnn(page, service)
 })
 
 test('profiles that can’t be loaded are no empty list', async ({ page, service }) => {
-  await openChurch(page, 'Lincoln Park')
-  await lastButton(page, 'Log in').tap()
+  await beginLogin(page)
   await askForCode(page, ann.phone)
   await expectScreen(page, 'VerifyContact')
   service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'GET', status: 500, times: 20 })

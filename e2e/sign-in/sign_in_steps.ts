@@ -1,6 +1,8 @@
 // What people do on the sign-in screens, for all journeys that come by them.
 import type { Page } from '@playwright/test'
+import { firstScreen } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
+import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { expect, expectScreen } from '../journey.ts'
 import { lastButton, openLink, pressBack } from '../steps.ts'
 
@@ -13,6 +15,17 @@ export async function openChurch(page: Page, campus?: string, subdomain = 'grace
   await expect.poll(() => page.evaluate(() => globalThis.kirkwayTest?.currentScreen?.())).toBeTruthy()
   await openLink(page, `https://${subdomain}.kirkway.localhost/setup`)
   if (campus) await page.getByText(campus, { exact: true }).tap()
+}
+
+export async function beginLogin(page: Page) {
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Log in').tap()
+}
+
+export async function lookRound(page: Page) {
+  await openChurch(page, 'Lincoln Park')
+  await lastButton(page, 'Continue as guest').tap()
+  await firstScreen(page)
 }
 
 /** After a logout. Until that screen knows the campus, its "Log in" asks for an e-mail address. */
@@ -43,4 +56,10 @@ export async function enterCode(page: Page, service: StandIn, contact: string) {
 export async function verify(page: Page, service: StandIn, contact: string) {
   await askForCode(page, contact)
   await enterCode(page, service, contact)
+}
+
+export async function logInAsAnn(page: Page, service: StandIn) {
+  await verify(page, service, ann.phone)
+  await lastButton(page, 'Log in as Ann').tap()
+  await firstScreen(page)
 }
