@@ -31,7 +31,8 @@ test('a link asks before it takes away a half-written blockout, and nothing is a
   await openLink(app, 'groups')
   await dismissAlert(app, question, "Don't leave")
   await expect(reason).toHaveValue('Out of town')
-  // While the question is open, somebody goes back to their mails and opens another link.
+  // While the question is open, somebody goes back to their mails and opens a link.
+  await pressBack(app)
   await openLink(app, 'groups')
   await openLink(app, 'directory')
   await answerAlert(app, question, 'Discard')

@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx'
 import { useContext, useEffect, useState } from 'react'
-import { Alert } from '@/platform/windows/alert'
+import { Alert, type AlertButton } from '@/platform/windows/alert'
 import { ModalContext, type ModalContextValue } from './modal_context'
 
 interface Unsaved {
@@ -46,42 +46,37 @@ export function useChangesBeingSent(isSending: boolean): void {
   }, [isSending, place])
 }
 
-type Question = (leave: () => void, stay?: () => void) => void
+let leaving: (() => void) | undefined
 
-const askToLeaveSending: Question = (leave, stay = () => {}) =>
-  Alert.alert(
-    'Leave the screen?',
-    'Your changes are still being saved. If that fails, you will have to enter them again.',
-    [
-      { text: "Don't leave", style: 'cancel', onPress: stay },
-      { text: 'Leave', onPress: leave },
-    ],
-  )
-
-export const askToDiscard: Question = (discard, stay = () => {}) =>
-  Alert.alert(
-    'Discard changes?',
-    'You have unsaved changes. Are you sure you want to discard them and leave the screen?',
-    [
-      { text: "Don't leave", style: 'cancel', onPress: stay },
-      { text: 'Discard', style: 'destructive', onPress: discard },
-    ],
-  )
-
-let destination: (() => void) | undefined
-
-/** Who opens a further link while the question is open means that one, and has nothing left to discard after it. */
-function askOnce(question: Question, visit: () => void): void {
-  const isAsked = destination !== undefined
-  destination = visit
+/** Who opens a link while the question is open means that one, and has nothing left to discard after it. */
+function askOnce(title: string, message: string, { leave, ...button }: AlertButton & { leave: () => void }): void {
+  const isAsked = leaving !== undefined
+  leaving = leave
   if (isAsked) return
   const end = () => {
-    const chosen = destination
-    destination = undefined
+    const chosen = leaving
+    leaving = undefined
     return chosen
   }
-  question(() => end()?.(), end)
+  Alert.alert(title, message, [
+    { text: "Don't leave", style: 'cancel', onPress: end },
+    { ...button, onPress: () => end()?.() },
+  ])
 }
+
+const askToLeaveSending = (leave: () => void): void =>
+  askOnce(
+    'Leave the screen?',
+    'Your changes are still being saved. If that fails, you will have to enter them again.',
+    { text: 'Leave', leave },
+  )
+
+export const askToDiscard = (discard: () => void): void =>
+  askOnce(
+    'Discard changes?',
+    'You have unsaved changes. Are you sure you want to discard them and leave the screen?',
+    { text: 'Discard', style: 'destructive', leave: discard },
+  )
 
 /** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
 export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
@@ -89,7 +84,8 @@ export function leaveFor(visit: () => void, { screensStay = false, chatStays = f
   const isBeingSent = ({ place }: Unsaved) => [...beingSent].some((sent) => sent.place === place)
   const left = [...unsaved].filter((changes) => !stays(changes))
   if (left.length === 0) visit()
-  else askOnce(left.every(isBeingSent) ? askToLeaveSending : askToDiscard, visit)
+  else if (left.every(isBeingSent)) askToLeaveSending(visit)
+  else askToDiscard(visit)
 }
 
 /** Closes one sheet. Asks before anything that was changed in it is lost. */
