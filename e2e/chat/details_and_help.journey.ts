@@ -41,6 +41,18 @@ test('the details undo no other leader, and take back what failed', async ({ app
   await expect
     .poll(() => service.control.find({ type: 'Conversation', id: '12' })?.attributes['title'])
     .toBe('Thursdays')
+
+  // What the answer to a new title tells of the switches may be older than they are.
+  service.control.disturb({ ...rename, afterWork: true, hold: true })
+  await shownButton(app, /^Thursdays/).click()
+  await app.getByRole('textbox', { name: 'Title' }).fill('Fridays')
+  await shownButton(app, 'Done').click()
+  await shownButton(app, /^Fridays/).click()
+  const mute = app.getByRole('switch', { name: 'Mute' })
+  await Promise.all([app.waitForResponse(/12\/mute/), mute.click()])
+  service.control.settle()
+  await expect(app.getByText('Title changed')).toBeAttached()
+  await expect(mute).toBeChecked()
 })
 
 test("help lists this app's articles, and takes a bug report", async ({ app, service }) => {

@@ -85,7 +85,7 @@ export function useConversationUpdate(named: Named) {
       return before
     },
     onSuccess: ({ data }) => {
-      changeConversation(id, data)
+      changeConversation(id, { title: data.title })
       announce('Title changed')
     },
     onError: (_failure, _attributes, before) => {
