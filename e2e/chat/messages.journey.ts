@@ -626,6 +626,31 @@ test('a reaction leaves a correction alone, and a sheet closes in three ways', a
   await expect(field(app)).toBeFocused()
 })
 
+test('the late answer to a reaction brings no old text back, though no channel tells of the new one', async ({
+  app,
+  service,
+}) => {
+  const keepChannelAway = () => service.control.disturb({ path: '/chat/v2/me/vexo_authorize', status: 500, times: 99 })
+  keepChannelAway()
+  const { id } = service.control.writeInChat({ conversation: '13', author: cast.ann, text: 'Tpyo' })
+  await actAs(service, cast.ben, 'POST', pathOf('13', `/messages/${id}/react`), { value: 'pray' })
+  await openChat(app, 'Conversation', { conversation_id: '13' })
+  service.control.disturb({ path: pathOf('13', `/messages/${id}/react`), afterWork: true, hold: true })
+  await shownButton(app, '🙏 1').click()
+  await longPress(shown(app, 'Tpyo'))
+  await shownButton(app, 'Edit message').click()
+  await field(app).fill('Typo')
+  await shownButton(app, 'Save changes').click()
+  await expect(message(app, 'Typo')).toContainText('Edited')
+  service.control.settle()
+  keepChannelAway()
+  // The next press waits for that answer. Its own would tell of the new text.
+  service.control.disturb({ path: pathOf('13', `/messages/${id}/unreact`), hold: true })
+  await shownButton(app, '🙏 2').click()
+  await expect.poll(() => bodiesTo(service, pathOf('13', `/messages/${id}/unreact`))).toHaveLength(1)
+  await expect(message(app, 'Typo')).toContainText('Edited')
+})
+
 test('a keyboard reaches the field before the messages, and opens what can be done with them', async ({
   app,
   service,

@@ -66,8 +66,11 @@ export function useMessageReactionToggle({ conversation_id, message, onSuccess }
       ),
     onMutate: ({ id, value, mine }) => change(id, (current) => withOwnReaction(current, value, !mine)),
     onSuccess: ({ data }, { id, value, mine }) => {
+      const { reactionCounts } = data
       // The channel may have told of it already, and since then of what others did.
-      change(id, (current) => withPresses(hasAuthor(current, value, personId) === !mine ? current : data))
+      change(id, (current) =>
+        withPresses(hasAuthor(current, value, personId) === !mine ? current : { ...current, reactionCounts }),
+      )
       onSuccess?.()
     },
     onError: (_, { id, value, mine }) => {
