@@ -72,11 +72,11 @@ const askToLeaveSending = (leave: () => void): void =>
   )
 
 export const askToDiscard = (discard: () => void): void =>
-  askOnce(
-    'Discard changes?',
-    'You have unsaved changes. Are you sure you want to discard them and leave the screen?',
-    { text: 'Discard', style: 'destructive', leave: discard },
-  )
+  askOnce('Discard changes?', 'You have unsaved changes. Are you sure you want to discard them and leave the screen?', {
+    text: 'Discard',
+    style: 'destructive',
+    leave: discard,
+  })
 
 /** Leads elsewhere, which closes all sheets, and perhaps the screens and the chat. Asks before anything is lost. */
 export function leaveFor(visit: () => void, { screensStay = false, chatStays = false } = {}): void {
