@@ -208,6 +208,34 @@ test('a sermon that is still loading doesn’t break into a film that was begun 
   expect(playing()).toEqual([latest()])
 })
 
+test('the next sermon stays silent when the headphones are pulled out while it loads', async () => {
+  await start('701')
+  service.control.disturb({ path: '/publishing/v2/episodes/702/audio_download', hold: true })
+  const next = start('702')
+  await until(() => addressRequests().length === 2)
+  latest().pause()
+  latest().options.commands.pause()
+  service.control.settle()
+  await next
+  expect(AudioManager.episode?.id).toBe('702')
+  expect(playing()).toEqual([])
+})
+
+test('a finger that holds the position when the next sermon comes doesn’t move that one', async () => {
+  await start('701')
+  const load = latest().load.bind(latest())
+  const letGo = jest.fn(() => AudioManager.slideComplete(750_000))
+  jest.spyOn(latest(), 'load').mockImplementation(async (address) => {
+    await letGo()
+    await load(address)
+  })
+  AudioManager.slideStart()
+  await start('702')
+  expect(letGo).toHaveBeenCalled()
+  expect(latest()).toMatchObject({ isPlaying: true, position: 0 })
+  expect(savedProgress()).not.toContainEqual(['702', expect.anything()])
+})
+
 test('a sermon that was asked for without a network doesn’t begin by itself much later', async () => {
   const path = '/publishing/v2/episodes/701/audio_download'
   service.control.disturb({ path, hold: true })

@@ -158,6 +158,8 @@ class SermonPlayer extends AudioAnnouncer {
   }
 
   async slideComplete(position: number): Promise<void> {
+    // Another sermon has come under the finger.
+    if (this.#status.positionMillis === undefined) return
     const slide = this.#slide
     this.#saveProgress(position)
     await this.#moveTo(position)
@@ -198,6 +200,7 @@ class SermonPlayer extends AudioAnnouncer {
     if (isNew) {
       this.#progress = (progress ?? 0) * 1000
       this.#wantsToPlay = true
+      this.#slide = undefined
       this.episode = episode
       this.isPlaying = false
       this.status = { isLoaded: false }
@@ -252,7 +255,11 @@ class SermonPlayer extends AudioAnnouncer {
       onStatus: (status) => this.onPlaybackStatusUpdate(status),
       commands: {
         play: () => this.play(),
-        pause: () => this.pause(),
+        pause: () => {
+          // Perhaps the headphones were pulled out: nobody waits for the next one, either.
+          if (this.#loading) this.#loading.askedAt = 0
+          this.pause()
+        },
         moved: (position) => this.#saveProgress(position),
       },
     })
