@@ -24,8 +24,9 @@ import { tokenStore } from '@/core-services/tokens/token_store'
 import { Alert } from '@/platform/windows/alert'
 import { NavigationStore } from './navigation_store'
 import { openScreens, startNavigation } from './testing/navigation_for_tests'
+import type { WebScreensProps } from './web-pages/web_screens'
 
-const webPages: { url: string; onDismiss: () => void }[] = []
+const webPages: Pick<WebScreensProps & { url: string }, 'url' | 'onDismiss' | 'onUrlChange'>[] = []
 jest.mock('./web-pages/kirkway_web_modal', () => ({
   KirkwayWebModal(page: (typeof webPages)[number]) {
     if (page.url && webPages.at(-1)?.url !== page.url) webPages.push(page)
@@ -447,5 +448,19 @@ describe('an address that a screen proposes', () => {
     visit('https://grace.kirkway.localhost/about-us?source=mail&a=1')
     await until(() => webPages.length === 2)
     expect(webPages[1]?.url).toBe('https://grace.kirkway.localhost/about-us?source=mail&source=kwa&a=1')
+  })
+
+  test('and that was closed stays closed, though an iPhone’s page still loads while it slides away', async () => {
+    const isOpened = (path: string) => webPages.some(({ url }) => url.includes(path))
+    const open = (path: string) => {
+      visit(`https://grace.kirkway.localhost/${path}`)
+      return until(() => isOpened(path))
+    }
+    await open('about-us')
+    webPages[0]?.onDismiss()
+    webPages[0]?.onUrlChange('https://grace.kirkway.localhost/welcome')
+    await new Promise(setImmediate)
+    await open('team')
+    expect(isOpened('welcome')).toBe(false)
   })
 })

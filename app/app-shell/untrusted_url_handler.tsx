@@ -16,6 +16,8 @@ export function UntrustedUrlHandlerProvider({ children }: { children: ReactNode 
   const { isInGuestMode } = useGlobalsFor('auth')
 
   const close = () => setWebPage(undefined)
+  // Of one that was closed, an iPhone still tells while it slides away.
+  const follow = (address: string) => setWebPage((shown) => shown && address)
   const show = (address: string) =>
     afterUnlock(() => {
       setWebPage(address)
@@ -40,7 +42,7 @@ export function UntrustedUrlHandlerProvider({ children }: { children: ReactNode 
   return (
     <>
       {children}
-      <Suspense>{modal && <modal.KirkwayWebModal url={webPage} onDismiss={close} onUrlChange={setWebPage} />}</Suspense>
+      <Suspense>{modal && <modal.KirkwayWebModal url={webPage} onDismiss={close} onUrlChange={follow} />}</Suspense>
     </>
   )
 }
