@@ -20,16 +20,29 @@ const file = (name: string, megabytes: number) => ({
   height: 3,
 })
 
-test('the phone keeps a copy of a film that goes out, and none of those that the chat refuses', async () => {
+async function openUploader(place: string) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <QueryClientProvider client={chatQueryClient}>{children}</QueryClientProvider>
   )
-  const draft = { conversationId: '12', place: 'ann/12', draftAttachments: [] }
-  const { result } = await renderHook(() => useAttachmentUploader(draft), { wrapper })
+  const draft = { conversationId: '12', place, draftAttachments: [] }
+  return (await renderHook(() => useAttachmentUploader(draft), { wrapper })).result
+}
+
+test('the phone keeps a copy of a film that goes out, and none of those that the chat refuses', async () => {
+  const result = await openUploader('ann/12')
   const pick = async (...assets: ReturnType<typeof file>[]) => {
     await act(async () => result.current.pick(async () => ({ canceled: false, assets })))
     return deleteFile.mock.calls.splice(0).flat()
   }
   expect(await pick(file('camp.mp4', 49))).toEqual([])
   expect(await pick(file('play.mp4', 400), file('song.mp4', 5))).toEqual(['file:///play.mp4', 'file:///song.mp4'])
+})
+
+test('a message waits for a photo that the phone is still fetching', async () => {
+  const result = await openUploader('ann/13')
+  const picked = Promise.withResolvers<{ canceled: boolean }>()
+  await act(async () => result.current.pick(() => picked.promise))
+  expect(result.current.pendingUploads).toBe(true)
+  await act(async () => picked.resolve({ canceled: true }))
+  expect(result.current.pendingUploads).toBe(false)
 })

@@ -83,12 +83,12 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
     uploadAll(files)
   }
 
-  const pick = usePicking(place, handleFilesAttached)
+  const { pick, isPicking } = usePicking(place, handleFilesAttached)
 
   return {
     attachments,
     errorMessage,
-    pendingUploads: attachments.some(({ status }) => status === 'uploading'),
+    pendingUploads: isPicking || attachments.some(({ status }) => status === 'uploading'),
     pick(open: Parameters<typeof pick>[0]): void {
       // A photo that is taken without room for it would be lost.
       if (!isRefused([], attachments.length + 1)) pick(open)

@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react-native'
+import { act, render } from '@testing-library/react-native'
 import { ImagePicker } from '../../../host/adapters'
 import { type ChatHost, configureChatHost } from '../../../host/host'
 import { usePicking } from './picking'
@@ -16,9 +16,9 @@ configureChatHost({
 
 async function openComposer(place: string) {
   const onPicked = jest.fn()
-  let pick: ReturnType<typeof usePicking> = async () => {}
+  let pick: ReturnType<typeof usePicking>['pick'] = async () => {}
   function Composer() {
-    pick = usePicking(place, onPicked)
+    pick = usePicking(place, onPicked).pick
     return null
   }
   await render(<Composer />)
@@ -27,7 +27,7 @@ async function openComposer(place: string) {
 
 test('a photo during which Android has ended the app comes once, and only to its own draft', async () => {
   const { pick } = await openComposer('ann/12')
-  pick(() => new Promise(() => {}))
+  await act(async () => void pick(() => new Promise(() => {})))
   ImagePicker.getInterruptedAsync = async (since) =>
     since > Date.now() ? { canceled: true } : { canceled: false, assets: [photo] }
   expect((await openComposer('ann/13')).picked()).toEqual([])
@@ -42,9 +42,11 @@ test.each([
 ])('a photo that %s', async (_, outcome, alerts) => {
   alert.mockClear()
   const { pick } = await openComposer('ann/12')
-  await pick(async () => {
-    if (outcome instanceof Error) throw outcome
-    return outcome
-  })
+  await act(() =>
+    pick(async () => {
+      if (outcome instanceof Error) throw outcome
+      return outcome
+    }),
+  )
   expect(alert).toHaveBeenCalledTimes(alerts)
 })

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ImagePickerResult } from '../../../host/adapter_kinds'
 import { ImagePicker } from '../../../host/adapters'
 import { chatHost, showAlert } from '../../../host/host'
@@ -11,7 +11,10 @@ const changeWaiting = (change: (place: unknown) => unknown) => chatHost().change
 
 /** Hands over what the person picks. Android may end the app behind the camera: then it comes at the next start. */
 export function usePicking(place: string, onPicked: (files: PickedFile[]) => void) {
+  /** The phone may still fetch photos when its own window has gone. */
+  const [running, setRunning] = useState(0)
   async function pick(open: () => Promise<ImagePickerResult>): Promise<void> {
+    setRunning((before) => before + 1)
     changeWaiting(() => ({ place, since: Date.now() }))
     try {
       const result = await open()
@@ -22,6 +25,7 @@ export function usePicking(place: string, onPicked: (files: PickedFile[]) => voi
       showAlert('Oops', 'We were unable to get this photo. Please try again.')
     }
     changeWaiting(() => undefined)
+    setRunning((before) => before - 1)
   }
 
   const takeInterrupted = useEffectEvent((waiting: unknown) => {
@@ -36,5 +40,5 @@ export function usePicking(place: string, onPicked: (files: PickedFile[]) => voi
       }),
     [],
   )
-  return pick
+  return { pick, isPicking: running > 0 }
 }
