@@ -26,7 +26,9 @@ test.each([
   ['undetermined', 'granted', true, 'granted', true, false],
   ['unavailable', 'granted', true, 'granted', true, false],
   ['denied', 'denied', false, 'granted', true, true],
-  ['blocked', 'granted', false, 'granted', false, false],
+  ['blocked', 'blocked', false, 'granted', false, false],
+  // Changed in the phone's settings, without the app's own way there.
+  ['blocked', 'granted', true, 'granted', true, false],
   ['granted', 'blocked', true, 'blocked', true, false],
 ] as const)('known as %s, found %s: usable %s; the answer %s allows it: %s', async (...row) => {
   const [known, found, peek, answer, isAllowed, isAsked] = row

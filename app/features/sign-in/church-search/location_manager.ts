@@ -29,7 +29,7 @@ export const LocationManager = {
     const known = LocationManager.locationPermission
     if (known === 'granted') return callback(true)
     // Whoever has refused isn't offered it again.
-    if (known === 'denied' || known === 'blocked') return callback(false)
+    if (known === 'denied') return callback(false)
     try {
       const found = await LocationManager.checkPermission()
       callback(found === 'granted' || found === 'denied')
@@ -38,9 +38,7 @@ export const LocationManager = {
 
   /** Whether the location can be used now. Asks the person if that is still possible. */
   async checkLocationPermissions(callback: Answer): Promise<void> {
-    const known = LocationManager.locationPermission
-    if (known === 'granted') return callback(true)
-    if (known === 'blocked') return callback(false)
+    if (LocationManager.locationPermission === 'granted') return callback(true)
     try {
       let found = await LocationManager.checkPermission()
       if (found === 'denied') {
