@@ -7,7 +7,17 @@ import { cast } from '../../stand-in/src/samples/cast.ts'
 import { grace, riverside } from '../../stand-in/src/samples/sample_churches.ts'
 import { choose, openMe } from '../home/home_steps.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, dismissAlert, lastButton, link, openLink, openScreen, pressBack } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  dismissAlert,
+  lastButton,
+  link,
+  openLink,
+  openScreen,
+  pressBack,
+  sending,
+} from '../steps.ts'
 import { changeSettings, chooseOption, openEditor, stored, switchOn, text, update } from './profile_steps.ts'
 
 test.describe('on Android', () => {
@@ -43,6 +53,23 @@ test('rows that only an answer tells of are there before it comes, and push no s
   await openLink(app, 'profile')
   await expect(link(app, 'Payment methods')).toBeVisible()
   await expect(draftMode).toBeVisible()
+})
+
+test('whoever waits for their household can stay where they are', async ({ app, service }) => {
+  const path = `/people/v2/people/${cast.ann}/households`
+  service.control.disturb({ path, hold: true, times: 9 })
+  await openLink(app, 'profile')
+  await link(app, 'My profile & household').tap()
+  await sending(app).waitFor()
+  await pressBack(app)
+  await expect(sending(app)).toHaveCount(0)
+  service.control.settle()
+  await expect.poll(() => service.control.requests({ path }).length).toBeGreaterThan(0)
+  await openScreen(app, 'ClientInfo')
+  await pressBack(app)
+  await expectScreen(app, 'Profile')
+  await link(app, 'My profile & household').tap()
+  await expectScreen(app, 'HouseholdDetail')
 })
 
 test('a tester ages the token and sees no more than its end', async ({ page, service }) => {

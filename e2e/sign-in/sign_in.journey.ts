@@ -117,6 +117,21 @@ test('whoever waits for the code’s dispatch can go back to the number', async 
   await expectScreen(page, 'VerifyContact')
 })
 
+test('whoever waits for another code can type the first one, which has come meanwhile', async ({ page, service }) => {
+  await page.clock.install()
+  await beginLogin(page)
+  await askForCode(page, ann.phone)
+  await expectScreen(page, 'VerifyContact')
+  await page.clock.fastForward(30_000)
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true })
+  await lastButton(page, 'Resend code').tap()
+  await sending(page).waitFor()
+  await pressBack(page)
+  await expect(sending(page)).toHaveCount(0)
+  await enterCode(page, service, ann.phone)
+  await expect(page.getByText('Hello, Ann!')).toBeVisible()
+})
+
 test('the code’s screen is there again when the phone has closed the app meanwhile, and leads a newcomer on to the page of their link', async ({
   page,
   service,
@@ -191,6 +206,18 @@ test('of three profiles the child’s leads nowhere, the others into the church'
   await lastButton(page, 'Contact Ben Smith').tap()
   await firstScreen(page)
   await expectScreen(page, 'ChurchHome')
+})
+
+test('whoever comes back to their profiles needn’t wait until they are read again', async ({ page, service }) => {
+  await beginLogin(page)
+  await verify(page, service, contacts.threeMatches)
+  await expect(page.getByText('We found 3 profiles')).toBeVisible()
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'GET', hold: true })
+  await leaveAndReturn(page)
+  await sending(page).waitFor()
+  await pressBack(page)
+  await lastButton(page, 'Contact Cleo Smith').tap()
+  await expect(page.getByText('Uh-oh!')).toBeVisible()
 })
 
 test('a profile can be chosen while they are asked for again in an outage', async ({ page, service }) => {

@@ -31,12 +31,16 @@ export const verifyPhoneNumber = (number: string, organization: Resource) =>
   verifyContact('phone_number', number, organization)
 
 /** Sends a six-digit code again. Resolves to whether it was sent; if not, the person has been told why. */
-export async function resendSendSixDigitCode({ data }: Pick<VerifiedContact, 'data'>): Promise<boolean> {
+export async function resendSendSixDigitCode(
+  { data }: Pick<VerifiedContact, 'data'>,
+  isWanted = () => true,
+): Promise<boolean> {
   try {
     const address = Uri.api(`/global/v2/verified_contacts/${pathSegment(data.id)}/resend`)
     await Request.ensureOk(await Request.signedGlobal(address, { method: 'POST' }))
     return true
   } catch (error) {
+    if (!isWanted()) return false
     if (statusOf(error) === 429) {
       rateLimitAlert()
     } else {

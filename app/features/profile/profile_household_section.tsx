@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
 import { type AppRoutes, useNavigation } from '@/core-services/app-state/routes'
-import { usePromise } from '@/core-services/app-state/use_promise'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { PersonRecord } from '@/core-services/session/person_record'
 import { Alert } from '@/platform/windows/alert'
 import { LinkRow } from '@/ui-foundation/lists/settings_rows'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
+import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { EditProfile } from './editor/lazy_edit_profile'
 import { householdsOf } from './households/household_api'
@@ -17,7 +17,7 @@ interface ProfileHouseholdSectionProps {
 
 export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSectionProps) {
   const editor = useSheet()
-  const { isLoading, openHousehold } = useHouseholdRouting(person.id)
+  const { openHousehold, ...opening } = useHouseholdRouting(person.id)
 
   // Every arrival brings parameters of its own. Coming back brings none, or Back would lead forward again.
   const handled = useRef<object>(undefined)
@@ -32,7 +32,7 @@ export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSect
   return (
     <>
       <LinkRow icon="profile-info-o" text="My profile & household" onPress={openHousehold} />
-      <LoadingModal visible={isLoading} />
+      <SendingModal endsByBack of={opening} />
       <Sheet of={editor}>
         <EditProfile person={person} closeModalHandler={editor.close} />
       </Sheet>
@@ -44,15 +44,24 @@ export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSect
 function useHouseholdRouting(personId: string) {
   const navigation = useNavigation()
   const { data, refetch } = useReadBehind(householdsOf(personId))
-  const { resolve: read, isPending: isLoading } = usePromise(refetch)
+  const beginLoad = useNewestLoad()
+  const [isSending, setIsSending] = useState(false)
 
   async function openHousehold() {
-    const answer = data ? { data } : (await read()).data
+    const isWanted = beginLoad()
+    setIsSending(!data)
+    const answer = data ? { data } : (await refetch()).data
+    if (!isWanted()) return
+    setIsSending(false)
     if (!navigation.isFocused()) return
     const households = answer && 'data' in answer && answer.data?.households
     if (!households) Alert.alert('There was an error loading your household information. Please try again later.')
     else if (households.length > 1) navigation.navigate('ProfileHouseholds')
     else navigation.navigate('HouseholdDetail', { household_id: households[0]?.id })
   }
-  return { isLoading, openHousehold }
+  const stopWaiting = () => {
+    beginLoad()
+    setIsSending(false)
+  }
+  return { openHousehold, isSending, stopWaiting }
 }

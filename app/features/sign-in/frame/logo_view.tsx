@@ -9,7 +9,6 @@ import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { openURL } from '@/platform/navigation/links'
 import { HELP_LOGIN_URL } from '@/ui-foundation/app_links'
 import { emailChurch } from '@/ui-foundation/contact/email_church'
-import { LoadingModal } from '@/ui-foundation/loading_modal'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { type Action, offerActions } from '@/ui-foundation/offer_actions'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
@@ -44,7 +43,7 @@ export function LogoView({
   navigation,
   helpOptions = [],
   loadingModalVisible = false,
-  onStopWaiting,
+  onStopWaiting = () => {},
   keyboardAvoidingViewEnabled = true,
   style,
   wrapperStyle,
@@ -70,11 +69,7 @@ export function LogoView({
   return (
     <SafeAreaView style={[styles.fill, wrapperStyle]}>
       <SetSystemBarsStyles scenario="white" />
-      {onStopWaiting ? (
-        <SendingModal endsByBack of={{ isSending: loadingModalVisible, stopWaiting: onStopWaiting }} />
-      ) : (
-        <LoadingModal visible={loadingModalVisible} />
-      )}
+      <SendingModal endsByBack of={{ isSending: loadingModalVisible, stopWaiting: onStopWaiting }} />
       <KeyboardAvoidingView behavior="padding" enabled={keyboardAvoidingViewEnabled} style={styles.fill}>
         <GuestModeButton style={styles.corner} />
         <TouchableOpacity

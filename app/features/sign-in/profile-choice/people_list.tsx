@@ -1,5 +1,5 @@
 import { space, Text, TextLink } from 'brindo'
-import { Fragment } from 'react'
+import { Fragment, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Resource } from '@/core-services/requests/json_api'
 import { type VerifiedContact, verifiedContactIsPhone } from '@/core-services/session/contact_verification'
@@ -40,6 +40,7 @@ function MatchingProfiles({ contact, church, navigation }: MatchingProfilesProps
   const { data: profiles, isFetching, rereadFailure } = useProfiles(contact, church.id)
   const { pickPerson, createANewProfile } = useProfileChoice(navigation)
   const firstText = useFirstText()
+  const [isPatient, setIsPatient] = useState(true)
 
   const [onlyProfile] = profiles
   if (onlyProfile && profiles.length === 1) return <SingleMatch person={onlyProfile} navigation={navigation} />
@@ -58,7 +59,8 @@ function MatchingProfiles({ contact, church, navigation }: MatchingProfilesProps
       organization={church}
       navigation={navigation}
       // One that is asked for again by itself in an outage keeps nobody from choosing.
-      loadingModalVisible={isFetching && !rereadFailure}
+      loadingModalVisible={isFetching && !rereadFailure && isPatient}
+      onStopWaiting={() => setIsPatient(false)}
       keyboardAvoidingViewEnabled={false}
       helpOptions={[{ label: "I don't see my profile", action: createANewProfile }]}
     >

@@ -40,7 +40,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
   const [code, setCode] = useState(globals.auth.sixDigitCode)
   const [isResent, setIsResent] = useState(false)
   const keepNewCode = useKeepAwaitedCode(globals)
-  const { isSubmitting, submit } = useSubmission()
+  const { isSubmitting, submit, stopWaiting } = useSubmission()
   const field = useRef<TextInputInstance>(null)
 
   const contactInForce = useRef(verifiedContact?.data.id)
@@ -60,14 +60,15 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
   const isPhone = verifiedContactIsPhone(verifiedContact)
 
   const handleSubmit = () =>
-    submit(async () => {
+    submit(async (isWanted) => {
       dismissKeyboard()
       setGlobal('auth', 'sixDigitCode', code)
       AnalyticsManager.logSelectContent('Six digit code entered - next pressed')
       try {
         await checkCode(verifiedContact, code)
-        navigation.navigate(noPhoneMatch && noEmailMatch ? 'NewPerson' : 'PeopleList')
+        if (isWanted()) navigation.navigate(noPhoneMatch && noEmailMatch ? 'NewPerson' : 'PeopleList')
       } catch (error) {
+        if (!isWanted()) return
         oopsAlert(
           error instanceof NoAnswerInTime || isPassingFailure(error)
             ? 'Your request has timed out. Please try again.'
@@ -78,9 +79,10 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
     })
 
   const handleResendCode = () =>
-    submit(async () => {
+    submit(async (isWanted) => {
       AnalyticsManager.logSelectContent('Resend six digit code button pressed')
-      if (!(await resendSendSixDigitCode(verifiedContact))) return
+      // Meanwhile the first code may have come.
+      if (!(await resendSendSixDigitCode(verifiedContact, isWanted)) || !isWanted()) return
       setIsResent(true)
       keepNewCode()
     })
@@ -103,6 +105,7 @@ export function VerifyContact({ navigation }: SignInScreenProps<'VerifyContact'>
       organization={selectedOrg}
       navigation={navigation}
       loadingModalVisible={isSubmitting}
+      onStopWaiting={stopWaiting}
       helpOptions={[
         { label: isPhone ? 'Edit phone number' : 'Edit email address', action: handleEditContact },
         { label: 'Resend code', action: handleResendCode },
