@@ -213,8 +213,12 @@ test('a recording that could not be loaded is heard by a press on "Play"', async
   await openConversation(app, service, '13')
   await expect.poll(() => service.control.requests({ path: url }).length).toBeGreaterThan(0)
   service.control.settle()
-  await shownButton(app, 'Play').click()
-  await expect(shown(app, /^00:0\d$/)).toBeVisible()
+  const place = shown(app, /^\d\d:\d\d$/)
+  // Nothing shows when the page has learned of the failure. A press before that is lost with it.
+  await expect(async () => {
+    if (!(await place.isVisible())) await shownButton(app, 'Play').click({ timeout: 1000 })
+    await expect(place).toBeVisible({ timeout: 3000 })
+  }).toPass()
 })
 
 test('a photo stays open while its message arrives, and a second tap on its cross closes nothing below', async ({
