@@ -4,8 +4,10 @@ import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
+  alert,
   answerAlert,
   button,
+  dismissAlert,
   input,
   lastButton,
   openedLinks,
@@ -284,6 +286,19 @@ test('"Update" waits for photo and address; a photo that was removed or has fail
   await expect.poll(() => service.control.requests({ path: '/v2/files', method: 'POST' })).toHaveLength(1)
   service.control.settle()
   await answerAlert(app, 'There was an error uploading your photo. Please try again.')
+
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+  await pick()
+  await button(app, 'Update').tap()
+  await pressBack(app)
+  await expect(alert(app, 'Discard changes?')).toBeVisible()
+  const late = app.waitForResponse('**/v2/files')
+  service.control.settle()
+  await late
+  await dismissAlert(app, 'Discard changes?', 'Discard')
+  await expectClosed(app)
+  expect(writes(service)).toEqual([])
+  await openEditor(app)
 
   for (const path of ['/v2/files', '/people/v2/autocomplete_detail']) {
     service.control.disturb({ path, method: 'POST', hold: true })

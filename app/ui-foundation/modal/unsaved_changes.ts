@@ -47,20 +47,29 @@ export function useChangesBeingSent(isSending: boolean): void {
 }
 
 let leaving: (() => void) | undefined
+/** Of the question that is open: whether the person stays. */
+let answer: Promise<boolean> | undefined
+
+/** For work that is about to send the changes: nothing is sent while somebody reads the question, nor after a "Discard". */
+export const isStillKept = async (): Promise<boolean> => (await answer) ?? true
 
 /** Who opens a link while the question is open means that one, and has nothing left to discard after it. */
 function askOnce(title: string, message: string, { leave, ...button }: AlertButton & { leave: () => void }): void {
   const isAsked = leaving !== undefined
   leaving = leave
   if (isAsked) return
-  const end = () => {
+  const { promise, resolve } = Promise.withResolvers<boolean>()
+  answer = promise
+  const end = (stays: boolean) => {
     const chosen = leaving
     leaving = undefined
+    answer = undefined
+    resolve(stays)
     return chosen
   }
   Alert.alert(title, message, [
-    { text: "Don't leave", style: 'cancel', onPress: end },
-    { ...button, onPress: () => end()?.() },
+    { text: "Don't leave", style: 'cancel', onPress: () => void end(true) },
+    { ...button, onPress: () => end(false)?.() },
   ])
 }
 

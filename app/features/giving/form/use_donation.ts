@@ -1,6 +1,6 @@
 import { usePreventRemove } from '@react-navigation/native'
 import { useState } from 'react'
-import { useIsMounted } from '@/app-shell/hooks/use_waiting'
+import { useIsShown } from '@/app-shell/hooks/use_waiting'
 import { inSession } from '@/core-services/app-state/late_answers'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { Alert } from '@/platform/windows/alert'
@@ -56,7 +56,7 @@ function tellOfGift(gift: GivenDonation): void {
 /** One gift, from the press to its outcome. Only a failure allows another try. */
 export function useDonation() {
   const [given, setGiven] = useState<GivenDonation>()
-  const isShown = useIsMounted()
+  const isShown = useIsShown()
   const giving = useWrite(
     {
       name: 'give',
