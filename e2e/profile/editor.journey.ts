@@ -198,6 +198,13 @@ test('an address is filled from a suggestion, and keeps its texts in another cou
   await app.getByText('Toronto, ON, CA').click()
   await expect(line('Province')).toHaveValue('ON')
   await expect(line('Apt, Suite, etc. (optional)')).toHaveValue('Unit 5')
+  // Of two suggestions the last counts, though the first is slow.
+  const details = '/people/v2/autocomplete_detail'
+  for (const delay of [300, 600]) service.control.disturb({ path: details, method: 'POST', delay })
+  await line('Street Address').fill('13 Main')
+  await app.getByText('Toronto, ON, CA').tap()
+  await app.getByText('Evanston, IL, US').last().tap()
+  await expect(line('City')).toHaveValue('Evanston')
   await line('Street Address').fill('120 Main')
   await app.getByText('Oak Park, IL, US').tap()
   await expect(line('ZIP Code')).toHaveValue('60302')

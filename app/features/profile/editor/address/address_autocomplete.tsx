@@ -1,6 +1,7 @@
 import { space, Text, useTheme } from 'brindo'
 import { useEffect, useState } from 'react'
 import { LayoutAnimation, StyleSheet, TouchableOpacity, View } from 'react-native'
+import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { keepsFieldFocused } from '@/platform/gestures/keyboard'
 import {
@@ -24,6 +25,7 @@ export function AddressAutocomplete({ enabled, searchQuery, personId, onSelect }
   const { surface1, borderContrastLow } = useTheme()
   const [query, setQuery] = useState(searchQuery)
   const [isChosen, setIsChosen] = useState(false)
+  const beginChoice = useNewestLoad()
 
   useEffect(() => {
     if (searchQuery === query) return
@@ -42,10 +44,12 @@ export function AddressAutocomplete({ enabled, searchQuery, personId, onSelect }
   )
 
   function choose({ attributes }: AddressSuggestion) {
+    const isLast = beginChoice()
     const details = fetchAddressAutocompleteDetails(attributes.place_identifier)
     onSelect(details)
     details.then(
       (chosen) => {
+        if (!isLast()) return
         setIsChosen(true)
         setQuery(chosen.attributes.street_line_1 ?? '')
       },

@@ -16,7 +16,8 @@ export class ContactList extends EditedItems {
   readonly kind: ContactKind
 
   private readonly leaving = new Set<string>()
-  private readonly readings = new Set<Promise<void>>()
+  /** By the ids of the items: of two, the last chosen counts. */
+  private readonly readings = new Map<string, Promise<void>>()
   private nextId = 1000
 
   constructor(kind: ContactKind, loaded?: Resource[]) {
@@ -41,16 +42,17 @@ export class ContactList extends EditedItems {
   /** With what is still being read. What was typed into the item meanwhile counts. */
   fillIn(id: string, details: Promise<AnyAttributes>): void {
     const before = this.items.find((item) => item.id === id)
+    const isLast = () => this.readings.get(id) === reading
     const reading = details.then((read) => {
-      if (before && this.items.includes(before)) this.change(id, read)
+      if (isLast() && before && this.items.includes(before)) this.change(id, read)
     })
-    const forget = () => void this.readings.delete(reading)
-    this.readings.add(reading)
+    const forget = () => isLast() && this.readings.delete(id)
+    this.readings.set(id, reading)
     reading.then(forget, forget)
   }
 
   async areFilledIn(): Promise<void> {
-    await Promise.all(this.readings).catch((cause) => {
+    await Promise.all(this.readings.values()).catch((cause) => {
       throw new RefusedInput('The address couldn’t be completed. Please choose it again.', { cause })
     })
   }
