@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { firstScreen, signIn } from '../../scripts/sign_in.ts'
 import type { StandIn } from '../../stand-in/src/main.ts'
+import { cast } from '../../stand-in/src/samples/cast.ts'
 import { fundIds, methodIds } from '../../stand-in/src/samples/sample_giving.ts'
 import { expect, expectScreen, test } from '../journey.ts'
 import {
@@ -12,6 +13,7 @@ import {
   dismissAlert,
   leaveAndReturn,
   logOut,
+  openedLinks,
   openLink,
   pressBack,
   radio,
@@ -468,6 +470,25 @@ test('an iPhone offers Apple Pay first, and finishes in the browser where the ch
   expect(bodiesTo(service, creation)).toEqual([])
   await app.goto((await opened())[0] ?? '')
   await expect(app.locator('body')).toContainText('Signed in as Ann Fund: General Amount: 26.06')
+})
+
+test('who goes back before the browser has opened stays in the app', async ({ app, service }) => {
+  setSwitches(service, { disable_ios_in_app_donations: true })
+  await openForm(app, '25', visa)
+  const tokens = { path: '/oauth/token' }
+  const before = service.control.requests(tokens).length
+  service.control.disturb({ ...tokens, hold: true })
+  const by = (service.control.signIn({ person: cast.ann }).token.expires_in + 1) * 1000
+  service.control.moveClock({ by })
+  await app.clock.fastForward(by)
+  await button(app, 'Next').tap()
+  await expect.poll(() => service.control.requests(tokens).length).toBeGreaterThan(before)
+  await pressBack(app)
+  await expectScreen(app, 'Giving')
+  service.control.settle()
+  await button(app, 'My giving').tap()
+  await expect(shownWith(app, 'Donation history')).toBeVisible()
+  expect(await openedLinks(app)).toEqual([])
 })
 
 test('Apple Pay is set up from the form, which then gives with it', async ({ app }) => {

@@ -1,12 +1,13 @@
 import { Button, platformMargin, ScrollView, space, Text } from 'brindo'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useWaiting } from '@/app-shell/hooks/use_waiting'
+import { openURL } from '@/core-services/app-state/visit_port'
 import { PersonStore } from '@/core-services/session/person_store'
 import { inOneSentence } from '@/ui-foundation/in_one_sentence'
 import type { FormChoices } from '../donations_state'
 import { DonationDisplay } from '../pad/donation_display'
-import { processUsingWebview } from '../provider/donation_roads'
+import { addressOfWebDonation } from '../provider/donation_roads'
 import { centsOf } from '../rules/amounts'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
 import { runningGifts } from '../rules/history_texts'
@@ -42,7 +43,7 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
   const schedules = useDonationSchedules()
   const { availableFunds, firstFund } = fundChoice(useFunds(), useDeepLinkFund(fundId), fundId)
   const isInApp = useInAppDonationsEnabled(org)
-  const { run: openInBrowser } = useOneAtATime()
+  const { waitFor } = useWaiting()
   const [chosenFund, setFund] = useState(choices.fund)
   useEffect(() => void Object.assign(choices, { fund: chosenFund }), [choices, chosenFund])
   const isOnce = isOneTime(frequency.frequency)
@@ -75,7 +76,12 @@ export function DonationForm({ amount, fundId, org, donation, firstChoices, onCh
       inAppPaymentApproved: inAppPaymentApproved(org),
     }
     if (isInApp) donation.give({ option, details })
-    else openInBrowser(() => processUsingWebview(details))
+    else {
+      waitFor(
+        () => addressOfWebDonation(details),
+        (address) => openURL(address, { forceOpenInBrowser: true }),
+      )
+    }
   }
 
   return (

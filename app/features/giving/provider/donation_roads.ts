@@ -12,7 +12,7 @@ import {
 import { type DonationOutcome, makeDonation, makeRecurringDonation } from '../service/donation_requests'
 import { PAYMENT_METHOD_TYPES } from '../service/giving_constants'
 import type { PaymentOption } from '../service/giving_records'
-import { makeWebviewDonation } from '../service/giving_writes'
+import { signedGivingAddress } from '../service/giving_writes'
 import { sendRemembered } from '../service/unconfirmed_gift'
 import { ApplePayManager } from './apple_pay_manager'
 
@@ -39,5 +39,5 @@ export async function processDonation(option: PaymentOption, details: DonationDe
   }
 }
 
-/** The gift is finished in the browser, and the app hears no more of it. */
-export const processUsingWebview = (details: DonationDetails) => makeWebviewDonation(pathForWebviewDonation(details))
+/** Where the gift is finished in the browser. The app hears no more of it. */
+export const addressOfWebDonation = (details: DonationDetails) => signedGivingAddress(pathForWebviewDonation(details))

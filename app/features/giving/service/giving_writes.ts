@@ -1,4 +1,3 @@
-import { openURL } from '@/core-services/app-state/visit_port'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import type { Document } from '@/core-services/requests/json_api'
@@ -60,11 +59,12 @@ export async function setupIntentFrom(request: Promise<Document<SetupIntentRecor
 export const createStripeSetupIntent = () =>
   setupIntentFrom(Request.post('/giving/v2/me/stripe_setup_intent', {}, givingVersion))
 
-/** Opens a page below the church's "/giving" in the browser, with the person's login. */
-export async function makeWebviewDonation(path: string): Promise<void> {
+/** The address of a page below the church's "/giving", with the person's login. None after a failure, which is told. */
+export async function signedGivingAddress(path: string): Promise<string | undefined> {
   try {
-    openURL(await Request.signedLogin(`/giving${path}`), { forceOpenInBrowser: true })
+    return await Request.signedLogin(`/giving${path}`)
   } catch (error) {
     uILogAlert({ type: 'error', title: 'Failed to create link. Please try again', error })
+    return undefined
   }
 }
