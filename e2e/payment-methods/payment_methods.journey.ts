@@ -265,6 +265,16 @@ test('with shared payments the profile keeps the methods, while the form adds to
   setSwitches(service, { stripe_connections: true })
   await openForm(app, '25')
   await button(app, 'Payment method').tap()
+  service.control.disturb({ path: '/giving/v2/me/stripe_setup_intent', hold: true })
+  await button(app, 'Add bank account').tap()
+  await expect.poll(() => bodiesTo(service, '/giving/v2/me/stripe_setup_intent')).toHaveLength(1)
+  // Who closes the list has thought again: the provider's sheet would come up over the form.
+  await pressBack(app)
+  await expect(app.getByRole('dialog')).toHaveCount(0)
+  const answer = app.waitForResponse('**/stripe_setup_intent')
+  service.control.settle()
+  await answer
+  await button(app, 'Payment method').tap()
   await button(app, 'Add bank account').tap()
   await button(app, 'Bank account, verified later').tap()
   await expect(radio(app, 'Test Bank ∙∙ 8765')).toContainText('Unverified')

@@ -1,4 +1,5 @@
 import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
+import { useIsShown } from '@/app-shell/hooks/use_waiting'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { sessionGeneration } from '@/core-services/app-state/session_control'
 import { useWrite } from '@/core-services/query-cache/writes'
@@ -17,13 +18,15 @@ interface Adding {
 export function useAdding({ org, forceGiving, openCardForm, openBankScreens }: Adding) {
   const navigation = useNavigation()
   const { isRunning, run } = useOneAtATime()
-  const addition = useWrite(linkedMethodAddition)
+  const isShown = useIsShown()
+  // The person may have closed the list meanwhile, or gone on to another screen.
+  const isAwaited = () => isShown.current && navigation.isFocused()
+  const addition = useWrite(linkedMethodAddition(isAwaited))
 
   async function add(kind: PaymentOption['type']): Promise<void> {
     const generation = sessionGeneration()
     const store = await chooseMethodStore(forceGiving)
-    // The person may have gone on to another screen meanwhile.
-    if (generation !== sessionGeneration() || !navigation.isFocused()) return
+    if (generation !== sessionGeneration() || !isAwaited()) return
     const isBank = kind === PAYMENT_METHOD_TYPES.addBankAccount
     const isBankAccount = isBank && !!org.meta?.stripe_connections
     const takesTokens = store.name === 'giving'

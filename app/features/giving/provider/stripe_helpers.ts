@@ -26,7 +26,7 @@ export const chooseMethodStore = async (forceGiving: boolean): Promise<MethodSto
 
 class ProviderRefusal extends Error {}
 
-/** The person has closed the provider's sheet. There is nothing to tell them. */
+/** The person has closed the provider's sheet, or left before it came. There is nothing to tell them. */
 class BackedOutError extends Error {}
 
 // The provider's own words stay out of errors, which are logged: they may quote a number or a secret.
@@ -65,8 +65,15 @@ function billingDetails(name: string, email: string) {
   } as const
 }
 
+/** Whether the person is still where they have asked for the provider's sheet: it would come up over any screen. */
+type IsAwaited = () => boolean
+
+function requireAwaited(isAwaited: IsAwaited): void {
+  if (!isAwaited()) throw new BackedOutError()
+}
+
 /** Through the provider's own sheet, which offers cards and banks. */
-async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
+async function addCardPaymentMethod(store: MethodStore, isAwaited: IsAwaited): Promise<unknown> {
   const { clientSecret, customerId } = await fetchStripeSetupIntent(store)
   const sheet = {
     returnURL: 'kirkway://stripe-redirect',
@@ -78,6 +85,7 @@ async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
   }
   const { error } = await fromProvider('initPaymentSheet', payments.initPaymentSheet(sheet))
   if (error) throw refusedAt('initPaymentSheet')
+  requireAwaited(isAwaited)
   const { error: ending } = await fromProvider('openPaymentSheet', payments.presentPaymentSheet())
   if (isCancellation(ending)) throw new BackedOutError()
   if (ending) throw refusedAt('openPaymentSheet')
@@ -87,8 +95,9 @@ async function addCardPaymentMethod(store: MethodStore): Promise<unknown> {
 }
 
 /** The person signs in at their bank. */
-async function bankAccountSetup(store: MethodStore): Promise<unknown> {
+async function bankAccountSetup(store: MethodStore, isAwaited: IsAwaited): Promise<unknown> {
   const { clientSecret } = await fetchStripeSetupIntent(store)
+  requireAwaited(isAwaited)
   const collecting = payments.collectBankAccount(clientSecret, holderName())
   const { setupIntent: collected, error } = await fromProvider('collectBankAccount', collecting)
   if (isCancellation(error)) throw new BackedOutError()
@@ -117,12 +126,14 @@ async function ifFound<Wanted>(wanted: Wanted, preparing: Promise<LookUp<unknown
 }
 
 /** Adds what the person shows the provider in its own sheets. */
-export const linkedMethodAddition: Write<LinkedMethod, LinkedMethod> = {
+export const linkedMethodAddition = (isAwaited: IsAwaited): Write<LinkedMethod, LinkedMethod> => ({
   name: 'add payment method',
   async send(wanted, added) {
     const { store, isBankAccount } = wanted
     if (added?.isBankAccount === isBankAccount) return added
-    await (isBankAccount ? bankAccountSetup(store).catch(reportSetupError) : addCardPaymentMethod(store))
+    await (isBankAccount
+      ? bankAccountSetup(store, isAwaited).catch(reportSetupError)
+      : addCardPaymentMethod(store, isAwaited))
     return wanted
   },
   ifLost: (wanted) => ifFound(wanted, newMethodIn(wanted.store.name)),
@@ -131,7 +142,7 @@ export const linkedMethodAddition: Write<LinkedMethod, LinkedMethod> = {
       ? undefined
       : 'There was an error adding the payment method to your account. Please check the payment details and try again.',
   thenRead: reloadPaymentMethods,
-}
+})
 
 /** By this another try is known for the same one, also from a form that was opened anew. */
 interface TypedMethod extends Pick<giving.SaveDetails, 'stripe_type'> {
