@@ -7,6 +7,7 @@ import {
   bodiesTo,
   button,
   dismissAlert,
+  heading,
   leaveAndReturn,
   openLink,
   pressBack,
@@ -97,6 +98,24 @@ test('only what was changed is laid over what has become of the gift meanwhile',
   await dismissAlert(page, 'There was a problem loading your recurring donation.')
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page.getByText('$60.00')).toHaveCount(0)
+})
+
+test('dates that come late cover nothing', async ({ page, service }) => {
+  service.control.disturb({ path: startDates, hold: true })
+  await openEditor(page, '$50.00')
+  await nextDonation(page).tap()
+  const sheet = heading(page, 'Next donation')
+  await expect(sheet).toBeVisible()
+  await pressBack(page)
+  await expect(sheet).toHaveCount(0)
+  await page.getByLabel('Payment method', { exact: true }).tap()
+  await expect(radio(page, visa)).toBeVisible()
+  const answer = page.waitForResponse(`**${startDates}`)
+  service.control.settle()
+  await answer
+  await radio(page, visa).tap()
+  await nextDonation(page).tap()
+  await expect(radio(page, 'Starting Jan 3, 2027')).toBeChecked()
 })
 
 test('neither a checked entry nor a second thought moves the day', async ({ page, service }) => {

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import { withoutRepeats } from '@/core-services/requests/json_api'
 import { EditingTextInput } from '@/ui-foundation/inputs/editing_text_input'
-import { LottieLoader } from '@/ui-foundation/lottie_loader'
 import { FundsList } from '../pickers/funds_list'
 import { PickerSheet } from '../pickers/picker_sheet'
 import { usePicker } from '../pickers/use_picker'
@@ -46,12 +45,8 @@ export function DetailItem({ detail, giftFunds, onChange }: DetailItemProps) {
       </View>
       <Divider />
       <SelectControl label="Fund" text={fund?.attributes.name ?? ' '} onPress={open} style={styles.fund} />
-      <PickerSheet name="Fund" {...sheet}>
-        {isLoading ? (
-          <LottieLoader style={styles.loader} />
-        ) : (
-          <FundsList allFunds={funds} selectedFundId={detail.fundId} onPress={sheet.pick} />
-        )}
+      <PickerSheet name="Fund" isLoading={isLoading} {...sheet}>
+        <FundsList allFunds={funds} selectedFundId={detail.fundId} onPress={sheet.pick} />
       </PickerSheet>
     </EditorRow>
   )
@@ -60,6 +55,5 @@ export function DetailItem({ detail, giftFunds, onChange }: DetailItemProps) {
 const styles = StyleSheet.create({
   amount: { flex: 4 },
   fund: { flex: 6 },
-  loader: { width: 136, height: 136, alignSelf: 'center' },
   input: { minWidth: 0, alignSelf: 'stretch' },
 })

@@ -56,8 +56,8 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
 
   const stored = storedGift(document)
   const schedule = changes.schedule ?? stored.schedule
-  const { dates, ensureDates } = useStartDates(schedule)
-  const gift = withChanges(stored, changes, dates, churchToday())
+  const startDates = useStartDates(schedule)
+  const gift = withChanges(stored, changes, startDates.dates, churchToday())
 
   const saving = useSaving({
     id,
@@ -125,8 +125,7 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
           {!gift.onHold && (gift.nextOccurrence || takesComingDate(stored, changes)) && (
             <EditRecurringDonationStatus
               nextOccurrence={gift.nextOccurrence}
-              occurrences={dates}
-              ensureOccurrences={ensureDates}
+              {...startDates}
               onNextOccurrenceChange={(day) => change({ nextOccurrence: day })}
             />
           )}

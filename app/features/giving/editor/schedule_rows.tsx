@@ -1,4 +1,5 @@
 import { date } from 'datetime-fmt'
+import { useEffect } from 'react'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { FrequencyDatesList, FrequencyList, FrequencyStartList } from '../pickers/frequency_lists'
 import { PickerSheet } from '../pickers/picker_sheet'
@@ -6,6 +7,7 @@ import { usePicker } from '../pickers/use_picker'
 import { dayTextForSchedule, type FrequencyDateOption, scheduleForDate, scheduleKind } from '../rules/schedules'
 import type { DonationSchedule, RecurringDonationSchedules } from '../service/giving_records'
 import { Divider, EditorRow, SelectControl } from './editor_layout'
+import type { StartDates } from './start_dates'
 
 interface ScheduleProps {
   schedule: DonationSchedule
@@ -42,26 +44,35 @@ export function EditRecurringDonationSchedule({ schedule, schedules, onScheduleC
   )
 }
 
-interface StatusProps {
+interface StatusProps extends StartDates {
   /** Null while the dates of a new schedule load, and when that has failed. */
   nextOccurrence: CalendarDate | null
-  occurrences: CalendarDate[]
-  ensureOccurrences: () => Promise<boolean>
   onNextOccurrenceChange: (day: CalendarDate) => void
 }
 
 export function EditRecurringDonationStatus(props: StatusProps) {
-  const { nextOccurrence, occurrences, ensureOccurrences } = props
+  const { nextOccurrence, dates, isLoading, failure, refetch } = props
   const sheet = usePicker(props.onNextOccurrenceChange)
+  const { close } = sheet
+  // The read has shown its alert.
+  useEffect(() => {
+    if (failure) close()
+  }, [failure, close])
+
+  /** At once: a sheet that waits for the dates would come up over whatever the person has gone on to. */
+  function open() {
+    if (dates.length === 0) refetch({ cancelRefetch: false })
+    sheet.open()
+  }
   return (
     <EditorRow>
       <SelectControl
         label="Next donation"
         text={nextOccurrence ? `Next donation ${date(nextOccurrence, { year: true })}` : 'Next donation'}
-        onPress={() => ensureOccurrences().then((areThere) => areThere && sheet.open())}
+        onPress={open}
       />
-      <PickerSheet name="Next donation" {...sheet}>
-        <FrequencyStartList occurrences={occurrences} selected={nextOccurrence} onPress={sheet.pick} />
+      <PickerSheet name="Next donation" isLoading={isLoading} {...sheet}>
+        <FrequencyStartList occurrences={dates} selected={nextOccurrence} onPress={sheet.pick} />
       </PickerSheet>
     </EditorRow>
   )

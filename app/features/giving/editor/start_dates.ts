@@ -1,4 +1,4 @@
-import { heldData, holdData } from '@/core-services/query-cache/held_answers'
+import { holdData } from '@/core-services/query-cache/held_answers'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { CalendarDate } from '@/date-formatting/calendar_dates'
 import { alertingRead } from '../service/alerting_read'
@@ -9,17 +9,12 @@ const keyOf = (schedule: DonationSchedule) => ['startDates', schedule]
 
 /** The coming dates of a schedule. */
 export function useStartDates(schedule: DonationSchedule) {
-  const key = keyOf(schedule)
-  const { data: dates = [], refetch } = useReadBehind<CalendarDate[]>(
-    alertingRead({ key, function: () => fetchStartDates(schedule) }, 'start dates'),
-  )
-  /** Reads them again where there are none. Whether there are any then. */
-  async function ensureDates(): Promise<boolean> {
-    if (dates.length === 0) await refetch()
-    return !!heldData<CalendarDate[]>(key)?.length
-  }
-  return { dates, ensureDates }
+  const read = { key: keyOf(schedule), function: () => fetchStartDates(schedule) }
+  const { data: dates = [], ...reading } = useReadBehind<CalendarDate[]>(alertingRead(read, 'start dates'))
+  return { dates, ...reading }
 }
+
+export type StartDates = ReturnType<typeof useStartDates>
 
 /** As they are by now, which is then shown, too. None where they can't be read. */
 export async function readStartDates(schedule: DonationSchedule): Promise<CalendarDate[]> {
