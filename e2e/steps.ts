@@ -1,7 +1,7 @@
 // What the journeys of every feature look for and do. Steps of one feature lie in its folder.
 import type { Locator, Page } from '@playwright/test'
 import type { StandIn } from '../stand-in/src/main.ts'
-import { expect } from './journey.ts'
+import { expect, expectScreen } from './journey.ts'
 
 type Place = Page | Locator
 type Words = string | RegExp
@@ -85,6 +85,19 @@ export const openLink = (page: Page, target: string) =>
     (address) => globalThis.kirkwayTest?.openLink(address),
     /^\w+:\/\//.test(target) ? target : `kirkway://${target}`,
   )
+
+/** Reads a chat message, which lies above the screen in front, until the held answer has long come. */
+export async function lookAtChat(page: Page, { control }: StandIn, path: string) {
+  await openLink(page, 'conversations/12')
+  await expectScreen(page, 'Conversation')
+  const answer = page.waitForResponse(`**${path}`)
+  control.settle()
+  await answer
+  await page.clock.runFor(1500)
+  await pressBack(page)
+  await expectScreen(page, 'Conversations')
+  await pressBack(page)
+}
 
 export const openScreen = (page: Page, name: string, params?: object) =>
   page.evaluate((route) => globalThis.kirkwayTest?.openScreen(route.name, route.params), { name, params })

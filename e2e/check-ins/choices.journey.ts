@@ -8,7 +8,18 @@ import {
 } from '../../stand-in/src/areas/check-ins/samples.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, pressBack, sending, shown, stopClock, worldOf } from '../steps.ts'
+import {
+  alert,
+  answerAlert,
+  button,
+  heading,
+  lookAtChat,
+  pressBack,
+  sending,
+  shown,
+  stopClock,
+  worldOf,
+} from '../steps.ts'
 import {
   chooseOption,
   chooseRoom,
@@ -224,6 +235,17 @@ test.describe('a child', () => {
     await expect(qrCode(app)).toBeVisible()
     expect(lastSent(service, 'POST', eventGroups)).not.toHaveProperty('checked_in_by_account_center_id')
   })
+})
+
+test('who reads a message while the choices are sent finds the QR code', async ({ app, service }) => {
+  await openSundayKids(app)
+  await tick(app, 'Gus', 'Preschool')
+  service.control.disturb({ path: eventGroups, method: 'POST', hold: true })
+  await button(app, 'Next').tap()
+  await expect(sending(app)).toBeVisible()
+  await lookAtChat(app, service, eventGroups)
+  await expect(qrCode(app)).toBeVisible()
+  await expect(alert(app)).toHaveCount(0)
 })
 
 test('an answer that comes before any timer leads on to the code, and asks nothing', async ({ app }) => {

@@ -9,6 +9,7 @@ import {
   button,
   dismissAlert,
   leaveAndReturn,
+  lookAtChat,
   openLink,
   pressBack,
   radio,
@@ -128,6 +129,17 @@ test('nothing is removed without a yes, and a refusal is told in the words of th
   await answerAlert(app, 'Remove Payment Method', 'Delete')
   await answerAlert(app, 'This payment method is associated with a recurring donation.', 'View recurring donations')
   await expectScreen(app, 'FullRecurringList')
+})
+
+test('who reads a message while a card is removed finds the list without it', async ({ app, service }) => {
+  await openLink(app, 'profile/payment-methods')
+  await button(app, 'MasterCard ∙∙ 4444').tap()
+  service.control.disturb({ path: `${givingMethods}/*`, method: 'DELETE', hold: true })
+  await trash(app).tap()
+  await answerAlert(app, 'Remove Payment Method', 'Delete')
+  await lookAtChat(app, service, `${givingMethods}/*`)
+  await expect(button(app, visa)).toBeVisible()
+  await expect(button(app, 'MasterCard ∙∙ 4444')).toHaveCount(0)
 })
 
 test('methods that can’t be read at the moment are never shown as none', async ({ app, service }) => {

@@ -1,4 +1,5 @@
-import { Suspense, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { Suspense, useLayoutEffect, useRef, useState } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { LogManager } from '@/core-services/monitoring/log_manager'
 import {
@@ -26,24 +27,14 @@ export const PaymentMethodDetail = (props: Props) => (
 
 function Loaded({ route: { params }, navigation }: Props) {
   const { data: method, refetch } = usePaymentMethod(params.id)
-  const hasLeft = useRef(false)
-
-  function leave() {
-    if (hasLeft.current) return
-    hasLeft.current = true
+  const [isRemoved, setIsRemoved] = useState(false)
+  // A chat message may have been opened above while the removal ran.
+  useOnceInFront(isRemoved || !method, () => {
     clearPaymentMethods()
-    // The person may have gone back while the removal ran.
-    if (!navigation.isFocused()) return
     if (params.parentScreen) navigation.popTo(params.parentScreen)
     else navigation.goBack()
-  }
-
-  const leaveWithoutMethod = useEffectEvent(leave)
-  useEffect(() => {
-    if (!method) leaveWithoutMethod()
-  }, [method])
-
-  return method && <Method method={method} refetch={() => refetch()} onRemoved={leave} />
+  })
+  return method && <Method method={method} refetch={() => refetch()} onRemoved={() => setIsRemoved(true)} />
 }
 
 function Method({ method, refetch, onRemoved }: { method: PaymentMethod; refetch: () => void; onRemoved: () => void }) {

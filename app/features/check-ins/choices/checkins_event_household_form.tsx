@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { Button, maxBottomBarFontMultiplier, platformMargin, space, useTheme } from 'brindo'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { type AppRoutes, type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
@@ -12,7 +13,7 @@ import type { HouseholdAtEvent } from '../data/records'
 import { CheckInsScreenSetup } from '../parts/check_ins_screen_setup'
 import { CheckedInBySelect } from './checked_in_by_select'
 import { EditableHousehold } from './editable_household'
-import { preCheckCreation } from './pre_check_writes'
+import { type NewPreCheck, preCheckCreation } from './pre_check_writes'
 import { PreChecksProvider, useCheckedInById } from './pre_checks_context'
 import { useHasPendingChoices, useHasPreCheckErrorAlerts, useSettledChoices } from './settled_choices'
 
@@ -28,17 +29,19 @@ function HouseholdForm({ eventName, ...household }: AppRoutes['CheckInsEventHous
   const navigation = useNavigation()
   const [checkedInById] = useCheckedInById()
   const { chosen } = useSettledChoices()
-  const hasChanges = useUnsavedChanges(Object.values(chosen).flat())
+  const [made, setMade] = useState<NewPreCheck>()
+  const hasChanges = useUnsavedChanges(made ? [] : Object.values(chosen).flat())
   const creation = useWrite(
     // Nobody waits for the list of households below.
     { ...preCheckCreation(household), thenRead: () => void forgetPreCheckGroups(household.eventId) },
-    ({ preCheckGroupId, isOthers }) => {
-      if (!navigation.isFocused()) return
-      const { eventId, householdSource, householdId } = household
-      const group = { eventId, householdSource, householdId, preCheckGroupId }
-      navigation.replace('PreCheckGroupDetail', { ...group, displayAlreadyPreCheckedMessage: isOthers })
-    },
+    setMade,
   )
+  // A chat message may have been opened above meanwhile.
+  useOnceInFront(!!made, () => {
+    const { eventId, householdSource, householdId } = household
+    const group = { eventId, householdSource, householdId, preCheckGroupId: made?.preCheckGroupId ?? '' }
+    navigation.replace('PreCheckGroupDetail', { ...group, displayAlreadyPreCheckedMessage: made?.isOthers })
+  })
   const isEmpty = Object.values(chosen).flat().length === 0
   useWayToNewCodes(household, isEmpty)
   return (

@@ -39,7 +39,7 @@ export const preCheckChange = (preCheckGroupId: string): Write<Choices> => ({
   failure: failureMessage,
 })
 
-interface NewPreCheck {
+export interface NewPreCheck {
   preCheckGroupId: string
   /** Somebody else has made it, and chosen otherwise. */
   isOthers?: boolean
