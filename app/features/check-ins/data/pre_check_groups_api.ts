@@ -71,10 +71,6 @@ export function usePreCheckGroup(preCheckGroupId: string, eventId: string, house
     refetchChannel: () => readAgain([channelPath]),
     clearPreCheckGroup: () => forget([path]),
     clearPreCheckGroups: () => forgetPreCheckGroups(eventId),
-    startOver: () => {
-      forget([path])
-      forgetPreCheckGroups(eventId)
-    },
   }
 }
 

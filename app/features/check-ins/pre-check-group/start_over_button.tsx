@@ -1,3 +1,5 @@
+import { useState } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { unlessGone } from '@/core-services/requests/request_errors'
@@ -29,18 +31,22 @@ export function StartOverButton({ preCheckGroupId, group }: StartOverButtonProps
   const navigation = useNavigation()
   const isVisible = useVisiblePeople()
   const isOthersToo = holdsOthers(group, partOf(group, isVisible))
+  const [isOver, setIsOver] = useState(false)
   const deletion = useWrite(
     {
       name: `delete pre-check group ${preCheckGroupId}`,
       send: () => startOver(preCheckGroupId, isVisible, group.refetch),
       ifLost: 'sendAgain',
+      // Also for who has gone back meanwhile: the event would lead to the group that is gone.
+      thenRead: () => void group.clearPreCheckGroups(),
     },
-    () => {
-      // Leave first: a page that is still in front would read the group again, and tell that it is gone.
-      if (navigation.isFocused()) navigation.popTo('Checkins')
-      group.startOver()
-    },
+    () => setIsOver(true),
   )
+  useOnceInFront(isOver, () => {
+    // Leave first: a page that is still in front would read the group again, and tell that it is gone.
+    navigation.popTo('Checkins')
+    group.clearPreCheckGroup()
+  })
   const ask = () =>
     Alert.alert(
       'Are you sure you want to start over?',
