@@ -81,6 +81,21 @@ test('another church’s link leaves the sign-in below it as it was', async ({ p
   await expectScreen(page, 'Calendar')
 })
 
+test('a code that is accepted late doesn’t lead away from the church of a link', async ({ page, service }) => {
+  await beginLogin(page)
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true })
+  await verify(page, service, ann.phone)
+  await sending(page).waitFor()
+  await openLink(page, 'https://riverside.kirkway.localhost/setup')
+  await expectScreen(page, 'AutoSelectedOrg')
+  service.control.settle()
+  await expect(sending(page)).toHaveCount(0)
+  await expectScreen(page, 'AutoSelectedOrg')
+  await pressBack(page)
+  await lastButton(page, 'Next').tap()
+  await expect(page.getByText('Hello, Ann!')).toBeVisible()
+})
+
 test('"Next" and Enter wait for a whole number, and for the number that shows', async ({ page, service }) => {
   await beginLogin(page)
   for (const [typed, shows] of [

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 
 /**
  * Runs one work at a time. Presses while it runs, or while the next screen moves in already, do nothing. After
- * `stopWaiting` the work learns that nobody wants its outcome any more.
+ * `stopWaiting`, and once a link has opened another church above, the work learns that nobody wants its outcome any more.
  */
 export function useSubmission() {
   const navigation = useNavigation()
@@ -20,11 +20,11 @@ export function useSubmission() {
     const own = {}
     running.current = own
     setIsSubmitting(true)
-    const isWanted = () => running.current === own
+    const isRunning = () => running.current === own
     try {
-      await work(isWanted)
+      await work(() => isRunning() && navigation.isFocused())
     } finally {
-      if (isWanted()) stopWaiting()
+      if (isRunning()) stopWaiting()
     }
   }
 
