@@ -114,6 +114,9 @@ class CurrentPerson {
   preparedCheckin: PreparedCheckin | null = null
   afterLoginTasks: AfterLoginTask[] = []
   private executedTasks = Promise.resolve()
+  /** An older answer never replaces a newer one. */
+  private lastRead = 0
+  private shownRead = 0
   uploadingPhoto = false
   /** The screen's, from before it was turned up for a bar code. */
   brightness: unknown = null
@@ -295,8 +298,11 @@ class CurrentPerson {
   async updateCurrentPersonsProfile(): Promise<void> {
     if (!this.personId) return
     const generation = sessionGeneration()
+    this.lastRead += 1
+    const turn = this.lastRead
     const person = await loadPerson(this.personId)
-    if (generation !== sessionGeneration()) return
+    if (generation !== sessionGeneration() || turn < this.shownRead) return
+    this.shownRead = turn
     this.person = person
     await sessionControl().loginCurrentPerson()
   }

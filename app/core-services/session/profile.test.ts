@@ -64,6 +64,18 @@ test('an address typed during the sign-in outlives a bad network, and is added o
   expect(PersonStore.afterLoginTasks).toEqual([])
 })
 
+test('a profile that is changed twice is shown as it is, though the first answer comes last', async () => {
+  const saveNickname = (nickname: string) => PersonStore.updatePersonProfile(ann.atGrace, { attributes: { nickname } })
+  await saveNickname('Anie')
+  service.control.disturb({ path: me, method: 'GET', afterWork: true, delay: 500 })
+  const late = PersonStore.updateCurrentPersonsProfile()
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  await saveNickname('Annie')
+  await PersonStore.updateCurrentPersonsProfile()
+  await late
+  expect(PersonStore.person?.attributes['nickname']).toBe('Annie')
+})
+
 test('a photo is sent as a form; a refusal names its status', async () => {
   const photo = 'data:image/jpeg;base64,/9j/4AAQ'
   const { data } = await (await PersonStore.uploadProfilePhoto(photo)).json()
