@@ -450,6 +450,25 @@ test('a guest goes back to looking round, or signs in and is where they wanted t
   await expectScreen(page, 'Directory')
 })
 
+test('whoever thinks again while they wait to look round signs in undisturbed', async ({ page, service }) => {
+  const settings = '/publishing/v2/app_boot'
+  await openChurch(page, 'Lincoln Park')
+  service.control.disturb({ path: settings, hold: true })
+  await lastButton(page, 'Continue as guest').tap()
+  await expect.poll(() => service.control.requests({ path: settings })).toHaveLength(1)
+  await pressBack(page)
+  await lastButton(page, 'Log in').tap()
+  await phoneField(page).fill('555')
+  service.control.settle()
+  // By then the church would have opened.
+  await page.waitForTimeout(3000)
+  await expect(phoneField(page)).toHaveValue('(555)')
+  await logInAsAnn(page, service)
+  await expectScreen(page, 'ChurchHome')
+  await openLink(page, 'directory')
+  await expectScreen(page, 'Directory')
+})
+
 test('whoever comes back finds their church, and only the profiles of the number they verified last', async ({
   page,
   service,

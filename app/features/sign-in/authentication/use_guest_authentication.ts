@@ -29,6 +29,8 @@ export function useGuestAuthentication({
     if (!isStillWanted()) return
     requireForeground()
     await LoginManager.setSession({ key, person: null, campus, org: organization })
+    // They may be signing in by now.
+    if (!isStillWanted()) return
     // All in one turn: the first screen looks at the address as soon as the guest is let in.
     if (!guestModeSupportedForUrl(postLoginUrl)) appEvents.emit(SET_POSTLOGIN_URL, '')
     setGlobal('auth', 'forceLogin', false)
