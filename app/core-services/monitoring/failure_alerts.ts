@@ -17,14 +17,17 @@ export interface Failure {
 /**
  * The "Oops!" of one area. What this gives is called before a request is sent, and gives the function that tells of
  * its failure and answers whether it did: failures that come together make one alert, and one that arrives after a
- * logout concerns nobody.
+ * logout, or that nobody waits for any more, concerns nobody.
  */
-export function createFailureAlerts(usualMessage: string): () => (failure: Failure) => boolean {
+export function createFailureAlerts(
+  usualMessage: string,
+): (isAwaited?: () => boolean) => (failure: Failure) => boolean {
   let isShowing = false
-  return () => {
+  return (isAwaited = () => true) => {
     const session = sessionGeneration()
+    const isOver = () => session !== sessionGeneration() || !isAwaited()
     return ({ message = usualMessage, error, onClose }) => {
-      if (isShowing || session !== sessionGeneration() || error instanceof LateAnswerError) return false
+      if (isShowing || isOver() || error instanceof LateAnswerError) return false
       isShowing = true
       const close = () => {
         isShowing = false

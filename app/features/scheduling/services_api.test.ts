@@ -50,8 +50,10 @@ test('failures that come together make one alert, behind which a plan fails at o
   expect(alert.mock.lastCall?.[1]).toBe('There was an error loading the notes for this plan.')
 })
 
-test('neither notes that are not open nor a failure after a logout are told of', async () => {
+test('neither notes that are not open nor a failure after a logout, or of a plan that was left, are told of', async () => {
   expect((await fetchPlanNotes('31', '6', ['12']))?.size).toBe(0)
+  service.control.disturb({ path: '/services/*', status: 422 })
+  await expect(fetchPlanDetail('5', 'America/Chicago', () => false)).rejects.toBeDefined()
   service.control.disturb({ path: '/services/*', status: 422, hold: true })
   const answered = fetchSignupSheets()
   await until(() => service.control.requests({ path: '/services/v2/me/available_signups' }).length > 0)

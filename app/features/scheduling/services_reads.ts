@@ -99,8 +99,12 @@ export const readPlanDetail = (planId: string, timeZone: string): Promise<PlanDe
   readPlan(planId).then((document) => planDetailOf(document, timeZone))
 
 /** The one read that tells of its failure and rejects: when its alert is closed, or at once where it shows none. */
-export async function fetchPlanDetail(planId: string, timeZone: string): Promise<PlanDetail> {
-  const tellOfFailure = prepareFailureAlert()
+export async function fetchPlanDetail(
+  planId: string,
+  timeZone: string,
+  isAwaited?: () => boolean,
+): Promise<PlanDetail> {
+  const tellOfFailure = prepareFailureAlert(isAwaited)
   try {
     return await readPlanDetail(planId, timeZone)
   } catch (error) {
@@ -117,8 +121,9 @@ export async function fetchPlanNotes(
   serviceTypeId: string,
   planId: string,
   teamIds: string[],
+  isAwaited?: () => boolean,
 ): Promise<PlanNotes | undefined> {
-  const tellOfFailure = prepareFailureAlert()
+  const tellOfFailure = prepareFailureAlert(isAwaited)
   const teams = teamIds.map((id) => `team_id[]=${encodeURIComponent(id)}`)
   const query = ['filter=team', ...teams, 'fields[PlanNote]=category_name,content'].join('&')
   try {

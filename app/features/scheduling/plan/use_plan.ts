@@ -17,8 +17,9 @@ const noPlan: Plan = {
   planNotes: new Map(),
 }
 
-async function readNotes(planId: string, { schedules: [schedule], teamIds }: PlanDetail) {
-  return schedule?.service_type_id ? fetchPlanNotes(schedule.service_type_id, planId, teamIds) : noPlan.planNotes
+async function readNotes(planId: string, { schedules: [schedule], teamIds }: PlanDetail, isAwaited: () => boolean) {
+  const serviceTypeId = schedule?.service_type_id
+  return serviceTypeId ? fetchPlanNotes(serviceTypeId, planId, teamIds, isAwaited) : noPlan.planNotes
 }
 
 interface LoadListeners {
@@ -32,6 +33,8 @@ export function usePlan(planId: string | undefined, listeners: LoadListeners) {
   const [plan, setPlan] = useState<Plan>()
   const [refreshing, setRefreshing] = useState(false)
   const beginLoad = useNewestLoad()
+  // A quiet load that has begun since doesn't tell in its place.
+  const beginToldLoad = useNewestLoad()
   const current = useRef(listeners)
   current.current = listeners
   const { runLater } = usePersistentWork(() => load('by itself'))
@@ -44,9 +47,9 @@ export function usePlan(planId: string | undefined, listeners: LoadListeners) {
       setRefreshing(how === 'by pull')
       // What has kept an answer away has been told of.
       const isQuiet = how === 'by itself' || how === 'after an answer'
-      const read = isQuiet ? readPlanDetail : fetchPlanDetail
+      const read = isQuiet ? readPlanDetail(planId, timeZone) : fetchPlanDetail(planId, timeZone, beginToldLoad())
       let failure: unknown
-      const detail = await read(planId, timeZone).catch((reason) => {
+      const detail = await read.catch((reason) => {
         failure = reason
       })
       if (!isNewest()) return
@@ -59,11 +62,11 @@ export function usePlan(planId: string | undefined, listeners: LoadListeners) {
       }
       current.current.onLoaded(detail.schedules)
       // Nobody has to wait for them to answer.
-      readNotes(planId, detail).then(
+      readNotes(planId, detail, isNewest).then(
         (planNotes) => isNewest() && planNotes && setPlan((shown = noPlan) => ({ ...shown, planNotes })),
       )
     },
-    [planId, timeZone, beginLoad, runLater],
+    [planId, timeZone, beginLoad, beginToldLoad, runLater],
   )
   return { plan, refreshing, load }
 }
