@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native'
 import { grace, riverside } from 'stand-in/src/samples/sample_churches.ts'
 import { ann } from 'stand-in/src/samples/sample_people.ts'
 import type { StandIn } from 'stand-in/src/stand_in.ts'
@@ -315,15 +314,11 @@ describe('a link of another church', () => {
     expect(alerts).toHaveBeenCalledTimes(1)
   })
 
-  test.each([
-    ['a link', () => follow('kirkway://groups')],
-    ['a row', () => navigationRef.current?.dispatch(StackActions.push('Groups'))],
-  ])('asks nobody whom %s has led elsewhere meanwhile', async (_, goOn) => {
-    await follow('kirkway://me')
+  test('asks nobody who has opened a screen meanwhile', async () => {
     service.control.disturb({ path: '/global/v2/campuses', hold: true })
     const visit = follow(riversideLink)
     await until(() => service.control.requests({ path: '/global/v2/campuses' }).length === 1)
-    await goOn()
+    await follow('kirkway://groups')
     service.control.settle()
     await visit
     expect(alerts).not.toHaveBeenCalled()

@@ -1,6 +1,7 @@
 import {
   appEvents,
   LOGGING_INTO_NEW_CHURCH,
+  SCREEN_VISITED_EVENT,
   SET_POSTLOGIN_URL,
   SWITCH_SESSION_EVENT,
 } from '@/core-services/app-state/app_events'
@@ -18,7 +19,6 @@ import { churchSubdomain, isLoginURL, isSetupURL } from '../addresses/address_pr
 import { guestModeSupportedForUrl } from '../addresses/screen_addresses'
 import { BrowserHelper } from '../browser_helper'
 import { openSignInScreen } from './sign_in_screens'
-import { watchWhetherStaying } from './staying'
 
 type FoundChurch = { campus: Resource; org: Resource; error: false }
 
@@ -62,6 +62,11 @@ async function whoseLogin(sessionKey: string): Promise<string> {
 
 let newestLink = 0
 
+// Whoever has gone on to a screen meanwhile isn't asked above it.
+appEvents.on(SCREEN_VISITED_EVENT, () => {
+  newestLink += 1
+})
+
 /** Asks what to do with a link of another church than the current one. Of several links that wait only the last asks. */
 export async function handleSubdomainMismatch(url: string, onFail?: () => void): Promise<void> {
   newestLink += 1
@@ -72,10 +77,9 @@ export async function handleSubdomainMismatch(url: string, onFail?: () => void):
     BrowserHelper.openURL(url, { forceOpenInBrowser: true })
   }
   const unanswered = { onDismiss: () => onFail?.() }
-  const isStaying = await watchWhetherStaying()
   try {
     const church = await fetchOrgWithSubdomain(churchSubdomain(url))
-    if (link !== newestLink || !isStaying()) return
+    if (link !== newestLink) return
     if (church.error) {
       const question = "We weren't able to open the link you provided. Would you like to try opening it your browser?"
       const buttons = [

@@ -1,4 +1,6 @@
-import type { VisitOptions } from '@/core-services/app-state/visit_port'
+import type { NavigationState } from '@react-navigation/native'
+import { kwInitialRoutes } from '@/core-services/app-state/initial_routes'
+import { navigationRef, type VisitOptions } from '@/core-services/app-state/visit_port'
 import { Request } from '@/core-services/signed-requests/request'
 import { openURL } from '@/platform/navigation/links'
 import { Alert } from '@/platform/windows/alert'
@@ -10,8 +12,9 @@ import { BrowserHelper } from '../browser_helper'
 import { openScreen } from '../signed_in_stack'
 import { destinationOf } from './address_destination'
 import { handleSubdomainMismatch } from './other_church'
-import { watchWhetherStaying } from './staying'
 import { withheldPage } from './withheld_page'
+
+type Screen = NonNullable<NavigationState['routes'][number]['state']>['routes'][number]
 
 interface WebPages {
   isInGuestMode: boolean
@@ -39,14 +42,29 @@ async function openChurchPage(address: string, pages: WebPages): Promise<void> {
   // The login would lead there.
   if (scheme || host) return
   if (pages.isInGuestMode) return pages.show(page)
-  const isStaying = await watchWhetherStaying()
+  // A screen that only leads there goes at once.
+  const opener = await Promise.resolve().then(() => screensInFront().at(-1))
+  const isStarting = !opener || opener.name === kwInitialRoutes.initialScreen
+  /** The login may have to be renewed first. Whoever has gone on by then isn't called back. */
+  const isAwaited = () => isStarting || screensInFront().some(({ key }) => key === opener.key)
   try {
-    // The login may have to be renewed first.
     const signed = await Request.signedLogin(path)
-    if (isStaying()) pages.show(signed)
+    if (isAwaited()) pages.show(signed)
   } catch {
-    if (isStaying()) offerPageAgain(() => void openChurchPage(address, pages))
+    if (isAwaited()) offerPageAgain(() => void openChurchPage(address, pages))
   }
+}
+
+/** From the outermost. One that has just come may still be about to show those within it. */
+function screensInFront(): Screen[] {
+  const screens: Screen[] = []
+  let state: Screen['state'] = navigationRef.current?.getRootState()
+  while (state) {
+    const screen: Screen | undefined = state.routes[state.index ?? state.routes.length - 1]
+    if (screen) screens.push(screen)
+    state = screen?.state
+  }
+  return screens
 }
 
 const openOtherApp = (address: string) =>
