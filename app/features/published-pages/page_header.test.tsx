@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native'
+import { NavigationContainer, NavigationRouteContext } from '@react-navigation/native'
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import type { ScreenOptions } from '@/app-shell/header_options'
 import type { AppNavigation } from '@/core-services/app-state/routes'
@@ -13,12 +13,17 @@ async function headerFor(shown: PageValue, { hasPicture = false, canGoBack = fal
   const setOptions = (changes: ScreenOptions) => {
     options = { ...options, ...changes }
   }
-  const navigation = { canGoBack: () => canGoBack, goBack, setOptions } as unknown as AppNavigation
+  const getState = () => ({ routes: [{ key: 'home' }, { key: 'page' }] })
+  const navigation = { canGoBack: () => canGoBack, getState, goBack, setOptions } as unknown as AppNavigation
   function Screen() {
     usePageHeader(navigation, shown, hasPicture)
     return null
   }
-  await render(<Screen />)
+  await render(
+    <NavigationRouteContext value={{ key: 'page', name: 'CustomPage' }}>
+      <Screen />
+    </NavigationRouteContext>,
+  )
   return { options, goBack }
 }
 
