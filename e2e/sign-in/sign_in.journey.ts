@@ -136,7 +136,7 @@ test('whoever waits for another code can type the first one, which has come mean
   await page.clock.install()
   await beginLogin(page)
   await askForCode(page, ann.phone)
-  await expectScreen(page, 'VerifyContact')
+  await expect(page.getByText('You can request another code in')).toBeVisible()
   await page.clock.fastForward(30_000)
   service.control.disturb({ path: '/global/v2/verified_contacts/*', hold: true })
   await lastButton(page, 'Resend code').tap()
