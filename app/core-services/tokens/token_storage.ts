@@ -9,6 +9,8 @@ export const ACCESS_KEY = 'com.kirkway.access_key'
 
 export const readKeychain = (key: string) => secureStorage.get(key)
 export const writeKeychain = (key: string, text: string) => secureStorage.set(key, text)
+/** For what can't wait until a keychain that refuses takes it. */
+export const tryKeychain = (key: string, text: string) => secureStorage.setOnce(key, text).catch(() => {})
 export const deleteKeychain = (key: string) => secureStorage.remove(key)
 
 /** Nothing for a damaged one. The text may be a bare token, so the parser's failure, which quotes it, is dropped. */

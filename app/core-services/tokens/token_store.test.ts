@@ -155,19 +155,57 @@ test('a renewed token goes to its own session, whoever is signed in by then', as
   expect(await secureStorage.get('session_123_3001')).toBeNull()
 })
 
+test('a renewed login is used only once the keychain has it, since the app may end right then', async () => {
+  const { tokenStore, secureStorage } = await start()
+  await tokenStore.setAuth('access', ann, key)
+  const write = secureStorage.set
+  jest.spyOn(secureStorage, 'set').mockImplementation(async (name, text) => {
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    await write(name, text)
+  })
+  const renewed = token('renewed', { created_at: now + 7000 })
+  const renewal = tokenStore.renew(key, renewed)
+  expect(tokenStore.authToken).toEqual(ann)
+  await renewal
+  expect(tokenStore.authToken).toEqual(renewed)
+  expect(await secureStorage.get(key)).toBe(JSON.stringify(renewed))
+})
+
+test('a guest who changes churches while the login is renewed has the new church at the next start', async () => {
+  const { tokenStore, secureStorage } = await start()
+  const guestOf = (subdomain: string) => token(`guest of ${subdomain}`, { subdomain })
+  await tokenStore.setAuth('guest', guestOf('grace'), 'session_guest')
+  const write = secureStorage.set
+  const { promise: isWriting, resolve: begin } = Promise.withResolvers<void>()
+  let last = Promise.resolve()
+  // As on phones, one after the other.
+  jest.spyOn(secureStorage, 'set').mockImplementation((name, text) => {
+    if (name === 'session_guest') begin()
+    last = last.then(() => new Promise((resolve) => setTimeout(resolve, 20))).then(() => write(name, text))
+    return last
+  })
+  const change = tokenStore.setAuth('guest', guestOf('hope'), 'session_guest')
+  await isWriting
+  await Promise.all([change, tokenStore.renew('session_guest', guestOf('grace'))])
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect(await secureStorage.get('session_guest')).toBe(JSON.stringify(guestOf('hope')))
+})
+
 test('a renewed login goes on though the keychain refuses, which is asked again later, but not over a newer login', async () => {
   const { tokenStore, secureStorage } = await start()
   await tokenStore.setAuth('access', ann, key)
   const renewed = token('renewed', { created_at: now + 7000 })
   const newer = token('newer', { created_at: now + 7001 })
-  const write = jest.spyOn(secureStorage, 'set').mockRejectedValueOnce(new Error('locked'))
+  const write = jest.spyOn(secureStorage, 'set')
+  const refuseTwice = () => [1, 2].map(() => write.mockRejectedValueOnce(new Error('locked')))
+  refuseTwice()
   jest.useFakeTimers()
   await tokenStore.renew(key, renewed)
   expect(tokenStore.authToken).toEqual(renewed)
   await jest.advanceTimersByTimeAsync(10_000)
   expect(write).toHaveBeenLastCalledWith(key, JSON.stringify(renewed))
 
-  write.mockRejectedValueOnce(new Error('locked'))
+  refuseTwice()
   await tokenStore.renew(key, renewed)
   await jest.advanceTimersByTimeAsync(100)
   await tokenStore.setAuth('access', newer, key)

@@ -6,7 +6,7 @@ import { LogManager } from '../monitoring/log_manager'
 import { retry } from '../requests/utilities'
 import { writeStoredKey } from './older-keys/stored_key'
 import { fingerprintsOf, GUEST_STORAGE_ID, kindOfToken, type TokenKind, type TokenRecord } from './token_record'
-import { readAccessKey, readToken, TokenStore, writeKeychain } from './token_storage'
+import { readAccessKey, readToken, TokenStore, tryKeychain, writeKeychain } from './token_storage'
 
 const STORED_STATE_KEY = '@CurrentTokenType'
 
@@ -104,9 +104,12 @@ class CurrentTokens {
   async renew(storageId: string, renewed: TokenRecord): Promise<void> {
     // The guests of all churches share one storage id.
     const isCurrent = storageId === this.storageId && renewed.subdomain === this.authToken?.subdomain
-    // The token before is spent: this one counts before it is stored, but not in place of a sign-in that has begun.
     const session = { authType: this.authType, authToken: renewed, storageId }
-    const inEffect = isCurrent ? this.takeEffect(this.turnInEffect, session) : undefined
+    const turn = this.turnInEffect
+    // Its first use spends the token before, and the app may end right then. A sign-in that has begun writes its own.
+    if (isCurrent && turn === this.lastTurn) await tryKeychain(storageId, JSON.stringify(renewed))
+    // It counts though the keychain refuses, but not in place of that sign-in.
+    const inEffect = isCurrent ? this.takeEffect(turn, session) : undefined
     // A keychain may refuse for a while, and the next start would come with the spent one.
     const store = () => this.inTurn(() => this.storeRenewed(storageId, renewed))
     retry(store, { retries: 20, delay: 5000 }).catch(() => {})

@@ -18,5 +18,7 @@ async function patiently<Result>(ask: () => Promise<Result>): Promise<Result> {
 export const secureStorage = {
   get: (key: string): Promise<string | null> => patiently(() => SecureStore.getItemAsync(key, options)),
   set: (key: string, value: string): Promise<void> => patiently(() => SecureStore.setItemAsync(key, value, options)),
+  /** Without the pauses, which Android holds while the app is behind. */
+  setOnce: (key: string, value: string): Promise<void> => SecureStore.setItemAsync(key, value, options),
   remove: (key: string): Promise<void> => patiently(() => SecureStore.deleteItemAsync(key, options)),
 }

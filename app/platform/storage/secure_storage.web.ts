@@ -19,6 +19,7 @@ export const secureStorage = {
     requireWorking('set')
     browserStore.setItem(securePrefix + key, value)
   },
+  setOnce: (key: string, value: string): Promise<void> => secureStorage.set(key, value),
   async remove(key: string): Promise<void> {
     requireWorking('remove')
     browserStore.removeItem(securePrefix + key)
