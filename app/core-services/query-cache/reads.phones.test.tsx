@@ -31,3 +31,27 @@ test('parts that have begun to wait at different moments are left in peace until
   for (const [name, answer] of Object.entries(answers)) answer(`The ${name}`)
   for (const name of ['group', 'event', 'notes']) await screen.findByText(`The ${name}`)
 })
+
+test('what is held shows at once, though the answer to another choice is still on its way', async () => {
+  let choose = (_name: string) => {}
+  function Answer({ name }: { name: string }) {
+    const ask = () => (name === 'first name' ? Promise.resolve('Ann, Ben') : new Promise<string>(() => {}))
+    return <Text>{useRead({ key: ['sorted by', name], function: ask }).data}</Text>
+  }
+  function Members() {
+    const [name, setName] = useState('first name')
+    choose = setName
+    return (
+      <Suspense fallback={<Text>Loading</Text>}>
+        <Answer name={name} />
+      </Suspense>
+    )
+  }
+  await render(<Members />)
+  await screen.findByText('Ann, Ben')
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false })
+  choose('last name')
+  await screen.findByText('Loading')
+  choose('first name')
+  await waitFor(() => expect(screen.queryByText('Loading')).toBeNull())
+})

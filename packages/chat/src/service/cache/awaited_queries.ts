@@ -3,10 +3,13 @@ import {
   useSuspenseInfiniteQuery as useThrowingInfiniteQuery,
   useSuspenseQuery as useThrowingQuery,
 } from '@tanstack/react-query'
-import { use, useState } from 'react'
+import { type ReactPromise, use, useState } from 'react'
 
 /** React goes on at once where it reads this. */
-const nothingToAwait: Promise<unknown> = Object.assign(Promise.resolve(), { status: 'fulfilled', value: undefined })
+const nothingToAwait: ReactPromise<unknown> = Object.assign(Promise.resolve(), {
+  status: 'fulfilled' as const,
+  value: undefined,
+})
 
 /**
  * For a hook that throws a promise while there is no answer. Of two parts that throw theirs and have begun at different
@@ -20,6 +23,8 @@ function awaited<Hook extends (...given: never[]) => unknown>(read: Hook): Hook 
     let answer: { result: unknown } | undefined
     try {
       answer = { result: read(...given) }
+      // The answer to another choice may still be on its way.
+      if (last.awaited.status === 'pending') last.awaited = nothingToAwait
     } catch (thrown) {
       if (!(thrown instanceof Promise)) throw thrown
       last.awaited = thrown
