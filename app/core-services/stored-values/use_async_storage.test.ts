@@ -27,6 +27,14 @@ test('two screens see each other change a value, which outlives them', async () 
   later.close()
 })
 
+test('a stored null counts as nothing', async () => {
+  await storage.set(key, 'null')
+  const screen = drawValue(true)
+  await until(() => screen.value)
+  expect(screen.value?.[0]).toBe('list')
+  screen.close()
+})
+
 test('a value set at once is not undone by the one still being read', async () => {
   await storage.set(key, '"calendar"')
   let answer = (_: string) => {}

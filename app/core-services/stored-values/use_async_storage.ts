@@ -96,5 +96,6 @@ export function useAsyncStorage<Value>(key: string, initial: Value, waitUntilRea
   const value = useSyncExternalStore(subscribe, () => liveValueOf(key).value)
   const setValue = useCallback((changed: Value) => store(key, changed), [key])
   if (waitUntilRead) use(liveValueOf(key).reading)
-  return [value === undefined ? initial : (value as Value), setValue] as const
+  // A stored null tells nothing either, and many callers couldn't read it.
+  return [(value ?? initial) as Value, setValue] as const
 }
