@@ -44,7 +44,7 @@ function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColo
   const { bottom } = useSafeAreaInsets()
   const toEdges = useColorToEdges()
   const [values, setValues] = useState(() => valuesOf(blockout))
-  const hasChanges = useUnsavedChanges(values)
+  const hasChanges = useUnsavedChanges({ ...values, chosen: undefined })
   const change: Change = (changes) => setValues((held) => ({ ...held, ...changes }))
   const { writes, handleSave, createDeleteAlert } = useBlockoutWrites(blockout, values, doneEditing)
   const { stored } = blockout

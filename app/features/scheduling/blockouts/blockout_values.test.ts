@@ -62,6 +62,65 @@ test.each([
   expect(withStart(holidays, at(start)).end).toEqual(at(end))
 })
 
+test.each([
+  ['03-27T00:00', '03-28T23:59'],
+  ['03-19T00:00', '03-21T23:59'],
+  ['03-20T09:30', '03-21T23:59'],
+])('a weekend away that begins on %s instead ends on %s', (start, end) => {
+  const weekend = withEnd(withStart(fresh(), at('03-20T00:00')), at('03-21T00:00'))
+  const stored = valuesOf({
+    ...newBlockout(chicago),
+    ...createAttributes(weekend, chicago),
+    stored: { id: '1', blockoutId: '2' },
+  })
+  for (const values of [weekend, stored, withStart(stored, at('03-20T08:00'))]) {
+    expect(withStart(values, at(start)).end.toISOString().slice(0, 16)).toBe(at(end).toISOString().slice(0, 16))
+  }
+})
+
+const starts = (text: string) => (values: BlockoutValues) => withStart(values, at(text))
+const ends = (text: string) => (values: BlockoutValues) => withEnd(values, at(text))
+const weekend = [starts('03-20T00:00'), ends('03-21T00:00')]
+const fromFridayOn = [starts('03-19T18:00'), ends('03-21T12:00')]
+
+test.each([
+  ['a morning whose end was chosen first', timed, [ends('03-09T12:00'), starts('03-12T00:00')], '03-12T12:00'],
+  [
+    'an afternoon, by way of the morning',
+    timed,
+    [ends('03-09T17:00'), starts('03-09T02:00'), starts('03-09T14:00')],
+    '03-09T17:00',
+  ],
+  [
+    'that afternoon on another day',
+    timed,
+    [ends('03-09T17:00'), starts('03-09T14:00'), starts('03-07T14:00')],
+    '03-07T17:00',
+  ],
+  ['a weekend that was put back', fresh, [...weekend, starts('03-27T00:00'), starts('03-20T00:00')], '03-21T23:59'],
+  [
+    'a weekend, by way of another day',
+    fresh,
+    [...weekend, starts('03-02T00:00'), starts('03-27T00:00')],
+    '03-28T23:59',
+  ],
+  [
+    'days whose hour is picked after the day',
+    timed,
+    [...fromFridayOn, starts('03-26T18:00'), starts('03-26T10:00')],
+    '03-28T12:00',
+  ],
+  [
+    'days of which the last is left',
+    timed,
+    [...fromFridayOn, starts('03-21T12:00'), starts('03-21T08:00')],
+    '03-21T12:00',
+  ],
+])('%s: the end follows from the start, not from the way there', (_what, begin, choices, end) => {
+  const values = choices.reduce((held, choose) => choose(held), begin())
+  expect(values.end.toISOString().slice(0, 16)).toBe(at(end).toISOString().slice(0, 16))
+})
+
 test('a day without a midnight, for the phone or for the church, is still a whole one', () => {
   const santiago = 'America/Santiago'
   const day = { starts_at: '2027-09-05T04:00:00.000Z', ends_at: '2027-09-06T02:59:59.000Z' }

@@ -16,6 +16,8 @@ export interface BlockoutValues {
   /** Both on the phone's clock. */
   start: Date
   end: Date
+  /** The two when the end was last chosen. A new start moves it from there: a picker also tells of what is passed on the way. */
+  chosen: ChosenTimes
   isAllDay: boolean
   recurrence: Recurrence
   reason: string
@@ -24,11 +26,19 @@ export interface BlockoutValues {
   applyTo: ApplyTo
 }
 
+interface ChosenTimes {
+  start: Date
+  end: Date
+  /** A new blockout begins today until somebody says when. They may begin with the last day of their holidays. */
+  hasStart: boolean
+}
+
 export function valuesOf(blockout: Blockout): BlockoutValues {
   const { starts_at, ends_at, timeZone } = blockout
+  const times = { start: toPhoneClock(starts_at, timeZone), end: toPhoneClock(ends_at, timeZone) }
   return {
-    start: toPhoneClock(starts_at, timeZone),
-    end: toPhoneClock(ends_at, timeZone),
+    ...times,
+    chosen: { ...times, hasStart: !!blockout.stored },
     isAllDay: fillsWholeDays(starts_at, ends_at, timeZone),
     recurrence: blockout.recurrence,
     reason: blockout.reason,
@@ -41,10 +51,15 @@ export function valuesOf(blockout: Blockout): BlockoutValues {
 const startOfDay = (value: Date) => getUpdatedDateTime(value, 0, 0, 0)
 const endOfDay = (value: Date) => getUpdatedDateTime(value, 23, 59, 59)
 
-export const withAllDay = (values: BlockoutValues, isAllDay: boolean): BlockoutValues =>
-  isAllDay
-    ? { ...values, isAllDay, start: startOfDay(values.start), end: endOfDay(values.end) }
-    : { ...values, isAllDay }
+function withTimes(values: BlockoutValues, start: Date, end: Date): BlockoutValues {
+  const hasStart = values.chosen.hasStart || +values.start !== +values.chosen.start
+  return { ...values, start, end, chosen: { start, end, hasStart } }
+}
+
+export const withAllDay = (values: BlockoutValues, isAllDay: boolean): BlockoutValues => ({
+  ...(isAllDay ? withTimes(values, startOfDay(values.start), endOfDay(values.end)) : values),
+  isAllDay,
+})
 
 /** A repetition never ends before its first date does. Whoever corrects that date has the chosen end back. */
 export const recurrenceOf = ({ recurrence, end }: BlockoutValues): Recurrence => ({
@@ -52,25 +67,29 @@ export const recurrenceOf = ({ recurrence, end }: BlockoutValues): Recurrence =>
   until: recurrence.until && recurrence.until < end ? end : recurrence.until,
 })
 
-/** A day, or some hours of one, move along with their start. A journey ends when it did, if it has begun by then. */
-function endFor({ start: before, end }: BlockoutValues, start: Date): Date {
-  const lastsDays = end > inPhoneZone(before).add(1, 'day').toDate()
-  if (lastsDays && start <= end) return end
-  // Whole days stay whole, also when hours are picked for them: then it lasts until the evening.
-  if (fillsWholeDays(before, end, phoneZone())) return endOfDay(start)
-  return movedAlong(inPhoneZone(end), inPhoneZone(before), inPhoneZone(start)).toDate()
+/** Some hours move along with their start. Days end when they did, and keep their length if the start passes that. */
+function endFor({ start: before, end, hasStart }: ChosenTimes, start: Date): Date {
+  const areDays = end > inPhoneZone(before).add(1, 'day').toDate()
+  if (areDays && start < end) return end
+  const moved = (from: Date, to: Date) => movedAlong(inPhoneZone(end), inPhoneZone(from), inPhoneZone(to)).toDate()
+  // What lasts until the evening still does, whatever hour is picked for its start.
+  const endsWithDay = fillsWholeDays(startOfDay(before), end, phoneZone())
+  if (hasStart && !areDays && !endsWithDay) return moved(before, start)
+  // From today until an end that was chosen first is nobody's length.
+  const sameHour = moved(endOfDay(hasStart ? before : end), endOfDay(start))
+  return endsWithDay || sameHour <= start ? endOfDay(sameHour) : sameHour
 }
 
 /** The monthly choices, which depend on the start's day, begin anew. */
 export function withStart(values: BlockoutValues, start: Date): BlockoutValues {
   const recurrence = { ...values.recurrence, interval: values.recurrence.interval && DEFAULT_INTERVAL }
-  return { ...values, start, recurrence, end: endFor(values, start) }
+  return { ...values, start, recurrence, end: endFor(values.chosen, start) }
 }
 
 export function withEnd(values: BlockoutValues, end: Date): BlockoutValues {
   if (end < values.start) return values
   // A picker answers a day before its minimum with the minimum itself: the start's midnight.
-  return { ...values, end: values.isAllDay ? endOfDay(end) : end }
+  return withTimes(values, values.start, values.isAllDay ? endOfDay(end) : end)
 }
 
 const commonAttributes = ({ start, end, isAllDay, reason, share }: BlockoutValues, timeZone: string) => ({
