@@ -2,7 +2,17 @@
 import type { Page } from '@playwright/test'
 import { planIds } from '../../stand-in/src/samples/cast.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, dismissAlert, heading, openLink, openScreen, pressBack, shown } from '../steps.ts'
+import {
+  answerAlert,
+  button,
+  dismissAlert,
+  heading,
+  lookAtChat,
+  openLink,
+  openScreen,
+  pressBack,
+  shown,
+} from '../steps.ts'
 import { posts, tuesday } from './steps.ts'
 
 test.use({ now: tuesday })
@@ -121,6 +131,31 @@ test('a mail to the leaders stays when it is refused, and is sent once when its 
   expect(service.control.messages({ to: 'ruth@example.com' })).toMatchObject([{ text: expect.stringMatching(/late/) }])
   await send.tap()
   await expectScreen(app, 'ChurchHome')
+})
+
+test('who reads a chat message while a form is sent comes back to the home, and is asked nothing', async ({
+  app,
+  service,
+}) => {
+  async function readMessage(path: string, send: () => Promise<void>) {
+    service.control.disturb({ path, method: 'POST', hold: true })
+    await send()
+    await expect.poll(() => service.control.requests({ path, method: 'POST' })).toHaveLength(1)
+    await lookAtChat(app, service, path)
+    await expectScreen(app, 'ChurchHome')
+  }
+  await openLink(app, 'services/blockouts/new?editMode=true')
+  await app.getByPlaceholder('Reason (optional)').fill('Exam')
+  await readMessage('/services/v2/me/blockouts', () => button(app, 'Save blockout').tap())
+
+  await openLink(app, 'services/email_team_leaders')
+  await app.getByPlaceholder('Subject').fill('Sunday')
+  await app.getByPlaceholder('Message').fill('I will be late.')
+  await readMessage('/services/v2/send_people_emails', () => button(app, 'Send Email').tap())
+
+  await openLink(app, 'services/available_signups/81')
+  await tick(app, /^Usher/)
+  await readMessage(`${sheets}/81002/accept`, () => signUp(app))
 })
 
 test('a message is refreshed after a failure, and its buttons lead on', async ({ app, service }) => {

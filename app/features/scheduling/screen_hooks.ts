@@ -1,4 +1,5 @@
-import { useCallback } from 'react'
+import { useCallback, useState } from 'react'
+import { useOnceInFront } from '@/app-shell/hooks/use_once_in_front'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { churchZone } from '@/date-formatting/zoned_time'
 
@@ -11,4 +12,11 @@ export function useLeaveScreen(): () => void {
   return useCallback(() => {
     if (navigation.isFocused() && navigation.canGoBack()) navigation.goBack()
   }, [navigation])
+}
+
+/** For a form, which a chat message may cover while it is sent: then it goes back when that has been read. */
+export function useLeaveOnceSent() {
+  const [isSent, setIsSent] = useState(false)
+  useOnceInFront(isSent, useLeaveScreen())
+  return { isSent, onSent: useCallback(() => setIsSent(true), []) }
 }

@@ -16,13 +16,15 @@ const usePlace = () => useContext(ModalContext)?.hold ?? 'screen'
 interface Options {
   /** What it is compared with: without it, the first value. */
   saved?: unknown
+  /** Then all of it is saved. */
+  isSent?: boolean | undefined
   isInChat?: boolean
 }
 
 /** Keeps links, pushes and tabs from throwing away unasked what somebody has typed or chosen. Tells if there is any. */
-export function useUnsavedChanges(value: unknown, { saved, isInChat }: Options = {}): boolean {
+export function useUnsavedChanges(value: unknown, { saved, isSent, isInChat }: Options = {}): boolean {
   const [firstValue] = useState(value)
-  const hasChanges = !compareStructural(value, saved ?? firstValue)
+  const hasChanges = !isSent && !compareStructural(value, saved ?? firstValue)
   const isClosed = useContext(ModalContext)?.isClosed
   const around = usePlace()
   const place = isInChat ? 'chat' : around

@@ -22,6 +22,7 @@ import { useBlockoutWrites } from './use_blockout_writes'
 interface Host {
   /** After a save or a delete that worked. */
   doneEditing: () => void
+  isSent?: boolean
   /** Gets a working "Save" once there is something to save. */
   setHeaderRight: (button: ReactNode) => void
   enabledActionColor?: string
@@ -39,12 +40,18 @@ const NoBlockout = () => (
   <BlankState iconName="services-o" message={'No blockout found.\nPlease go back and try again.'} />
 )
 
-function BlockoutForm({ blockout, doneEditing, setHeaderRight, enabledActionColor }: Host & { blockout: Blockout }) {
+function BlockoutForm({
+  blockout,
+  doneEditing,
+  isSent,
+  setHeaderRight,
+  enabledActionColor,
+}: Host & { blockout: Blockout }) {
   const { legacySurface0, textError } = useTheme()
   const { bottom } = useSafeAreaInsets()
   const toEdges = useColorToEdges()
   const [values, setValues] = useState(() => valuesOf(blockout))
-  const hasChanges = useUnsavedChanges({ ...values, chosen: undefined })
+  const hasChanges = useUnsavedChanges({ ...values, chosen: undefined }, { isSent })
   const change: Change = (changes) => setValues((held) => ({ ...held, ...changes }))
   const { writes, handleSave, createDeleteAlert } = useBlockoutWrites(blockout, values, doneEditing)
   const { stored } = blockout

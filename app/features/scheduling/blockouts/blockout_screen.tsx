@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect } from 'react'
 import { type ScreenProps, useNavigation } from '@/core-services/app-state/routes'
-import { useLeaveScreen } from '../screen_hooks'
+import { useLeaveOnceSent } from '../screen_hooks'
 import { Page } from '../screen_parts'
 import type { BlockoutDateIds } from '../services_api'
 import { BlockoutContent } from './blockout_content'
@@ -15,7 +15,7 @@ export function ServicesBlockoutScreen({ route }: ScreenProps<'ServicesBlockoutS
 
 function Editor({ blockoutDate }: { blockoutDate: BlockoutDateIds | undefined }) {
   const navigation = useNavigation()
-  const leave = useLeaveScreen()
+  const { isSent, onSent } = useLeaveOnceSent()
   const setHeaderRight = useCallback(
     (button: ReactNode) => navigation.setOptions({ headerRight: () => button }),
     [navigation],
@@ -25,7 +25,8 @@ function Editor({ blockoutDate }: { blockoutDate: BlockoutDateIds | undefined })
     <Page>
       <BlockoutContent
         blockoutDate={blockoutDate}
-        doneEditing={leave}
+        doneEditing={onSent}
+        isSent={isSent}
         setHeaderRight={setHeaderRight}
         enabledActionColor="white"
       />

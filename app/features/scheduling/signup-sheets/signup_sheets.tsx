@@ -13,7 +13,7 @@ import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingModal } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
-import { useLeaveScreen } from '../screen_hooks'
+import { useLeaveOnceSent } from '../screen_hooks'
 import { askToConfirm, Page } from '../screen_parts'
 import { usePendo } from '../use_pendo'
 import { useServiceTypeName, useSignupSheets } from './sheet_reads'
@@ -48,7 +48,7 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
   const sheets = useSignupSheets(availableSignupId)
   const serviceTypeName = useServiceTypeName(availableSignupId)
   const { track } = usePendo()
-  const leave = useLeaveScreen()
+  const { isSent, onSent } = useLeaveOnceSent()
   // So that the first position waits for no answer before its own.
   useReadBehind(placesBefore, readAtEachOpening)
   const write = signingUp(availableSignupId)
@@ -57,13 +57,13 @@ function SignupSheetsContent({ availableSignupId }: { availableSignupId: string 
     thenRead() {
       write.thenRead?.()
       // Also after a failure: the schedule below shows what has come of it.
-      leave()
+      onSent()
     },
   })
   const [selectedSignups, setSelectedSignups] = useState<string[]>([])
   const [infoSheetId, setInfoSheetId] = useState<string>()
   const selected = sheets.filter(({ id }) => selectedSignups.includes(id))
-  const hasChanges = useUnsavedChanges(selectedSignups)
+  const hasChanges = useUnsavedChanges(selectedSignups, { isSent })
 
   const toggle = useCallback(
     (id: string) =>

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import type { ScreenProps } from '@/core-services/app-state/routes'
 import { ModalHeaderButton } from '@/ui-foundation/modal/modal_header_button'
-import { useLeaveScreen } from '../screen_hooks'
+import { useLeaveOnceSent } from '../screen_hooks'
 import { Page } from '../screen_parts'
 import { usePendo } from '../use_pendo'
 import { SendEmailContent } from './send_email_content'
@@ -9,7 +9,8 @@ import { useEmailForm } from './use_email_form'
 
 export function ServicesEmailTeamLeaderScreen({ navigation }: ScreenProps<'ServicesEmailTeamLeaderScreen'>) {
   const { track } = usePendo()
-  const form = useEmailForm(useLeaveScreen())
+  const { isSent, onSent } = useLeaveOnceSent()
+  const form = useEmailForm(onSent, isSent)
   const { isReady } = form
 
   const sendCurrentValues = useEffectEvent(() => {

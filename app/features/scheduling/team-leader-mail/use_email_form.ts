@@ -7,11 +7,11 @@ import type { TeamLeader } from './team_leaders'
 export type EmailForm = ReturnType<typeof useEmailForm>
 
 /** Held by whoever shows the form, since "Send" stands in their header. A mail that fails stays as it was written. */
-export function useEmailForm(onSent: () => void) {
+export function useEmailForm(onSent: () => void, isSent = false) {
   const [selectedTeamLeaders, setSelectedTeamLeaders] = useState<TeamLeader[]>([])
   const [subject, setSubject] = useState('')
   const [message, setMessage] = useState('')
-  const isWritten = useUnsavedChanges([subject, message])
+  const isWritten = useUnsavedChanges([subject, message], { isSent })
   const sending = useWrite(
     {
       name: 'email team leaders',
