@@ -32,6 +32,8 @@ function keepFromNewPage({ nativeEvent }: GestureResponderEvent): boolean {
   const isSamePlace = Math.abs(x - lastTouch.x) < REACH && Math.abs(y - lastTouch.y) < REACH
   const now = performance.now()
   const isKept = now - answeredAt < MOMENT_AFTER_ALERT || (isSamePlace && now - changedAt < MOMENT)
+  // Whoever taps elsewhere has seen what has come, and may tap there as fast as they like.
+  if (!isKept) changedAt = Number.NEGATIVE_INFINITY
   lastTouch = { x, y, isKept }
   return isKept
 }
