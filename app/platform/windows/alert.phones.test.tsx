@@ -52,6 +52,17 @@ test('the second tap on what asks for a confirmation gives none', () => {
   expect(isTapKept()).toBe(false)
 })
 
+test.each([
+  [200, 0],
+  [300, 1],
+])('two presses on an alert that has just come, %i ms apart, give %i answers', (pause, answers) => {
+  const accept = jest.fn()
+  Alert.alert('Accept plan requests?', '', [{ text: 'Accept', onPress: accept }])
+  answer(pause)
+  answer(pause)
+  expect(accept).toHaveBeenCalledTimes(answers)
+})
+
 test('nobody reads or answers an alert above the lock', async () => {
   await testPhone.lock()
   Alert.alert('Your gift was not sent')

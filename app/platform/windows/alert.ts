@@ -15,18 +15,18 @@ const waiting: AlertRequest[] = []
 const READING_TIME = 500
 let shown: object | undefined
 
-function showFirst() {
+/** One that comes again counts from when it first came: whoever presses on means it. */
+function showFirst(shownAt = performance.now()) {
   const [first] = waiting
   if (!first || shown || appIsShut()) return
   const [title, message, buttons, { cancelable, onDismiss, ...look }] = first
   const showing = {}
   shown = showing
-  const shownAt = performance.now()
   const andGoOn = (answer?: () => unknown) => () => {
     if (shown !== showing) return
     shown = undefined
     if (performance.now() - shownAt < READING_TIME) {
-      showFirst()
+      showFirst(shownAt)
       return
     }
     waiting.shift()
