@@ -58,7 +58,8 @@ function present(window: PhoneWindow, below: PhoneWindow): boolean {
     console.error(`${window.name} never comes: ${above.name} ${above.isLeaving ? 'still slides away' : 'is there'}.`)
     return false
   }
-  Object.assign(window, { below, above, isLeaving: false })
+  // What it holds may have opened one with it.
+  Object.assign(window, { below, above: above ?? window.above, isLeaving: false })
   if (above) above.below = window
   below.above = window
   return true
@@ -70,7 +71,7 @@ function remove(window: PhoneWindow) {
   const above = isScreen ? undefined : window.above
   below.above = above
   if (above) above.below = below
-  window.below = undefined
+  Object.assign(window, { below: undefined, above: undefined })
   for (const run of below.waiting?.splice(0) ?? []) run()
 }
 
@@ -151,13 +152,13 @@ function nameOfOwner(): string {
 function ModalHost({ visible, onShow, onDismiss, children, ...props }: ModalProps): ReactNode {
   const below = useContext(Layer)
   const [window] = useState<PhoneWindow>(() => ({ name: nameOfOwner() }))
-  const [hasCome, setHasCome] = useState(false)
+  const [neverComes, setNeverComes] = useState(false)
   useEffect(() => {
     Object.assign(window, { isSliding: props.animationType !== 'none', onRequestClose: props.onRequestClose })
   })
   const come = useEffectEvent(() => {
     const comes = present(window, below)
-    setHasCome(comes)
+    setNeverComes(!comes)
     if (comes) onShow?.(null as never)
   })
   const tellOfEnd = useEffectEvent(() => void (isIPhone && onDismiss?.()))
@@ -168,7 +169,8 @@ function ModalHost({ visible, onShow, onDismiss, children, ...props }: ModalProp
   }, [visible, window])
   // Nobody can press what slides away.
   const host = { ...props, accessibilityElementsHidden: !visible }
-  return hasCome && createElement('ModalHost', host, createElement(Layer, { value: window }, children))
+  // What it holds is drawn together with it.
+  return !neverComes && createElement('ModalHost', host, createElement(Layer, { value: window }, children))
 }
 const mockModalHost = ModalHost
 jest.mock('react-native/Libraries/Modal/Modal', () => jest.requireActual('react-native/Libraries/Modal/Modal'))
