@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { type ReactNode, Suspense, use } from 'react'
 import { Platform, Share, Text } from 'react-native'
 import { share } from '../device/share'
 import { ActionSheetProvider, showActionSheetWithOptions } from './action_sheet'
@@ -13,7 +14,7 @@ afterEach(() => expect(faults).not.toHaveBeenCalled())
 const isOpen = (text: string) => screen.queryByText(text, { includeHiddenElements: true }) !== null
 
 function App({ open, cover }: { open: string[]; cover?: string }) {
-  const window = (name: string, above?: React.ReactNode) => (
+  const window = (name: string, above?: ReactNode) => (
     <PlatformModal visible={open.includes(name)} animationType="slide">
       <Text>{name}</Text>
       {above}
@@ -100,4 +101,27 @@ test.each([400, 1000])('a window comes when the one that stood there has slid aw
   await waitFor(() => expect(isOpen('Form')).toBe(true))
   await screen.rerender(<App open={['Thanks']} />)
   await waitFor(() => expect([isOpen('Form'), isOpen('Thanks')]).toEqual([false, true]))
+})
+
+test('a sheet that was left before its content could be drawn holds up no other one', async () => {
+  const answer = new Promise<string>(() => {})
+  const Answer = () => <Text>{use(answer)}</Text>
+  const Page = ({ open }: { open: string }) => (
+    <>
+      {open === 'Answer' && (
+        <Suspense fallback={<Text>Loading</Text>}>
+          <PlatformModal animationType="slide">
+            <Answer />
+          </PlatformModal>
+        </Suspense>
+      )}
+      <PlatformModal visible={open === 'Form'} animationType="slide">
+        <Text>Form</Text>
+      </PlatformModal>
+    </>
+  )
+  await render(<Page open="Answer" />)
+  await waitFor(() => expect(isOpen('Loading')).toBe(true))
+  await screen.rerender(<Page open="Form" />)
+  await waitFor(() => expect(isOpen('Form')).toBe(true), { timeout: 3000 })
 })

@@ -34,24 +34,24 @@ export function WindowScreen({ children }: { children: ReactNode }) {
 function useTurn(isWanted: boolean): OpenWindow | undefined {
   const below = useContext(WindowBelow).window
   const windows = useSyncExternalStore(openWindows.listen, openWindows.get)
-  const [latest, setLatest] = useState<OpenWindow>()
-  const window = latest && windows.includes(latest) ? latest : undefined
+  // A change of state would be lost where the first drawing of its content fails, or is given up.
+  const [own] = useState<{ latest?: OpenWindow }>({})
+  const window = windows.find((one) => one === own.latest)
   const top = windows.at(-1)
 
   const mayCome = isWanted && !window && top === below
   useLayoutEffect(() => {
     // Another may have come in the same moment.
     if (!mayCome || openWindows.get().at(-1) !== below) return
-    const next: OpenWindow = { kind: 'sheet' }
-    open(next)
-    setLatest(next)
-  }, [mayCome, below])
+    own.latest = { kind: 'sheet' }
+    open(own.latest)
+  }, [mayCome, below, own])
 
   const mayGo = !isWanted && top === window
   useLayoutEffect(() => {
     if (mayGo && window) leave(window, REPORTED_BY)
   }, [mayGo, window])
-  useEffect(() => () => latest && leave(latest), [latest])
+  useEffect(() => () => own.latest && leave(own.latest), [own])
 
   return window
 }
