@@ -1,10 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { type ReactNode, Suspense, use } from 'react'
 import { Platform, Share, Text } from 'react-native'
+import { ScreenStack, ScreenStackItem } from 'react-native-screens'
 import { share } from '../device/share'
 import { ActionSheetProvider, showActionSheetWithOptions } from './action_sheet'
 import { CoverWindow } from './cover_window'
-import { afterSheets, PlatformModal } from './modal'
+import { afterSheets, PlatformModal, WindowScreen } from './modal'
 import { SystemBarsScreen } from './system_bars_look'
 
 const faults = jest.spyOn(console, 'error')
@@ -124,4 +125,37 @@ test('a sheet that was left before its content could be drawn holds up no other 
   await waitFor(() => expect(isOpen('Loading')).toBe(true))
   await screen.rerender(<Page open="Form" />)
   await waitFor(() => expect(isOpen('Form')).toBe(true), { timeout: 3000 })
+})
+
+test('a sheet that the chat has swept away, as something was being saved in it, is there again after the chat', async () => {
+  testPhone.slideFor(200)
+  const isPulled = jest.fn()
+  const Page = ({ hasChat = false }) => (
+    <>
+      <PlatformModal animationType="slide" onRequestClose={isPulled}>
+        <Text>Form</Text>
+      </PlatformModal>
+      <ScreenStack>
+        {hasChat && (
+          <ScreenStackItem screenId="Chat" stackPresentation="modal" activityState={2}>
+            <WindowScreen>
+              <Text>Chat</Text>
+            </WindowScreen>
+          </ScreenStackItem>
+        )}
+      </ScreenStack>
+    </>
+  )
+  await render(<Page />)
+  await waitFor(() => expect(isOpen('Form')).toBe(true))
+  if (Platform.OS === 'ios') faults.mockImplementationOnce(() => {})
+  await screen.rerender(<Page hasChat />)
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)))
+  expect(faults.mock.calls.splice(0)).toHaveLength(Platform.OS === 'ios' ? 1 : 0)
+  await screen.rerender(<Page />)
+  const pull = () => {
+    testPhone.leaveTopWindow()
+    expect(isPulled).toHaveBeenCalled()
+  }
+  await waitFor(pull, { timeout: 3000 })
 })

@@ -40,7 +40,9 @@ export function leave(window: OpenWindow, slidingAway = SLIDING_AWAY): void {
   clearTimeout(window.timer)
   window.timer = setTimeout(() => forget(window), slidingAway)
   window.isLeaving = true
-  openWindows.set([...openWindows.get()])
+  // A screen has swept away the sheets on which it came. Those that are still wanted come again when it has gone.
+  const isSwept = ({ kind }: OpenWindow) => window.kind === 'screen' && kind === 'sheet'
+  openWindows.set(openWindows.get().filter((other) => !isSwept(other)))
 }
 
 export function forget(window: OpenWindow): void {
