@@ -23,6 +23,7 @@ import {
 } from '../steps.ts'
 
 const question = 'Discard changes?'
+const isSent = 'Your changes are still being saved'
 
 test('a link asks before it takes away a half-written blockout, and nothing is asked after that', async ({ app }) => {
   const reason = input(app, 'Reason (optional)')
@@ -42,12 +43,19 @@ test('a link asks before it takes away a half-written blockout, and nothing is a
   await expectScreen(app, 'Calendar')
 })
 
-test('a push about a chat closes the sheet with a note, and asks before it takes a change along', async ({ app }) => {
+test('a push about a chat closes the sheet with a note, and asks before it takes a change along', async ({
+  app,
+  service,
+}) => {
   const note = app.getByPlaceholder('Message', { exact: true })
   await openLink(app, `my/groups/7/events/${events.running}`)
   await lastButton(app, 'Add note').tap()
   await note.fill('Chairs')
+  service.control.disturb({ path: '/groups/v2/me/groups/7/events/*', method: 'POST', hold: true })
   await lastButton(app, 'Save').tap()
+  await openLink(app, 'calendar')
+  await dismissAlert(app, isSent, "Don't leave")
+  service.control.settle()
   await lastButton(app, 'My note').tap()
   await expect(note).toHaveValue('Chairs')
   await openLink(app, 'conversations/12')
@@ -68,6 +76,7 @@ test('a push about a chat closes the sheet with a note, and asks before it takes
 
 test('a link asks before it takes away a question to the leaders of a group, or a welcome from them', async ({
   app,
+  service,
 }) => {
   const text = app.getByRole('dialog').getByRole('textbox')
   const expectKept = async (words: string) => {
@@ -87,6 +96,10 @@ test('a link asks before it takes away a question to the leaders of a group, or 
   await lastButton(app, 'Add to group').tap()
   await app.getByRole('checkbox').tap()
   await expectKept('See you Tuesday')
+  service.control.disturb({ path: '/groups/v2/me/groups/7/applications/*', method: 'POST', hold: true })
+  await lastButton(app, 'Confirm').tap()
+  await openLink(app, 'calendar')
+  await dismissAlert(app, isSent, "Don't leave")
 })
 
 test('a link and the way back ask before a half-written report goes, but no link to another part of the chat', async ({

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { cast, householdIds } from '../../stand-in/src/samples/cast.ts'
 import { grace } from '../../stand-in/src/samples/sample_churches.ts'
 import { expect, expectScreen, test } from '../journey.ts'
-import { answerAlert, button, heading, openedLinks, openLink, shown } from '../steps.ts'
+import { answerAlert, button, dismissAlert, heading, openedLinks, openLink, shown } from '../steps.ts'
 import { peoplePath } from './directory_steps.ts'
 
 const members = (page: Page) => shown(page, /^(Adults|Children|\w+ (Smith|Walker))$/)
@@ -87,6 +87,8 @@ test("under the church's privacy mode no contact shows, and a mail goes through 
   service.control.disturb({ path, method: 'POST', hold: true })
   await button(app, 'Send').dblclick()
   await expect.poll(() => service.control.requests({ path, method: 'POST' }).length).toBeGreaterThan(2)
+  await openLink(app, 'groups')
+  await dismissAlert(app, 'Your changes are still being saved', "Don't leave")
   service.control.settle()
   await answerAlert(app, "You'll receive any replies at ann@example.com.")
   expect(service.control.messages({ to: 'ben@example.com' }).map(({ text }) => text)).toEqual([

@@ -37,7 +37,10 @@ export function useUnsavedChanges(value: unknown, { saved, isSent, isInChat }: O
   return hasChanges
 }
 
-/** Nobody can discard any more what is on its way to the service. */
+/**
+ * Nobody can discard any more what is on its way to the service. `SendingForm` says so of what is held inside of it; for
+ * what the screen around a sheet holds, call it there.
+ */
 export function useChangesBeingSent(isSending: boolean): void {
   const place = usePlace()
   useEffect(() => {

@@ -8,7 +8,7 @@ import { KeyboardAvoidingView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
-import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
+import { useChangesBeingSent, useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { DirectoryHelper } from '../directory_helper'
 import type { DirectoryPersonRecord } from '../directory_records'
 import { getContactEmail } from './contact_rules'
@@ -42,6 +42,7 @@ export function EmailModal({ show, person, onClose }: EmailModalProps) {
       onClose()
     },
   )
+  useChangesBeingSent(sending.isSending)
 
   function sendTracked() {
     track('Directory | Profile', 'Send Email')

@@ -6,7 +6,7 @@ import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 import { Alert } from '@/platform/windows/alert'
 import { FormRow, MultiLineInput } from '@/ui-foundation/inputs/inline_form_elements'
 import { Modal } from '@/ui-foundation/modal/modal'
-import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
+import { useChangesBeingSent, useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { BarButtons } from '../parts/bar_buttons'
 import type { Decision } from './application_api'
 import type { Applicant } from './application_rules'
@@ -23,6 +23,7 @@ export function ApplicationApprovalForm({ person, isDeciding: disabled, decide }
   const [includesMessage, setIncludesMessage] = useState(false)
   const [message, setMessage] = useState('')
   useUnsavedChanges(message)
+  useChangesBeingSent(disabled)
   const question = `Add ${person.name} to the group?`
 
   const decline = () =>

@@ -8,7 +8,7 @@ import { KeepTypedForm } from '@/ui-foundation/modal/keep_typed_form'
 import { Modal, useCloseForVisits } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
-import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
+import { useChangesBeingSent, useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { offerActions } from '@/ui-foundation/offer_actions'
 import { addressOf } from '../../events/event_records'
 import { MessageInput } from '../../parts/form_elements'
@@ -57,6 +57,7 @@ export function NoteSheet({ event, sheet, addUrl, onChanged, isOwn }: NoteSheetP
     },
     done,
   )
+  useChangesBeingSent(addition.isSending)
   const change = useWrite<string>(
     {
       name: `change note ${note?.id}`,
