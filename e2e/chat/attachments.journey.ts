@@ -85,6 +85,18 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await expect(shown(app, 'No messages')).toBeVisible()
 })
 
+test('who doesn’t wait for a photo that the phone is still fetching sends the text alone', async ({ app, service }) => {
+  await openConversation(app, service, '13')
+  await shownButton(app, 'File Menu').click()
+  await Promise.all([app.waitForEvent('filechooser'), shownButton(app, 'Choose a photo').click()])
+  await field(app).fill('I am ten minutes late')
+  await expect(shownButton(app, 'Send message')).toBeDisabled()
+  await expect(app.getByRole('img', { name: 'Attached photo or video' })).toBeVisible()
+  await shownButton(app, 'Remove image attachment').click()
+  await shownButton(app, 'Send message').click()
+  await expect(message(app, 'I am ten minutes late')).toBeVisible()
+})
+
 test('a failed photo waits in its thread for another try, whatever is sent or closed', async ({ app, service }) => {
   const thread = app.getByTestId('thread-messages')
   await openConversation(app, service, '12')

@@ -15,12 +15,12 @@ const isFull = (text: string) => text.length > LONGEST_MESSAGE - 12
 
 export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
   const { input, text, onChangeText, onSubmit, usingGiphy, attachmentUploader } = useMessageForm()
-  const { attachments, errorMessage, removeAttachment, uploadAgain } = attachmentUploader
+  const { attachments, errorMessage, isPicking, stopPicking, removeAttachment, uploadAgain } = attachmentUploader
   const { colors } = useChatTheme()
   const placeholder = usingGiphy ? 'search GIFs' : 'Send a message'
   return (
     <View style={[styles.box, { borderColor: colors.borderColorDefaultBase }]}>
-      {attachments.length > 0 && (
+      {(isPicking || attachments.length > 0) && (
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
@@ -35,6 +35,9 @@ export function FormInput({ autoFocus = false }: { autoFocus?: boolean }) {
               onRetryPress={() => uploadAgain(upload)}
             />
           ))}
+          {isPicking && (
+            <ImageAttachmentPreview size="sm" fileName="photo or video" loading onRemovePress={stopPicking} />
+          )}
         </ScrollView>
       )}
       {!!errorMessage && <Complaint>{errorMessage}</Complaint>}

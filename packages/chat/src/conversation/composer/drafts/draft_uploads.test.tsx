@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
+import type { ImagePickerResult } from '../../../host/adapter_kinds'
 import { type ChatHost, configureChatHost } from '../../../host/host'
 import { chatQueryClient } from '../../../service/cache/query_client'
 import { useAttachmentUploader } from './draft_uploads'
@@ -38,11 +39,14 @@ test('the phone keeps a copy of a film that goes out, and none of those that the
   expect(await pick(file('play.mp4', 400), file('song.mp4', 5))).toEqual(['file:///play.mp4', 'file:///song.mp4'])
 })
 
-test('a message waits for a photo that the phone is still fetching', async () => {
+test('a message waits for a photo that the phone is still fetching, until that is given up', async () => {
   const result = await openUploader('ann/13')
-  const picked = Promise.withResolvers<{ canceled: boolean }>()
+  const picked = Promise.withResolvers<ImagePickerResult>()
   await act(async () => result.current.pick(() => picked.promise))
   expect(result.current.pendingUploads).toBe(true)
-  await act(async () => picked.resolve({ canceled: true }))
+  await act(async () => result.current.stopPicking())
   expect(result.current.pendingUploads).toBe(false)
+  await act(async () => picked.resolve({ canceled: false, assets: [file('late.jpg', 1)] }))
+  expect(result.current.attachments).toEqual([])
+  expect(deleteFile).toHaveBeenLastCalledWith('file:///late.jpg')
 })

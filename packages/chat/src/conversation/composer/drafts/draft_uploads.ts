@@ -83,11 +83,13 @@ export function useAttachmentUploader({ conversationId, place, draftAttachments 
     uploadAll(files)
   }
 
-  const { pick, isPicking } = usePicking(place, handleFilesAttached)
+  const { pick, isPicking, stopPicking } = usePicking(place, handleFilesAttached)
 
   return {
     attachments,
     errorMessage,
+    isPicking,
+    stopPicking,
     pendingUploads: isPicking || attachments.some(({ status }) => status === 'uploading'),
     pick(open: Parameters<typeof pick>[0]): void {
       // A photo that is taken without room for it would be lost.

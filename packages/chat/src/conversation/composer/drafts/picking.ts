@@ -9,15 +9,27 @@ const PICKING_KEY = 'chat_picking_for'
 
 const changeWaiting = (change: (place: unknown) => unknown) => chatHost().changeStoredValue(PICKING_KEY, change)
 
+/** The answer to who waits no longer. */
+const givenUp: ImagePickerResult = { canceled: true }
+
+function deleteCopies(picked: ImagePickerResult): void {
+  for (const { uri } of pickedFilesOf(picked)) chatHost().deleteFile(uri)
+}
+
 /** Hands over what the person picks. Android may end the app behind the camera: then it comes at the next start. */
 export function usePicking(place: string, onPicked: (files: PickedFile[]) => void) {
-  /** The phone may still fetch photos when its own window has gone. */
-  const [running, setRunning] = useState(0)
+  /** What ends each. The phone may still fetch photos when its own window has gone. */
+  const [running, setRunning] = useState<(() => void)[]>([])
   async function pick(open: () => Promise<ImagePickerResult>): Promise<void> {
-    setRunning((before) => before + 1)
+    const { promise: end, resolve } = Promise.withResolvers<ImagePickerResult>()
+    const stop = () => resolve(givenUp)
+    setRunning((before) => [...before, stop])
     changeWaiting(() => ({ place, since: Date.now() }))
     try {
-      const result = await open()
+      const picked = open()
+      const result = await Promise.race([picked, end])
+      // The phone copies them all the same.
+      if (result === givenUp) picked.then(deleteCopies, () => {})
       const files = pickedFilesOf(result)
       onPicked(files)
       if (files.length < (result.assets?.length ?? 0)) throw new Error('A file has no size or no type')
@@ -25,7 +37,7 @@ export function usePicking(place: string, onPicked: (files: PickedFile[]) => voi
       showAlert('Oops', 'We were unable to get this photo. Please try again.')
     }
     changeWaiting(() => undefined)
-    setRunning((before) => before - 1)
+    setRunning((before) => before.filter((one) => one !== stop))
   }
 
   const takeInterrupted = useEffectEvent((waiting: unknown) => {
@@ -40,5 +52,8 @@ export function usePicking(place: string, onPicked: (files: PickedFile[]) => voi
       }),
     [],
   )
-  return { pick, isPicking: running > 0 }
+  const stopPicking = () => {
+    for (const stop of running) stop()
+  }
+  return { pick, isPicking: running.length > 0, stopPicking }
 }
