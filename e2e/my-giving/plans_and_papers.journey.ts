@@ -4,10 +4,12 @@ import { ann } from '../../stand-in/src/samples/sample_people.ts'
 import { setSwitches } from '../giving/giving_steps.ts'
 import { expect, test } from '../journey.ts'
 import {
+  alert,
   answerAlert,
   bodiesTo,
   button,
   dismissAlert,
+  leaveAndReturn,
   openLink,
   pressBack,
   radio,
@@ -22,7 +24,7 @@ const row = (page: Page, text: string) => page.getByRole('button').filter({ hasT
 
 test.use({ timezoneId: 'Pacific/Honolulu' })
 
-test('the recurring list follows its editor', async ({ app }) => {
+test('the recurring list follows its editor', async ({ app, service }) => {
   await openLink(app, 'giving/profile/recurring-donations')
   await expect(row(app, '$35.00')).toContainText('General, Missions')
   await expect(row(app, '$15.00').getByTestId('warning-icon')).toBeVisible()
@@ -34,9 +36,15 @@ test('the recurring list follows its editor', async ({ app }) => {
   await expect(row(app, '$50.00')).toContainText('On hold')
   await row(app, '$50.00').tap()
   await button(app, 'Delete recurring donation').tap()
+  const gifts = '/giving/v2/me/recurring_donations/*'
+  service.control.disturb({ path: gifts, method: 'DELETE', afterWork: true, hold: true })
   await answerAlert(app, 'Are you sure', 'Delete')
+  await expect.poll(() => service.control.requests({ path: gifts, method: 'DELETE' })).toHaveLength(1)
+  await leaveAndReturn(app, 3_600_000)
+  service.control.settle()
   await expect(row(app, '$50.00')).toHaveCount(0)
   await expect(row(app, '$35.00')).toBeVisible()
+  await expect(alert(app)).toHaveCount(0)
 })
 
 test('adding a bank account by hand takes the editor away, but asks before changes go, and ends at the list', async ({

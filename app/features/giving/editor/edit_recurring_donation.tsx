@@ -9,10 +9,14 @@ import { givingMethods } from '../service/payment_method_hooks'
 import { Editor, type EditorHost } from './editor'
 import { Loader } from './editor_layout'
 
-/** Null after a failure. */
+/**
+ * Null after a failure. A return to the app may find it gone because it is just being deleted here, and "Update" reads it
+ * again anyway.
+ */
 function useRecurringDonation(id: string) {
   const read = { key: ['recurringDonation', id], function: () => fetchRecurringDonation(id) }
-  return useReadBehind(alertingRead(read, 'your recurring donation'), { ...readAtEachOpening, failed: null })
+  const settings = { ...readAtEachOpening, refetchOnWindowFocus: false, failed: null }
+  return useReadBehind(alertingRead(read, 'your recurring donation'), settings)
 }
 
 function LoadingEditor({ id, ...host }: EditorHost & { id: string }) {
