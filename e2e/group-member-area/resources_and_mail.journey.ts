@@ -1,5 +1,6 @@
 // What leaders share with their group.
 import { readFile, truncate, writeFile } from 'node:fs/promises'
+import type { Page } from '@playwright/test'
 import { phoneContext } from '../../scripts/phone_context.ts'
 import { cast } from '../../stand-in/src/samples/cast.ts'
 import { longPress } from '../chat/message_steps.ts'
@@ -19,14 +20,15 @@ import { alpha, box, chooseFrom, events, expectNoAlert, expectNoSheet, resources
 
 const send = 'Send email to members'
 
+async function chooseFile(app: Page, name: string, size: number): Promise<void> {
+  const path = test.info().outputPath(name)
+  await writeFile(path, '')
+  await truncate(path, size)
+  const [chooser] = await Promise.all([app.waitForEvent('filechooser'), lastButton(app, 'Choose file').tap()])
+  await chooser.setFiles(path)
+}
+
 test('links and files are added, changed and deleted', async ({ app, service }) => {
-  const chooseFile = async (name: string, size: number) => {
-    const path = test.info().outputPath(name)
-    await writeFile(path, '')
-    await truncate(path, size)
-    const [chooser] = await Promise.all([app.waitForEvent('filechooser'), lastButton(app, 'Choose file').tap()])
-    await chooser.setFiles(path)
-  }
   await openLink(app, 'my/groups/7/resources')
   await chooseFrom(app, 'Add', 'Add a link')
   await lastButton(app, 'Save').tap()
@@ -42,12 +44,12 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
 
   await chooseFrom(app, 'Add', 'Add a file')
   await app.getByPlaceholder('Name of resource').fill('Menu')
-  await chooseFile('large.pdf', 52_428_801)
+  await chooseFile(app, 'large.pdf', 52_428_801)
   await dismissAlert(app, 'File size cannot exceed 50 MB')
-  await chooseFile('notes', 10)
+  await chooseFile(app, 'notes', 10)
   await dismissAlert(app, 'Uploaded files must have an extension')
   service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
-  await chooseFile('menu.txt', 10)
+  await chooseFile(app, 'menu.txt', 10)
   await expect.poll(() => bodiesTo(service, '/v2/files')).toHaveLength(1)
   await lastButton(app, 'Save').tap()
   await lastButton(app, 'Save').tap()
@@ -106,6 +108,23 @@ test('links and files are added, changed and deleted', async ({ app, service }) 
   service.control.settle()
   await expect(lastButton(app, 'View resource')).toBeEnabled()
   expect(await openedLinks(app)).toEqual(['https://example.com/reading-plan'])
+})
+
+test('a file that still uploads is not shared by whoever discards it', async ({ app, service }) => {
+  await openLink(app, 'my/groups/7/resources')
+  await chooseFrom(app, 'Add', 'Add a file')
+  await app.getByPlaceholder('Name of resource').fill('Menu')
+  service.control.disturb({ path: '/v2/files', method: 'POST', hold: true })
+  await chooseFile(app, 'menu.txt', 10)
+  await expect.poll(() => bodiesTo(service, '/v2/files')).toHaveLength(1)
+  await lastButton(app, 'Save').tap()
+  await pressBack(app)
+  await shown(app, 'Discard changes?').waitFor()
+  service.control.settle()
+  await expect(app.getByText('menu.txt')).toBeAttached()
+  await dismissAlert(app, 'Discard changes?', 'Discard')
+  await expectNoSheet(app)
+  expect(bodiesTo(service, `${alpha}/resources`)).toEqual([])
 })
 
 test.describe('on Android', () => {

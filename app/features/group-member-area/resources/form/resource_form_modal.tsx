@@ -1,6 +1,7 @@
 import { platformMargin, Switch, space, Text } from 'brindo'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { useWaiting } from '@/app-shell/hooks/use_waiting'
 import { useWrite, type Write } from '@/core-services/query-cache/writes'
 import type { Group } from '@/features/group-discovery'
 import { Modal } from '@/ui-foundation/modal/modal'
@@ -65,21 +66,15 @@ function ResourceFormModal({ sheet, title, given, write, maxFileSize, onSave }: 
   const fileChoice = useFileChoice(fileOf(given), maxFileSize)
   const saving = useWrite({ ...write, thenRead: onSave }, sheet.close)
 
-  // A save that waits for the upload takes what is typed meanwhile, and nothing from a form that was closed.
-  const shown = useRef<typeof fields>(undefined)
-  useEffect(() => {
-    shown.current = fields
-    return () => {
-      shown.current = undefined
-    }
-  }, [fields])
-
-  async function save() {
-    const upload = await fileChoice.settled()
-    if (upload === 'failed' || !shown.current) return
-    const { link, ...texts } = shown.current
-    saving.send({ type, ...texts, ...(type === 'LinkResource' ? { link } : { file_uuid: upload?.uploadId }) })
-  }
+  // A save that waits for the upload takes what is typed meanwhile.
+  const typed = useRef(fields)
+  typed.current = fields
+  const { waitFor } = useWaiting()
+  const save = () =>
+    waitFor(fileChoice.settled, ({ chosen }) => {
+      const { link, ...texts } = typed.current
+      saving.send({ type, ...texts, ...(type === 'LinkResource' ? { link } : { file_uuid: chosen?.uploadId }) })
+    })
   return (
     <>
       <Modal.Header title={title} headerRight={<Modal.HeaderDoneButton onPress={save}>Save</Modal.HeaderDoneButton>} />

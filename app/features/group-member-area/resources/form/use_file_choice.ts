@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
+import { useIsShown } from '@/app-shell/hooks/use_waiting'
 import { uploadFile } from '@/core-services/signed-requests/upload_file'
 import { deleteFile } from '@/platform/files/cache_folder'
 import { pickDocument } from '@/platform/pickers/document_picker'
@@ -46,17 +47,11 @@ export function useFileChoice(initial: ChosenFile | undefined, maxSize: number) 
   const [file, setFile] = useState(initial)
   const [isBusy, setIsBusy] = useState(false)
   const running = useRef<Promise<Outcome>>(undefined)
-  const isClosed = useRef(false)
-  useEffect(() => {
-    isClosed.current = false
-    return () => {
-      isClosed.current = true
-    }
-  }, [])
+  const isShown = useIsShown()
 
   function refuse(reason = 'Something went wrong. Please try again.'): 'failed' {
     // Whoever has closed the form meanwhile misses no file.
-    if (!isClosed.current) Alert.alert('Upload failed', reason)
+    if (isShown.current) Alert.alert('Upload failed', reason)
     return 'failed'
   }
   async function choose() {
@@ -68,7 +63,10 @@ export function useFileChoice(initial: ChosenFile | undefined, maxSize: number) 
     if (outcome && outcome !== 'failed') setFile(outcome)
     setIsBusy(false)
   }
-  /** The file, once a running upload has ended. */
-  const settled = async (): Promise<Outcome> => running.current ?? file
+  /** The file, if there is one, once a running upload is over; nothing if that fails. */
+  async function settled(): Promise<{ chosen: ChosenFile | undefined } | undefined> {
+    const chosen = await (running.current ?? file)
+    return chosen === 'failed' ? undefined : { chosen }
+  }
   return { file, isBusy, choose, settled, clear: () => setFile(undefined) }
 }
