@@ -85,6 +85,8 @@ test('a tester ages the token and sees no more than its end', async ({ page, ser
   await pressBack(page)
   await expect(text(page, 'Administrator tools')).toHaveCount(0)
   await link(page, 'Access token Auth V2').tap()
+  // Whatever is asked for next would renew it.
+  service.control.disturb({ path: '/oauth/token', hold: true, times: 9 })
   await page.getByRole('button', { name: 'Test 91-day token' }).tap()
   await answerAlert(page, 'Set token age to 91 days?', 'Set')
   await expect(text(page, 'Expected behavior: 90-day message')).toBeVisible()
