@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useNewestLoad } from '@/app-shell/hooks/use_newest_load'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 import { type AppRoutes, useNavigation } from '@/core-services/app-state/routes'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { PersonRecord } from '@/core-services/session/person_record'
@@ -44,24 +44,16 @@ export function ProfileHouseholdSection({ person, params }: ProfileHouseholdSect
 function useHouseholdRouting(personId: string) {
   const navigation = useNavigation()
   const { data, refetch } = useReadBehind(householdsOf(personId))
-  const beginLoad = useNewestLoad()
-  const [isSending, setIsSending] = useState(false)
+  const { isRunning, run, stopWaiting } = useOneAtATime()
 
-  async function openHousehold() {
-    const isWanted = beginLoad()
-    setIsSending(!data)
-    const answer = data ? { data } : (await refetch()).data
-    if (!isWanted()) return
-    setIsSending(false)
-    if (!navigation.isFocused()) return
-    const households = answer && 'data' in answer && answer.data?.households
-    if (!households) Alert.alert('There was an error loading your household information. Please try again later.')
-    else if (households.length > 1) navigation.navigate('ProfileHouseholds')
-    else navigation.navigate('HouseholdDetail', { household_id: households[0]?.id })
-  }
-  const stopWaiting = () => {
-    beginLoad()
-    setIsSending(false)
-  }
-  return { openHousehold, isSending, stopWaiting }
+  const openHousehold = () =>
+    run(async (isWanted) => {
+      const answer = data ? { data } : (await refetch()).data
+      if (!isWanted() || !navigation.isFocused()) return
+      const households = answer && 'data' in answer && answer.data?.households
+      if (!households) Alert.alert('There was an error loading your household information. Please try again later.')
+      else if (households.length > 1) navigation.navigate('ProfileHouseholds')
+      else navigation.navigate('HouseholdDetail', { household_id: households[0]?.id })
+    })
+  return { openHousehold, isSending: isRunning && !data, stopWaiting }
 }

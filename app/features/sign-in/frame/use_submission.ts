@@ -1,32 +1,15 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef, useState } from 'react'
+import { useOneAtATime } from '@/app-shell/hooks/use_one_at_a_time'
 
 /**
- * Runs one work at a time. Presses while it runs, or while the next screen moves in already, do nothing. After
- * `stopWaiting`, and once a link has opened another church above, the work learns that nobody wants its outcome any more.
+ * `useOneAtATime` for a screen of the sign-in: presses while the next screen moves in already do nothing, and nobody
+ * wants the outcome any more once a link has opened another church above.
  */
 export function useSubmission() {
   const navigation = useNavigation()
-  const running = useRef<object>(undefined)
-  const [isSubmitting, setIsSubmitting] = useState(false)
-
-  const stopWaiting = () => {
-    running.current = undefined
-    setIsSubmitting(false)
-  }
-
+  const { isRunning: isSubmitting, run, stopWaiting } = useOneAtATime()
   async function submit(work: (isWanted: () => boolean) => Promise<void>): Promise<void> {
-    if (running.current || !navigation.isFocused()) return
-    const own = {}
-    running.current = own
-    setIsSubmitting(true)
-    const isRunning = () => running.current === own
-    try {
-      await work(() => isRunning() && navigation.isFocused())
-    } finally {
-      if (isRunning()) stopWaiting()
-    }
+    if (navigation.isFocused()) await run((isWanted) => work(() => isWanted() && navigation.isFocused()))
   }
-
   return { isSubmitting, submit, stopWaiting }
 }
