@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useHasPassed } from '../app-state/use_has_passed'
 import { useReadBehind } from '../query-cache/reads'
 import type { Resource } from '../requests/json_api'
 import { useGlobalsFor } from './globals_context'
@@ -22,11 +22,7 @@ type ChatPerson = Resource<{
 const PAUSE_BEFORE_ASKING = 1000
 
 export function useChatMe() {
-  const [isTime, setIsTime] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsTime(true), PAUSE_BEFORE_ASKING)
-    return () => clearTimeout(timer)
-  }, [])
+  const isTime = useHasPassed(PAUSE_BEFORE_ASKING)
   // To a guest the service answers that the login is over.
   const isLoggedIn = usePersonStore('isLoggedIn')
   const settings = { enabled: isTime && isLoggedIn, refetchOnMount: false, staleTime: 5 * 60 * 1000 }

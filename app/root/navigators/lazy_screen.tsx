@@ -1,6 +1,7 @@
 import { Button } from 'brindo'
-import { type ComponentType, useEffect, useState } from 'react'
+import type { ComponentType } from 'react'
 import { View } from 'react-native'
+import { useHasPassed } from '@/core-services/app-state/use_has_passed'
 import { useDateFormats } from '@/date-formatting/use_date_formats'
 import { restartApp } from '@/platform/device/restart'
 import { TryAgain } from '@/ui-foundation/errors/try_again'
@@ -33,12 +34,7 @@ function LostScreen({ onRetry }: { onRetry: () => void }) {
 }
 
 function LateLoader() {
-  const [isLate, setIsLate] = useState(false)
   // The screen comes when this goes, long after its frame on a slow phone.
   useArrival()
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), PATIENCE)
-    return () => clearTimeout(timer)
-  }, [])
-  return isLate ? <OverlayView isVisible /> : <View style={{ flex: 1 }} />
+  return useHasPassed(PATIENCE) ? <OverlayView isVisible /> : <View style={{ flex: 1 }} />
 }

@@ -1,6 +1,7 @@
 import { Button, space } from 'brindo'
-import { type ReactNode, useContext, useEffect, useState } from 'react'
+import { type ReactNode, useContext, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useHasPassed } from '@/core-services/app-state/use_has_passed'
 import type { Sending } from '@/core-services/query-cache/writes'
 import { announce } from '@/platform/device/announce'
 import { dismissKeyboard } from '@/platform/gestures/keyboard'
@@ -70,14 +71,10 @@ export function SendingModal({ of, hasChanges, endsByBack = false }: SendingModa
 }
 
 function WayOut({ onPress }: { onPress: () => void }) {
-  const [isOffered, setIsOffered] = useState(false)
+  const isOffered = useHasPassed(PATIENCE)
   useEffect(() => {
-    const timer = setTimeout(() => {
-      setIsOffered(true)
-      announce('Still loading. You can cancel.')
-    }, PATIENCE)
-    return () => clearTimeout(timer)
-  }, [])
+    if (isOffered) announce('Still loading. You can cancel.')
+  }, [isOffered])
   if (!isOffered) return null
   return (
     <View style={styles.wayOut}>

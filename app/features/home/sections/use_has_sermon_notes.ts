@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useHasPassed } from '@/core-services/app-state/use_has_passed'
 import { useReadBehind } from '@/core-services/query-cache/reads'
 import type { Resource } from '@/core-services/requests/json_api'
 import { useLateRow } from '@/features/profile'
@@ -22,11 +22,5 @@ export function useHasSermonNotes(): boolean | undefined {
   const hasNotes = meta?.['total_count'] > 0 || (Array.isArray(channels) && channels.some(offersNotes))
   const guess = ofNotes.isFetched && ofChannels.isFetched ? false : undefined
   const known = useLateRow('notes', hasNotes || (notes && channels ? false : undefined), guess)
-  const [isTooLate, setIsTooLate] = useState(false)
-  useEffect(() => {
-    if (known !== undefined) return undefined
-    const timer = setTimeout(() => setIsTooLate(true), PATIENCE)
-    return () => clearTimeout(timer)
-  }, [known])
-  return isTooLate ? false : known
+  return useHasPassed(PATIENCE, known === undefined) ? false : known
 }

@@ -1,7 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { Heading, space, Text, TextLink } from 'brindo'
-import { useCallback, useContext, useEffect, useState } from 'react'
+import { useCallback, useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useHasPassed } from '@/core-services/app-state/use_has_passed'
 import { AnalyticsManager } from '@/core-services/monitoring/analytics_manager'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
 import { GlobalsContext } from '@/core-services/session/globals_context'
@@ -88,11 +89,7 @@ export function SelectChurch({ navigation, route }: SignInScreenProps<'SelectChu
 
 function LateMap({ campus }: Parameters<typeof CampusMap>[0]) {
   const height = useCampusMapHeight()
-  const [isShown, setIsShown] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsShown(true), ENTRY_TIME)
-    return () => clearTimeout(timer)
-  }, [])
+  const isShown = useHasPassed(ENTRY_TIME)
   return <View style={[styles.map, { height }]}>{isShown && <CampusMap campus={campus} />}</View>
 }
 
