@@ -4,7 +4,7 @@ import { refreshReachability } from '@/platform/network/reachability'
 import { healthCheckUrl } from '../app-state/settings'
 import { LogManager } from '../monitoring/log_manager'
 import { growingPause } from '../requests/growing_pause'
-import { sendWithin, timeIsOver } from '../requests/send'
+import { inTime, sendWithin } from '../requests/send'
 import { retry } from '../requests/utilities'
 import { whenWorthTrying } from '../requests/when_worth_trying'
 import { neverCached } from './never_cached'
@@ -143,20 +143,14 @@ export class ConnectionMonitor {
 
   /** Waits for the answer for a few seconds only. When it comes later it counts all the same. */
   async #askForHealth(signal: AbortSignal): Promise<void> {
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const timeout = new Promise<never>((_resolve, reject) => {
-      timer = setTimeout(() => reject(timeIsOver()), HEALTH_CHECK_TIME)
-    })
     const answer = sendWithin(LONGEST_ANSWER, healthCheckUrl(), { headers: neverCached, signal })
     answer.then(({ ok }) => ok && !signal.aborted && this.#find()).catch(() => {})
     let response: Response
     try {
-      response = await Promise.race([answer, timeout])
+      response = await inTime(HEALTH_CHECK_TIME, answer)
     } catch (error) {
       if (!signal.aborted) LogManager.warn(category, 'Server connection check failed', { error })
       throw error
-    } finally {
-      clearTimeout(timer)
     }
     if (!response.ok) throw new Error(`The health check answered ${response.status}`)
   }

@@ -14,6 +14,13 @@ export interface RequestOptions extends Omit<RequestInit, 'headers'> {
 
 export const timeIsOver = () => new TypeError('Network request timed out')
 
+/** Fails once so many milliseconds have passed. What is awaited goes on, for whoever else wants it. */
+export function inTime<Answer>(timeLimit: number, answer: Promise<Answer>, failure = timeIsOver): Promise<Answer> {
+  const { promise: end, reject } = Promise.withResolvers<never>()
+  const timer = setTimeout(() => reject(failure()), timeLimit)
+  return Promise.race([answer, end]).finally(() => clearTimeout(timer))
+}
+
 /** Sends a request with the default headers and resolves to the response, whatever its status. */
 export async function send(address: string, options: RequestOptions = {}): Promise<Response> {
   const isForm = options.body instanceof FormData

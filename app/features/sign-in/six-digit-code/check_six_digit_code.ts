@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { pathSegment } from '@/core-services/requests/path_segment'
+import { inTime } from '@/core-services/requests/send'
 import type { VerifiedContact } from '@/core-services/session/contact_verification'
 import { sendOutsideChurches } from '@/core-services/signed-requests/outside_churches'
 
@@ -38,15 +39,6 @@ export function useCodeCheck(onVerified: (contact: VerifiedContact) => void) {
     return answer
   }
 
-  return async (contact: VerifiedContact, code: string): Promise<void> => {
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const timeout = new Promise<never>((_resolve, reject) => {
-      timer = setTimeout(() => reject(new NoAnswerInTime()), TIME_LIMIT)
-    })
-    try {
-      await Promise.race([ask(contact, code), timeout])
-    } finally {
-      clearTimeout(timer)
-    }
-  }
+  return (contact: VerifiedContact, code: string): Promise<void> =>
+    inTime(TIME_LIMIT, ask(contact, code), () => new NoAnswerInTime())
 }
