@@ -36,8 +36,6 @@ type SheetProps = Pick<ModalProps, 'children' | 'beforeClose' | 'asksToDiscard' 
   of: Pick<SheetState, 'isVisible' | 'openings' | 'close'>
 }
 
-export const stayOpen = () => {}
-
 /** Its content starts afresh at every opening. */
 export const Sheet = ({ of: { isVisible, openings, close }, children, ...props }: SheetProps) => (
   <Modal visible={isVisible} onClose={close} {...props}>
