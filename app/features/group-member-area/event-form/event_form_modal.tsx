@@ -1,6 +1,7 @@
 import { platformMargin, space } from 'brindo'
 import { instantOf } from '@/features/group-discovery'
 import { pageChanged } from '@/platform/gestures/second_taps'
+import { FieldBox, FormPage, FormSection, TextSection } from '@/ui-foundation/inputs/form_elements'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import {
@@ -9,7 +10,6 @@ import {
   StatusBannerText,
   WarningStatusBanner,
 } from '@/ui-foundation/status_banner'
-import { FieldBox, FormPage, FormSection, TextSection } from '../parts/form_elements'
 import { Loading } from '../parts/loading'
 import { eventAlreadyRepeats, type FormSource, heldFrequency } from './form_state'
 import { LocationPicker } from './pickers/location_picker'

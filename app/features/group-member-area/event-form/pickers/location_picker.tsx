@@ -6,8 +6,8 @@ import { ofType, type Resource, withoutRepeats } from '@/core-services/requests/
 import { capitalizeFirstLetter } from '@/core-services/requests/utilities'
 import { type Group, GroupContext, myGroupBaseUrl, withGroupsVersion } from '@/features/group-discovery'
 import { openURL } from '@/platform/navigation/links'
+import { FieldBox, FormSection, TextSection } from '@/ui-foundation/inputs/form_elements'
 import { ItemSeparator } from '@/ui-foundation/lists/item_separator'
-import { FieldBox, FormSection, TextSection } from '../../parts/form_elements'
 import { SelectPicker } from './select_picker'
 
 type LocationType = 'physical' | 'virtual'

@@ -1,6 +1,6 @@
 import type { Moment } from '@/date-formatting/zoned_time'
 import type { Group } from '@/features/group-discovery'
-import { FieldBox, FormSection } from '../../parts/form_elements'
+import { FieldBox, FormSection } from '@/ui-foundation/inputs/form_elements'
 import { EventHasAlreadyHappened, WarningLine } from './remarks'
 import { SelectPicker } from './select_picker'
 

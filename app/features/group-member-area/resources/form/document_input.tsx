@@ -1,7 +1,7 @@
 import { Button, Icon, Image, platformMargin, Skeleton, space, Text, useTheme } from 'brindo'
 import { StyleSheet, View } from 'react-native'
 import { formatBytes } from '@/ui-foundation/files/file_facts'
-import { FieldBox } from '../../parts/form_elements'
+import { FieldBox } from '@/ui-foundation/inputs/form_elements'
 import type { ChosenFile, useFileChoice } from './use_file_choice'
 
 export function DocumentInput({ choice, maxSize }: { choice: ReturnType<typeof useFileChoice>; maxSize: number }) {

@@ -4,11 +4,11 @@ import { StyleSheet } from 'react-native'
 import { useWaiting } from '@/app-shell/hooks/use_waiting'
 import { useWrite, type Write } from '@/core-services/query-cache/writes'
 import type { Group } from '@/features/group-discovery'
+import { FieldBox, FormPage, FormSection, TextSection } from '@/ui-foundation/inputs/form_elements'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { Sheet, type SheetState } from '@/ui-foundation/modal/sheet'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
-import { FieldBox, FormPage, FormSection, TextSection } from '../../parts/form_elements'
 import {
   type GroupResource,
   type ResourceAttributes,

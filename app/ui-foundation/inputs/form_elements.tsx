@@ -4,16 +4,16 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets, useWindowDimensions } from '@/platform/device/display'
 import { KeyboardAwareScrollView } from '@/platform/gestures/keyboard'
 
-/** The body of a sheet with a form of several sections. */
+/** A form of several sections. The field that is written in stays above the keyboard. */
 export function FormPage({ children }: { children: ReactNode }) {
   const { legacySurface0 } = useTheme()
   const { bottom } = useSafeAreaInsets()
   const toEdges = useColorToEdges()
   return (
     <KeyboardAwareScrollView
-      bottomOffset={space(4)}
+      bottomOffset={space(8)}
       style={[{ flex: 1, backgroundColor: legacySurface0 }, toEdges]}
-      contentContainerStyle={{ paddingBottom: bottom + space(4) }}
+      contentContainerStyle={{ paddingBottom: bottom + space(5) }}
     >
       {children}
     </KeyboardAwareScrollView>
