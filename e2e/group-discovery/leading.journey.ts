@@ -57,8 +57,8 @@ test('a request that comes right after the return to the app shows as soon as th
   app,
   service: { control },
 }) => {
-  await openLink(app, 'groups/7/memberships')
-  await lastButton(app, 'Review requests').tap()
+  // By a link the list is read once. What came just before the return isn't read again by it.
+  await openLink(app, 'my/groups/7/applications')
   await expect(row(app, 'Eva Roth')).toBeVisible()
   await setAppState(app, 'background')
   await expect.poll(() => control.listeners().vexo).toEqual([])
