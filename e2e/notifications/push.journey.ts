@@ -100,8 +100,12 @@ test('the badge counts notifications and chat, and a push that tells “read” 
   await expectBadge(app, 3)
   await expectDevices(service, [annsIPhone])
   service.control.change({ type: 'Person', id: '1001', attributes: { unread_chat_count: 4 } })
-  await deliver('Secret', { key, body: 'Secret' })
-  await expectBadge(app, 7)
+  // The first may share an answer for which the screen has asked before the change.
+  const badgeAfterPush = async () => {
+    await deliver('Secret', { key, body: 'Secret' })
+    return (await pushes(app))?.badge
+  }
+  await expect.poll(badgeAfterPush).toBe(7)
 
   service.control.disturb({ path: '/chat/v2/me', status: 500, times: 100 })
   service.control.notify()
