@@ -67,6 +67,23 @@ test('the church’s home stands still while its pictures come', async ({ page, 
   expect(await placeOf(heading(page, 'Groups'))).toEqual(before)
 })
 
+test('a form’s last line stays under the finger while the icons above it come', async ({ app }) => {
+  const fonts = Promise.withResolvers<void>()
+  await app.route('**/*.ttf', async (route) => {
+    await fonts.promise
+    await route.continue()
+  })
+  await openLink(app, 'my/groups/8/members')
+  await app.getByRole('button', { name: 'Edit visible information' }).tap()
+  const line = app.getByRole('button', { name: 'edited in your profile' })
+  const before = await placeOf(line)
+  const lastFont = app.waitForResponse('**/FontAwesome6_Solid*.ttf')
+  fonts.resolve()
+  await lastFont
+  const after = await placeOf(line)
+  expect(Math.abs((after?.y ?? 0) - (before?.y ?? 99))).toBeLessThan(10)
+})
+
 test('what is shorter than usual has the place that it had last time', async ({ app, service }) => {
   const { control, store } = service
   for (const notification of store.all('Notification')) store.remove(notification)

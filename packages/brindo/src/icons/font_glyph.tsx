@@ -9,8 +9,9 @@ export function FontGlyph({ type, name, solid = false, style }: FontGlyphProps) 
   const Icons = useFontIcons(type, name, solid)
 
   if (!Icons) {
+    // About as high as the icon will be: what stands below must not move away from under a finger.
     return (
-      <Text allowFontScaling={false} style={style}>
+      <Text allowFontScaling={false} style={[{ lineHeight: style.fontSize }, style]}>
         {emSpace}
       </Text>
     )
