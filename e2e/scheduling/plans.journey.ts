@@ -144,7 +144,8 @@ test('"My services" is read again on return, however late the network comes, and
   service,
 }) => {
   await openScreen(app, 'MyServices')
-  await expect(button(app, 'Accept all')).toBeVisible()
+  // A list that is still on its way isn't asked for once more.
+  for (const words of ['Accept all', 'Signups available', 'Dentist']) await expect(shown(app, words)).toBeVisible()
   await setAppState(app, 'background')
   service.control.addBlockout({
     reason: 'Exam',
