@@ -5,6 +5,7 @@ import { useWaiting } from '@/app-shell/hooks/use_waiting'
 import { openURL } from '@/core-services/app-state/visit_port'
 import { PersonStore } from '@/core-services/session/person_store'
 import { inOneSentence } from '@/ui-foundation/in_one_sentence'
+import { useArrival } from '@/ui-foundation/use_arrival'
 import type { FormChoices } from '../donations_state'
 import { DonationDisplay } from '../pad/donation_display'
 import { addressOfWebDonation } from '../provider/donation_roads'
@@ -39,6 +40,8 @@ interface DonationFormProps {
 export function DonationForm({ amount, fundId, org, donation, firstChoices, onChangeAmount }: DonationFormProps) {
   const [choices] = useState(firstChoices)
   const payment = usePaymentChoice(org, centsOf(amount), choices)
+  // Only now can the button below give: a second tap on the pad's "Next", which stood there, must not.
+  useArrival(!!payment.options)
   const frequency = useFrequency(choices)
   const schedules = useDonationSchedules()
   const { availableFunds, firstFund } = fundChoice(useFunds(), useDeepLinkFund(fundId), fundId)
