@@ -9,6 +9,7 @@ import { openEditor } from '../profile/profile_steps.ts'
 import {
   alert,
   answerAlert,
+  bodiesTo,
   button,
   dismissAlert,
   input,
@@ -51,8 +52,10 @@ test('a push about a chat closes the sheet with a note, and asks before it takes
   await openLink(app, `my/groups/7/events/${events.running}`)
   await lastButton(app, 'Add note').tap()
   await note.fill('Chairs')
-  service.control.disturb({ path: '/groups/v2/me/groups/7/events/*', method: 'POST', hold: true })
+  const notes = '/groups/v2/me/groups/7/events/*'
+  service.control.disturb({ path: notes, method: 'POST', hold: true })
   await lastButton(app, 'Save').tap()
+  await expect.poll(() => bodiesTo(service, notes)).toHaveLength(1)
   await openLink(app, 'calendar')
   await dismissAlert(app, isSent, "Don't leave")
   service.control.settle()
@@ -96,8 +99,10 @@ test('a link asks before it takes away a question to the leaders of a group, or 
   await lastButton(app, 'Add to group').tap()
   await app.getByRole('checkbox').tap()
   await expectKept('See you Tuesday')
-  service.control.disturb({ path: '/groups/v2/me/groups/7/applications/*', method: 'POST', hold: true })
+  const answers = '/groups/v2/me/groups/7/applications/*'
+  service.control.disturb({ path: answers, method: 'POST', hold: true })
   await lastButton(app, 'Confirm').tap()
+  await expect.poll(() => bodiesTo(service, answers)).toHaveLength(1)
   await openLink(app, 'calendar')
   await dismissAlert(app, isSent, "Don't leave")
 })

@@ -42,6 +42,8 @@ export async function send(app: Page, text: string) {
 /** Holds until a sheet has opened. */
 export async function longPress(target: Locator) {
   const page = target.page()
+  // The menu before it may still be on its way out.
+  await expect(page.getByRole('dialog')).toHaveCount(0)
   await target.hover()
   const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
   const screen = await page.context().newCDPSession(page)

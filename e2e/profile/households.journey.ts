@@ -227,8 +227,11 @@ test.describe(() => {
       await openLink(app, link)
       await expect(shownWith(app, before).first()).toBeVisible()
       addHousehold(worldOf(service), [stored(service, cast.walt), stored(service, cast.nan)])
-      await leaveAndReturn(app)
-      await expect(heading(app, 'Walker Household')).toBeVisible()
+      // What is still on its way from before doesn't know of it.
+      await expect(async () => {
+        await leaveAndReturn(app)
+        await expect(heading(app, 'Walker Household')).toBeVisible({ timeout: 2000 })
+      }).toPass()
       await beginAdding(app, 'Child')
       await input(app, 'First Name').fill('Tim')
       await input(app, 'Last Name').fill('Smith')

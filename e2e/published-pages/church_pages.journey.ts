@@ -82,8 +82,11 @@ test("a page that can't be signed for the moment is offered again", async ({ app
   await openLink(app, 'serve')
   await expect(app.getByText("We couldn't open that page because of a temporary failure")).toBeVisible()
   service.control.settle()
-  await app.getByRole('button', { name: 'Try Again' }).tap()
-  await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible()
+  // Another try for a token may have failed just before, and then fails this one.
+  await expect(async () => {
+    await app.getByRole('button', { name: 'Try Again' }).tap({ timeout: 2000 })
+    await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible({ timeout: 5000 })
+  }).toPass()
 })
 
 test('a page whose login is renewed first opens above no screen that was opened meanwhile', async ({

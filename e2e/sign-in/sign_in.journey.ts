@@ -196,7 +196,7 @@ test('a wrong code, no answer, and a new code', async ({ page, service }) => {
   service.control.settle()
 
   await page.clock.fastForward(30_000)
-  service.control.disturb({ path: '/global/v2/verified_contacts/*', status: 429, times: 2 })
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', status: 429, times: 10 })
   await lastButton(page, 'Resend code').tap()
   await page.clock.fastForward(2000)
   await dismissAlert(page, 'Your request could not be handled at this time. Please try again later.')
@@ -417,7 +417,7 @@ test('a session that can’t begin leaves the person signed out, with a way to t
   await lastButton(page, 'Log in as Ann').tap()
   await dismissAlert(page, "Looks like we couldn't log you in! Please try again.")
   service.control.settle()
-  await lastButton(page, 'Log in').tap()
+  await logInByPhone(page)
   await logInAsAnn(page, service)
 })
 

@@ -31,11 +31,10 @@ export async function lookRound(page: Page) {
 /** After a logout. Until that screen knows the campus, its "Log in" asks for an e-mail address. */
 export const logInByPhone = (page: Page) =>
   expect(async () => {
-    await lastButton(page, 'Log in').tap()
-    await phoneField(page).or(emailField(page)).waitFor()
-    const asksForPhone = await phoneField(page).isVisible()
-    if (!asksForPhone) await pressBack(page)
-    expect(asksForPhone).toBe(true)
+    // Also one that comes while the one before it still slides away.
+    if (await emailField(page).isVisible()) await pressBack(page)
+    if (!(await phoneField(page).isVisible())) await lastButton(page, 'Log in').tap({ timeout: 2000 })
+    await expect(phoneField(page)).toBeVisible({ timeout: 2000 })
   }).toPass()
 
 export async function askForCode(page: Page, contact: string) {
