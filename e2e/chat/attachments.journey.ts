@@ -10,6 +10,7 @@ import {
   pressBack,
   shown,
   shownButton,
+  standsStill,
   stopClock,
   storedJson,
   tapTwice,
@@ -79,6 +80,8 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await expect(shown(app, 'Sent')).toBeVisible()
   await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(1)
 
+  // It has another size once it is there.
+  await standsStill(app.getByRole('img', { name: 'IMG_0001.JPG' }).first())
   await longPress(app.getByRole('img', { name: 'IMG_0001.JPG' }).first())
   await shownButton(app, 'Delete image').click()
   await shownButton(app, 'Delete').click()
