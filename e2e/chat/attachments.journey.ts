@@ -80,7 +80,7 @@ test('a failed photo is removed, a good one is sent and deleted again', async ({
   await expect(shown(app, 'Sent')).toBeVisible()
   await expect(list(app).locator('img[src*="/uploads/files/"]')).toHaveCount(1)
 
-  // It has another size once it is there.
+  // The sent photo has another size than its preview.
   await standsStill(app.getByRole('img', { name: 'IMG_0001.JPG' }).first())
   await longPress(app.getByRole('img', { name: 'IMG_0001.JPG' }).first())
   await shownButton(app, 'Delete image').click()

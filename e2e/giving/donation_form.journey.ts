@@ -526,7 +526,7 @@ test.describe('on an Android', () => {
 
   test('a second tap on "Next" doesn\'t give before the form was seen', async ({ app, service }) => {
     await openLink(app, 'giving?default_amount=25')
-    // They come long after the rest of the form, and only then can it give.
+    // The payment methods come long after the rest of the form, and only then can it give.
     service.control.disturb({ path: '/giving/v2/me/payment_methods', delay: 1000 })
     await tapTwice(button(app, 'Next'), button(app, 'Payment method'))
     await pick(app, 'Fund', 'Missions')

@@ -83,8 +83,9 @@ test("a page that can't be signed for the moment is offered again", async ({ app
   await expect(app.getByText("We couldn't open that page because of a temporary failure")).toBeVisible()
   service.control.settle()
   // Another try for a token may have failed just before, and then fails this one.
+  const tryAgain = app.getByRole('button', { name: 'Try Again' })
   await expect(async () => {
-    await app.getByRole('button', { name: 'Try Again' }).tap({ timeout: 2000 })
+    if (await tryAgain.isVisible()) await tryAgain.tap()
     await expect(lastWebPage(app).getByText('You are signed in as Ann.')).toBeVisible({ timeout: 5000 })
   }).toPass()
 })

@@ -31,7 +31,7 @@ export async function lookRound(page: Page) {
 /** After a logout. Until that screen knows the campus, its "Log in" asks for an e-mail address. */
 export const logInByPhone = (page: Page) =>
   expect(async () => {
-    // Also one that comes while the one before it still slides away.
+    // There the try before may have ended.
     if (await emailField(page).isVisible()) await pressBack(page)
     if (!(await phoneField(page).isVisible())) await lastButton(page, 'Log in').tap({ timeout: 2000 })
     await expect(phoneField(page)).toBeVisible({ timeout: 2000 })

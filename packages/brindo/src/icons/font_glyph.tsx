@@ -9,9 +9,10 @@ export function FontGlyph({ type, name, solid = false, style }: FontGlyphProps) 
   const Icons = useFontIcons(type, name, solid)
 
   if (!Icons) {
-    // About as high as the icon will be: what stands below must not move away from under a finger.
+    // About as high as the icon will be: what stands below must not move away from under a finger. A line height would
+    // also change the line of text in which some icons stand.
     return (
-      <Text allowFontScaling={false} style={[{ lineHeight: style.fontSize }, style]}>
+      <Text allowFontScaling={false} style={[{ height: style.fontSize }, style]}>
         {emSpace}
       </Text>
     )
