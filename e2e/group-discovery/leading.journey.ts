@@ -254,7 +254,8 @@ test.describe('with 501 members', () => {
     await expect(memberRows(app).first()).toContainText('Ann Smith')
     expect(pages()).toHaveLength(1)
 
-    service.control.disturb({ path: `${alpha}/memberships`, method: 'GET', hold: true })
+    // On a busy machine something else may ask at this address just now.
+    service.control.disturb({ path: `${alpha}/memberships`, method: 'GET', hold: true, times: 10 })
     await lastButton(app, 'Sort by').tap()
     await app.getByRole('radio', { name: 'Last Name' }).tap()
     await expect.poll(() => pages().at(-1)).toMatchObject({ order: 'last_name', 'sort[0]': 'last_name' })
