@@ -25,6 +25,7 @@ test.each([
   [['false'], 'boolean', 'No'],
   [[''], 'text', '—'],
   [['A', 'B'], 'checkboxes', 'A, B'],
+  [['', 'B'], 'checkboxes', 'B'],
 ])('the values %j of a %s field read "%s"', (texts, kind, expected) => {
   const records = texts.map((text) => value(text, text))
   expect(getValueText(records, kind)).toBe(expected)

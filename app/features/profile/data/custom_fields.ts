@@ -50,7 +50,10 @@ export function getValueText(records: FieldData[] | undefined, kind: string): st
   const [first] = records ?? []
   if (!records || !first) return noValue
   if (kind === 'file') return first.attributes.file_name || noValue
-  if (records.length > 1) return records.map(({ attributes }) => attributes.value).join(', ')
+  if (records.length > 1) {
+    const values = records.map(({ attributes }) => attributes.value)
+    return values.filter((value) => !isBlank(value)).join(', ') || noValue
+  }
   const { value } = first.attributes
   if (!value) return noValue
   return kind === 'boolean' ? (booleanTexts[String(value)] ?? '') : String(value)

@@ -105,8 +105,10 @@ export abstract class EditedItems<Item extends Resource = Resource> {
     { item, stored, changes }: { item: Item; stored: Item; changes: AnyAttributes },
   ): Promise<void> {
     try {
-      const isChanged = await requests.update(stored, changes)
-      if (isChanged) this.stored.set(item.id, { ...stored, attributes: { ...stored.attributes, ...changes } })
+      const answer = await requests.update(stored, changes)
+      // An empty text is an answer, too.
+      if (answer !== undefined)
+        this.stored.set(item.id, { ...stored, attributes: { ...stored.attributes, ...changes } })
     } catch (failure) {
       unlessGone(failure)
       this.stored.delete(item.id)

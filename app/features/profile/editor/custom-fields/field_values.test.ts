@@ -7,6 +7,8 @@ test.each([
   ['unchanged', [value('1', 'a')], [value('1', 'a')], ''],
   ['changed', [value('1', 'a')], [value('1', 'b')], 'updated 1'],
   ['emptied', [value('1', 'a')], [value('1', '')], 'deleted 1'],
+  ['stored empty, and untouched', [value('1', '')], [value('1', '')], ''],
+  ['a file without a text', [value('1', null)], [value('1', null)], ''],
   ['typed and emptied again', [], [value('new', '')], ''],
   ['a date set and cleared again', [], [value('new', null)], ''],
   ['another option', [value('1', 'a')], [value('new', 'b')], 'deleted 1, added new'],

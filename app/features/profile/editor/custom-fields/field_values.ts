@@ -70,9 +70,12 @@ export class FieldValues extends EditedItems<FieldData> {
     }
   }
 
-  /** An empty record would count as a value, and lock a field that may be filled in only once. */
-  protected isWanted({ attributes }: FieldData): boolean {
-    return !isBlank(attributes.value)
+  /**
+   * A new empty record would count as a value, and lock a field that may be filled in only once. What is stored without a
+   * value stays: it may be a file.
+   */
+  protected isWanted({ id, attributes: { value } }: FieldData): boolean {
+    return !isBlank(value) || this.stored.get(id)?.attributes.value === value
   }
 
   protected changesOf({ attributes }: FieldData, stored: FieldData): AnyAttributes {
