@@ -35,6 +35,21 @@ test('curls the quotes of the text, but not those of code and attributes', async
 })
 
 test.each([
+  '<center><p>x</p></center>',
+  '<p>a <font color="red">x</font> b</p>',
+  '<p><o:p>x</o:p></p>',
+  '<constructor>x</constructor>',
+])('%s keeps its text', async (html) => {
+  await render(<Themed html={html} />)
+  expect(screen.getByText('x')).toBeOnTheScreen()
+})
+
+test('what browsers don’t show stays out', async () => {
+  await render(<Themed html="<noscript>a</noscript><template>b</template><style>p {}</style><p>x</p>" />)
+  expect(screen.getAllByText(/./)).toHaveLength(1)
+})
+
+test.each([
   ['<p style="font-size: 32px">x</p>', 40],
   ['<p><span style="color: red; font-size:24pt;">x</span></p>', 40],
   ['<p style="font-size: 32px; line-height: 36px">x</p>', 36],

@@ -11,7 +11,7 @@ import { useMemo } from 'react'
 import { Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
 import { spaceBlocks } from './block_spacing'
-import { makeHarmless } from './harmless_markup'
+import { hiddenTags, keepText, makeHarmless } from './harmless_markup'
 import { HtmlFrame } from './html_frame'
 import { allowedInlineStyles, enlarged, htmlStyles } from './html_styles'
 import { spaceLines } from './line_spacing'
@@ -49,6 +49,7 @@ const elementModels = {
 const renderers = { iframe: HtmlFrame, img: WebImage }
 const visitors = {
   onElement(element: Element) {
+    keepText(element, elementModels)
     makeHarmless(element)
     spaceLines(element)
     spaceBlocks(element)
@@ -102,6 +103,7 @@ function RichText({ html, baseUrl, baseFontStyle, openLinksInApp, useHardwareLay
       customHTMLElementModels={elementModels}
       renderers={renderers}
       renderersProps={renderersProps}
+      ignoredDomTags={hiddenTags}
       domVisitors={visitors}
     />
   )

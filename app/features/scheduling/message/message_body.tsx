@@ -1,16 +1,22 @@
-import { type CSSPropertyNameList, type Node, RenderHTML } from '@native-html/render'
+import { type CSSPropertyNameList, type Element, type Node, RenderHTML } from '@native-html/render'
 import { platformMargin, space, type Theme, useIsCramped, useTheme } from 'brindo'
 import { solidColor } from 'brindo/color-shades'
 import { useMemo } from 'react'
 import { Platform } from 'react-native'
 import { useWindowDimensions } from '@/platform/device/display'
+import { hiddenTags, keepText } from '@/ui-foundation/html/harmless_markup'
 import { enlarged } from '@/ui-foundation/html/html_styles'
 import { WebImage } from '@/ui-foundation/html/web_image'
 import { classesOf, elementModels, linkRenderers, takeButtonsOutOfText } from './message_links'
 
 const allowedStyles: CSSPropertyNameList = ['textAlign', 'opacity', 'fontSize', 'lineHeight', 'fontWeight']
 const renderers = { ...linkRenderers, img: WebImage }
-const visitors = { onElement: takeButtonsOutOfText }
+const visitors = {
+  onElement(element: Element) {
+    keepText(element, elementModels)
+    takeButtonsOutOfText(element)
+  },
+}
 const textProps = { selectable: true }
 
 const isIgnoredNode = (node: Node) =>
@@ -60,6 +66,7 @@ export function MessageBody({ html }: { html: string }) {
       pressableHightlightColor="transparent"
       ignoreDomNode={isIgnoredNode}
       customHTMLElementModels={elementModels}
+      ignoredDomTags={hiddenTags}
       domVisitors={visitors}
       renderers={renderers}
       enableExperimentalMarginCollapsing
