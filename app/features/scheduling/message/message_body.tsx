@@ -16,6 +16,8 @@ const visitors = {
     keepText(element, elementModels)
     takeButtonsOutOfText(element)
   },
+  // What stands at the top has no element above it.
+  onDocument: takeButtonsOutOfText,
 }
 const textProps = { selectable: true }
 

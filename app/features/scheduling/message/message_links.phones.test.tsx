@@ -8,6 +8,7 @@ const answers =
 test.each([
   ['alone', `<p>${answers}</p>`],
   ['in a sentence', `<p>Can you come? ${answers} or <a href="/x">write</a></p>`],
+  ['at the top', `<p>Hi Ann</p>${answers}`],
   ['in a mail’s frame', `<center><table><tr><td>${answers}</td></tr></table></center>`],
   ['in bold letters', `<p>Please <strong>answer: ${answers}</strong></p>`],
 ])('a screen reader meets the buttons of a message that stand %s, beside each other', async (_, html) => {

@@ -26,7 +26,7 @@ const isLink = (node: Node): node is Element => isDomElement(node) && node.name 
 const isRow = (node: Node | undefined): node is Element => isDomElement(node) && node.name === ROW
 
 /** VoiceOver finds no button that stands inside a text, so the links that are drawn as buttons get rows of their own. */
-export function takeButtonsOutOfText(element: Element): void {
+export function takeButtonsOutOfText(element: Pick<Element, 'children'>): void {
   const children: typeof element.children = []
   for (const child of element.children) {
     const last = children.at(-1)
