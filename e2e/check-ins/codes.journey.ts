@@ -138,6 +138,8 @@ test('an edit meets what another phone saves', async ({ app, service }) => {
 test('the page follows the kiosk, and every child has its own code', async ({ app, service }) => {
   const { control } = service
   control.preCheck({ people: [ben, cleo, gus, hope] })
+  const full = { type: 'error', content: 'Elementary is full' }
+  control.change({ type: 'CheckInLocation', id: roomIds.elementary, attributes: { alert: full } })
   await openSundayKids(app)
   await untilListening(service)
   await button(app, 'Edit precheck').tap()

@@ -33,22 +33,25 @@ export const usePreCheckAttributes = (personId: string) => visiblePreChecks(useS
 export const usePreCheckForEventTime = (personId: string, eventTimeId: string) =>
   usePreCheckAttributes(personId).find(({ eventTime }) => eventTime.id === eventTimeId)
 
-function useAlertsOfChoices() {
-  const people = Object.entries(useSettledPreChecks().preChecks)
+const everybody = (_personId: string) => true
+
+/** Nobody can change the choices of somebody who isn't listed: their full room mustn't hold up the others. */
+function useAlertsOfChoices(isListed: (personId: string) => boolean) {
+  const people = Object.entries(useSettledPreChecks().preChecks).filter(([id]) => isListed(id))
   return useAlerts(people.flatMap(([id, entries]) => visiblePreChecks(entries).map((entry) => choiceOf(id, entry))))
 }
 
 /** An error stands in the way: the room is full, or not for this person. It is said, as it shows away from the press. */
-export function useHasPreCheckErrorAlerts(): boolean {
-  const errors = useAlertsOfChoices().flatMap((alerts = []) => alerts.filter(isError))
+export function useHasPreCheckErrorAlerts(isListed = everybody): boolean {
+  const errors = useAlertsOfChoices(isListed).flatMap((alerts = []) => alerts.filter(isError))
   useSpokenChanges(errors.map(alertText).join(' '))
   return errors.length > 0
 }
 
 /** Whoever sends the choices now leaves out somebody who is ticked, or sends a child to a room that may be full. */
-export function useHasPendingChoices(): boolean {
+export function useHasPendingChoices(isListed = everybody): boolean {
   const { recommendations } = usePreChecks()
   const { isPending } = useSettledPreChecks()
-  const alerts = useAlertsOfChoices()
+  const alerts = useAlertsOfChoices(isListed)
   return recommendations.isPending || isPending || alerts.includes(undefined)
 }

@@ -9,7 +9,7 @@ import { preCheckChange, savedPreChecksOf } from '../choices/pre_check_writes'
 import { usePreChecks, useSetPreChecksAttributes } from '../choices/pre_checks_context'
 import { formDataOf } from '../choices/pre_checks_state'
 import { useHasPendingChoices, useHasPreCheckErrorAlerts, useSettledChoices } from '../choices/settled_choices'
-import { useHouseholds } from '../data/households_api'
+import { useHouseholds, useVisiblePeople } from '../data/households_api'
 import type { PreCheckGroupData } from '../data/pre_check_groups_api'
 import type { HouseholdAtEvent } from '../data/records'
 import { ActionRow } from '../parts/action_row'
@@ -53,8 +53,11 @@ function EditSheet({
   const { dispatch } = usePreChecks()
   const choices = useSettledChoices()
   useUnsavedChanges(formDataOf(choices.chosen), { saved: formDataOf(choices.saved) })
-  const hasErrorAlerts = useHasPreCheckErrorAlerts()
-  const hasPendingChoices = useHasPendingChoices()
+  const { checkedInIds } = savedPreChecksOf(group)
+  const isVisible = useVisiblePeople()
+  const isListed = (personId: string) => isVisible(personId) && !checkedInIds.includes(personId)
+  const hasErrorAlerts = useHasPreCheckErrorAlerts(isListed)
+  const hasPendingChoices = useHasPendingChoices(isListed)
   const saving = useWrite({ ...preCheckChange(preCheckGroupId), thenRead: () => void refetch() }, onSaved)
 
   // A kiosk or another phone may be at work meanwhile.
@@ -77,7 +80,7 @@ function EditSheet({
       />
       <SheetContent>
         <SendingForm of={saving}>
-          <EditableHousehold {...household} alreadyCheckedIn={savedPreChecksOf(group).checkedInIds} />
+          <EditableHousehold {...household} alreadyCheckedIn={checkedInIds} />
         </SendingForm>
       </SheetContent>
     </>
