@@ -28,7 +28,7 @@ export function UntrustedUrlHandlerProvider({ children }: { children: ReactNode 
       })
     })
   const proposeVisit = useEffectEvent((url: string, options: VisitOptions) =>
-    visitAddress(url, options, { isInGuestMode, show, close }),
+    visitAddress(url, options, { isInGuestMode, show }),
   )
   const openInApp = useEffectEvent((url: string) => isKirkwayURL(url) && show(adjustURLForSpecialCases(url)))
   useEffect(

@@ -143,13 +143,14 @@ for (const [name, path] of [
   ['a registration', `registrations/events/${signupIds.free}`],
   ['a page above the app', `registrations/events/${signupIds.free}/reservations/new`],
 ] as const) {
-  test(`the way back from ${name} asks before it takes a half-written form away`, async ({ app }) => {
+  test(`the way back from ${name}, and a link, ask before they take a half-written form away`, async ({ app }) => {
     const note = lastWebPage(app).getByRole('textbox')
     await openLink(app, path)
     if (name === 'a registration') await lastButton(app, 'Register').tap()
     await typeInPage(app, note, 'Two of us')
-    for (const goBack of [() => pressBack(app), () => app.getByLabel(/back$/i).last().tap()]) {
-      await goBack()
+    const back = () => app.getByLabel(/back$/i).last().tap()
+    for (const leave of [() => pressBack(app), back, () => openLink(app, 'calendar')]) {
+      await leave()
       await dismissAlert(app, question, "Don't leave")
       await expect(note).toHaveValue('Two of us')
     }

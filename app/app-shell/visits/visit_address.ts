@@ -20,7 +20,6 @@ interface WebPages {
   isInGuestMode: boolean
   /** Shows a web page above the app. */
   show: (address: string) => void
-  close: () => void
 }
 
 /** The church's web site leaves out its own header for pages that the app asks for. */
@@ -81,12 +80,9 @@ export function visitAddress(url: string, { actionType }: VisitOptions, pages: W
       handleSubdomainMismatch(address)
       break
     case 'withheldPage':
-      // It would come up under an open web page.
-      pages.close()
       openScreen(withheldPage(address))
       break
     case 'screen':
-      pages.close()
       openScreen(destination.route, actionType)
       break
     case 'churchPage':

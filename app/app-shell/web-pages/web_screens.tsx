@@ -1,5 +1,5 @@
 import { Heading, maxHeaderFontSizeMultiplier, platformMargin, space, useColorToEdges } from 'brindo'
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { appEvents, VISIT_DEEP_LINK_EVENT } from '@/core-services/app-state/app_events'
 import { useCurrentOrganization } from '@/core-services/session/session_context'
@@ -8,7 +8,7 @@ import type { PageState } from '@/platform/web-view/web_view'
 import { NotFound } from '@/ui-foundation/empty-states/not_found'
 import { HeaderGradient } from '@/ui-foundation/headers/header_gradient'
 import { MinimalBackButton } from '@/ui-foundation/headers/minimal_back_button'
-import { Modal } from '@/ui-foundation/modal/modal'
+import { Modal, useCloseForVisits } from '@/ui-foundation/modal/modal'
 import { askToDiscard } from '@/ui-foundation/modal/unsaved_changes'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
 import { queryValue } from '../addresses/address_parts'
@@ -33,12 +33,15 @@ export function WebScreens({ url, onDismiss, onUrlChange }: WebScreensProps) {
     setShown({ url, history: shown.history + (shown.beginsAnew ? 1 : 0), beginsAnew: false })
   }
 
-  const onDeepLink = useEffectEvent((opensScreen: boolean) => {
-    // The screen would come up below.
-    if (opensScreen) onDismiss()
-    else setShown((current) => ({ ...current, beginsAnew: true }))
-  })
-  useEffect(() => appEvents.on(VISIT_DEEP_LINK_EVENT, (opensScreen) => onDeepLink(opensScreen)), [])
+  // Not before the person has agreed to leave what is typed there.
+  useCloseForVisits(url !== undefined, onDismiss)
+  useEffect(
+    () =>
+      appEvents.on(VISIT_DEEP_LINK_EVENT, (opensScreen) => {
+        if (!opensScreen) setShown((current) => ({ ...current, beginsAnew: true }))
+      }),
+    [],
+  )
 
   return (
     <Modal
