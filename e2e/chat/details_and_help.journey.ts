@@ -21,6 +21,12 @@ test('the details undo no other leader, and take back what failed', async ({ app
   service.control.settle()
   await dismissAlert(app, 'We were unable to update this conversation. Please try again.')
   await expect(leadersOnly).not.toBeChecked()
+  service.control.disturb({ path: pathOf('12'), method: 'PATCH', status: 422 })
+  service.control.disturb({ path: pathOf('12'), method: 'GET', hold: true, times: 9 })
+  await leadersOnly.click()
+  await dismissAlert(app, 'We were unable to update this conversation. Please try again.')
+  await expect(leadersOnly).not.toBeChecked()
+  service.control.settle()
 
   await actAs(service, cast.ruth, 'PATCH', pathOf('12'), { title: 'Wednesday evenings' })
   await shownButton(app, 'Done').click()

@@ -46,6 +46,24 @@ test('a choice shows the last press, and then what the service has, also after l
   await until(() => screen.value?.value === 'None')
 })
 
+test('a choice that has failed is gone before its screen has been read again', async () => {
+  const [answer, reading] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()]
+  const screen = drawHook(() =>
+    useChoice('off', {
+      name: 'receipts',
+      send: (_wanted: string) => answer.promise,
+      thenRead: () => reading.promise,
+    }),
+  )
+  await until(() => screen.value)
+  screen.value?.choose('on')
+  await until(() => screen.value?.value === 'on')
+  answer.reject(new Error('refused'))
+  await until(() => screen.value?.value === 'off')
+  reading.resolve()
+  await until(() => cache.isMutating() === 0)
+})
+
 test('the last choice reaches the service also if the phone is put away before its turn, and the app ends there', async () => {
   const sent: string[] = []
   const answers: (() => void)[] = []

@@ -8,7 +8,7 @@ type Choice<Value> = Pick<Write<Value>, 'name' | 'send' | 'failure'> &
 
 /** A setting that shows a press at once, sends them one after another, and ends on what the service has: on `read`. */
 export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choice<Value>) {
-  type Press = { chosen: Value }
+  type Press = { chosen: Value; hasFailed?: boolean }
   const choice = { ifLost: 'sendAgain' as const, ...write }
   const [sending, reading] = ['send', 'read'].map((step) => ({ mutationKey: ['write', name, step] }))
   // By itself: the next press waits for the answer to this one, and not for its screen to be read again.
@@ -19,14 +19,15 @@ export function useChoice<Value>(read: Value, { name, thenRead, ...write }: Choi
       scope: { id: name },
       mutationFn: ({ chosen }: Press) => carryOut(choice, chosen),
       onError: (error) => tellFailure(choice, error),
-      onSettled: (_made, _error, press) => readWhatCameOf(press),
+      onSettled: (_made, error, press) => readWhatCameOf({ ...press, hasFailed: !!error }),
     },
     cache,
   )
   const select = ({ state }: { state: { variables?: unknown } }) => state.variables as Press
   const sent = useMutationState({ filters: { ...sending, status: 'pending' }, select }, cache)
   const answered = useMutationState({ filters: { ...reading, status: 'pending' }, select }, cache)
-  const latest = sent.at(-1) ?? answered.at(-1) ?? { chosen: read }
+  // A failed press no longer shows: whoever is asked to try again would choose the opposite.
+  const latest = sent.at(-1) ?? answered.findLast(({ hasFailed }) => !hasFailed) ?? { chosen: read }
   return {
     value: latest.chosen,
     isSaving: sent.length + answered.length > 0,

@@ -8,6 +8,7 @@ import {
   cachedConversation,
   changeConversation,
   getConversationRequestArgs,
+  isBeingRead,
   type Named,
   readConversation,
   useConversation,
@@ -36,10 +37,13 @@ function useConversationSwitch(
     onSuccess: ({ data }) => {
       invalidateConversationLists()
       changeConversation(id, { [field]: Boolean(data[field]) })
+      // The answer to a read that began before would take it back.
+      if (isBeingRead(id)) readConversation(id)
     },
     onError: () => {
       tellOfFailure('update')
-      return readConversation(id)
+      // Not awaited: until it has ended the switch would show the press that has failed.
+      readConversation(id)
     },
   })
   const filters = { mutationKey, status: 'pending' as const }

@@ -67,6 +67,9 @@ export function changeConversation(id: string, fields: Partial<Conversation>): v
 export const readConversation = (id: string): Promise<void> =>
   readAnew({ queryKey: getConversationQueryKey(id), refetchType: 'all' })
 
+export const isBeingRead = (id: string): boolean =>
+  chatQueryClient.isFetching({ queryKey: getConversationQueryKey(id) }) > 0
+
 /** False when the last read has failed: then an older answer is still held. */
 export const isNewlyRead = (id: string): boolean =>
   chatQueryClient.getQueryState(getConversationQueryKey(id))?.status === 'success'
