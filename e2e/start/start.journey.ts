@@ -216,6 +216,21 @@ test('after a quick update the app begins anew, with the person still signed in'
   await expect(heading(app, 'Directory')).toHaveCount(0)
 })
 
+test('whoever comes back during maintenance reads of that, and not of a lost network', async ({ app, service }) => {
+  const health = '/api/v2/health_check'
+  const checks = () => service.control.requests({ path: health }).length
+  const notice = heading(app, 'Down for maintenance')
+  const before = checks()
+  service.control.disturb({ path: '/*', status: 503, times: 999 })
+  await leaveAndReturn(app, 60_000)
+  await expect.poll(checks).toBeGreaterThan(before + 3)
+  await expect(notice).toBeVisible()
+  await expect(heading(app, 'Oh no!')).toHaveCount(0)
+  service.control.settle()
+  await leaveAndReturn(app)
+  await expect(notice).toHaveCount(0)
+})
+
 test('without a network the app waits and asks for nothing; once it runs, a lost one only covers it', async ({
   app,
   service,

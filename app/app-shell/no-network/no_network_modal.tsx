@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { useConnectionInfo } from '@/core-services/live/connection_info'
+import { useServerStatus } from '@/core-services/live/server_info'
 import { useViewTracking } from '@/core-services/monitoring/use_view_tracking'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { CoverWindow } from '@/platform/windows/cover_window'
@@ -11,13 +12,15 @@ import { NoNetworkContent } from './no_network_content'
 export function NoNetworkModal({ children }: { children: ReactNode }) {
   const { connected, refresh } = useConnectionInfo()
   const { ready } = useGlobalsFor('appLaunch')
+  const isDown = useServerStatus() === 'maintenance'
   useViewTracking('NoNetworkModal', !connected)
 
   if (!ready && !connected) return <NoNetworkContent onRefresh={refresh} />
   return (
     <ConnectionContext value={connected}>
       {children}
-      {!connected && <LostConnection refresh={refresh} />}
+      {/* The health check fails then, too, and the notice of that tells why. */}
+      {!connected && !isDown && <LostConnection refresh={refresh} />}
     </ConnectionContext>
   )
 }

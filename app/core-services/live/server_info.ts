@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useSyncExternalStore } from 'react'
 import { onAppStateChange } from '@/platform/device/app_state'
+import { liveValue } from '@/platform/device/live_value'
 import { httpFetch } from '@/platform/network/http'
 import { appEvents, EVENT_MAINTENANCE_MODE } from '../app-state/app_events'
 import { statusUrl } from '../app-state/settings'
@@ -14,6 +15,11 @@ export { EVENT_MAINTENANCE_MODE, emitMaintenance } from '../app-state/app_events
 
 export const SERVER_INFO_STATUS = { ok: 'ok', unreachable: 'unreachable', maintenance: 'maintenance' } as const
 type ServerStatus = keyof typeof SERVER_INFO_STATUS
+
+const serverStatus = liveValue<ServerStatus>('ok')
+const setStatus = serverStatus.set
+
+export const useServerStatus = (): ServerStatus => useSyncExternalStore(serverStatus.listen, serverStatus.get)
 
 async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
   try {
@@ -30,7 +36,7 @@ async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
  * when the app comes back to the front.
  */
 export function useServerInfo() {
-  const [status, setStatus] = useState<ServerStatus>('ok')
+  const status = useServerStatus()
   const { signal } = useAbortController()
 
   useEffect(
