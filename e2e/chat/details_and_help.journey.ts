@@ -33,6 +33,11 @@ test('the details undo no other leader, and take back what failed', async ({ app
   await shownButton(app, /^Wednesday evenings/).click()
   expect(service.control.requests({ path: pathOf('12', '/') })).toEqual([])
 
+  // What was only typed can be left behind.
+  await app.getByRole('textbox', { name: 'Title' }).fill('Sundays')
+  await shownButton(app, 'Cancel').click()
+  await shownButton(app, /^Wednesday evenings/).click()
+
   await app.getByRole('textbox', { name: 'Title' }).fill(' ')
   await expect(shown(app, 'A title is required for your conversation.')).toBeVisible()
   await app.getByRole('textbox', { name: 'Title' }).fill('Thursdays ')

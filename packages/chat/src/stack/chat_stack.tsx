@@ -1,3 +1,4 @@
+import { phone } from 'brindo/host'
 import { SendGiphyScreen, SendGiphyScreenOptions } from '../conversation/composer/gifs/send_giphy_screen'
 import { ConversationDetailsScreen } from '../conversation/details/conversation_details_screen'
 import { ConversationAhead, ConversationScreen } from '../conversation/screen/conversation_screen'
@@ -83,6 +84,8 @@ export const ChatStack = createStack<keyof ChatStackRoutes>({
       options: ({ navigation }) => ({
         presentation: 'modal',
         title: 'Conversation details',
+        // An iPhone draws no way back here, and what is typed holds the sheet.
+        ...(phone() === 'ios' && { headerLeft: textButton('Cancel', navigation.goBack) }),
         headerRight: textButton('Done', navigation.goBack),
       }),
     },
