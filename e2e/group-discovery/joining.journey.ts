@@ -95,10 +95,16 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
   await expectNoSheet(app)
 
   await lastButton(app, 'Request to join').tap()
-  service.control.askToJoinGroup({ group: groupIds.youngParents, person: cast.ann })
+  const id = service.control.askToJoinGroup({ group: groupIds.youngParents, person: cast.ann })
   await lastButton(app, 'Send').tap()
   await dismissAlert(app, 'You have already applied to this group.')
   await expect(shown(app, 'Your membership request is being reviewed')).toBeVisible()
+  service.control.decideGroupRequest({ id, status: 'approved' })
+  await pressBack(app)
+  // What was read less than a second ago isn't read again.
+  await app.clock.fastForward(1000)
+  await openLink(app, 'groups/small-groups/young-parents')
+  await expect(shown(app, 'You are a member of this group')).toBeVisible()
 
   service.control.disturb({ path: `/groups/v2/groups/${groupIds.foodAndFaith}/enroll`, afterWork: true, cut: true })
   await openLink(app, 'groups/small-groups/food-faith')

@@ -2,13 +2,14 @@ import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { useForcedLogin } from '@/app-shell/guards/forced_login'
 import { uILogAlert } from '@/core-services/monitoring/ui_log_alert'
+import { useRead } from '@/core-services/query-cache/reads'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { relatedId } from '@/core-services/requests/json_api'
 import { useGlobalsFor } from '@/core-services/session/globals_context'
 import { PersonStore } from '@/core-services/session/person_store'
 import { useKeptFocus } from '@/platform/device/kept_focus'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
-import { useMyGroups } from '../data/group_reads'
+import { myGroups } from '../data/group_reads'
 import type { Group } from '../data/records'
 import { ProfileEditorSheet } from '../parts/profile_editor_sheet'
 import { ActionBarContainer } from './action_bar_container'
@@ -23,7 +24,7 @@ export function Joining({ group, children }: { group: Group; children: ReactNode
   const { isInGuestMode } = useGlobalsFor('auth')
   const forceLogin = useForcedLogin()
   const { data: applications, refetch: refetchApplications } = useMyApplications()
-  const { data: myGroups, refetch: refetchMyGroups } = useMyGroups()
+  const { data: mine, refetch: refetchMyGroups } = useRead(myGroups, { failed: [] })
   const [sheet, setSheet] = useState<Sheet>()
   // What can't be sent is there when its sheet is opened again.
   const [unsentRequest, setUnsentRequest] = useState('')
@@ -77,7 +78,7 @@ export function Joining({ group, children }: { group: Group; children: ReactNode
         <ActionBarContainer
           group={group}
           appliedToGroup={applications.some((application) => relatedId(application, 'group') === group.id)}
-          isGroupMember={myGroups.some(({ id }) => id === group.id)}
+          isGroupMember={mine.some(({ id }) => id === group.id)}
           justJoin={signedIn(() => join(''))}
           requestToJoin={signedIn(() => setSheet('request'))}
           askToContact={signedIn(askToContact)}

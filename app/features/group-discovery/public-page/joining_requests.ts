@@ -1,4 +1,3 @@
-import { alertOops } from '@/core-services/monitoring/failure_alerts'
 import type { Write } from '@/core-services/query-cache/writes'
 import { statusOf } from '@/core-services/requests/request_errors'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -11,25 +10,17 @@ async function post(address: string | undefined, attributes: object): Promise<vo
   await groupsRequestPost(address, { data: { attributes } })
 }
 
-/** Joins an open group, and asks to join any other. Whoever has done so before is told, and it counts as done. */
-async function joinGroup(group: Group, message: string): Promise<void> {
-  try {
-    await post(group.links?.['enroll'], { message })
-  } catch (error) {
-    if (statusOf(error) !== 422) throw error
-    alertOops('You have already applied to this group.', error)
-  }
-}
-
+/** Joins an open group, and asks to join any other. */
 export const joiningOf = (group: Group): Write<string> => ({
   name: `join group ${group.id}`,
-  send: async (message, standing) => standing ?? joinGroup(group, message),
+  send: async (message, standing) => standing ?? post(group.links?.['enroll'], { message }),
   ifLost: () => async () => (await fetchStandings()).get(group.id),
   success:
     group.attributes.enrollment_strategy === 'open_signup'
       ? `You joined ${group.attributes.name}`
       : 'Your request was sent',
-  failure: "You couldn't be added to the group",
+  failure: (error) =>
+    statusOf(error) === 422 ? 'You have already applied to this group.' : "You couldn't be added to the group",
 })
 
 export const questionTo = ({ id, attributes, links }: Group): Write<string> => ({
