@@ -51,13 +51,14 @@ export function Editor({ document, reload, org, schedules, closeModalHandler, re
   const { data: openFunds } = useReadBehind(allFunds)
   const giftFunds = includedOfType(document.included ?? [], 'Fund')
   const [changes, setChanges] = useState(unchanged)
-  useUnsavedChanges(changes)
   const change = (more: Partial<GiftChanges>) => setChanges((before) => ({ ...before, ...more }))
 
   const stored = storedGift(document)
   const schedule = changes.schedule ?? stored.schedule
   const startDates = useStartDates(schedule)
   const gift = withChanges(stored, changes, startDates.dates, churchToday())
+  // Who has changed it back has nothing to lose.
+  useUnsavedChanges(gift, { saved: stored })
 
   const saving = useSaving({
     id,
