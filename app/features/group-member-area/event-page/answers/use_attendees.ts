@@ -21,10 +21,14 @@ export interface Attendee {
 type Change = Partial<Pick<Attendee, 'responseKey' | 'isSaving'>>
 
 export const useAnswers = (groupId: string, eventId: string) =>
-  usePages<Rsvp>({
-    path: `${eventUrl(groupId, eventId)}/rsvps`,
-    params: { order: 'name', per_page: 25, 'fields[Rsvp]': 'response,name,avatar_url,person' },
-  })
+  usePages<Rsvp>(
+    {
+      path: `${eventUrl(groupId, eventId)}/rsvps`,
+      params: { order: 'name', per_page: 25, 'fields[Rsvp]': 'response,name,avatar_url,person' },
+    },
+    // Who may not see the list still sees the event.
+    { refused: [] },
+  )
 
 /** The answers of everybody else. Changes are held here by id: the rows are recycled. */
 export function useAttendees(groupId: string, event: GroupEvent) {
