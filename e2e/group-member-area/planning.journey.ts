@@ -9,6 +9,7 @@ import {
   pressBack,
   sending,
   shown,
+  tab,
   tapTwice,
   topSheet,
   worldOf,
@@ -193,10 +194,15 @@ test('a series ends where its leader ends it, and a new event is planned once', 
 })
 
 test('the form of a past event becomes that of a new one', async ({ app, service }) => {
+  await tab(app, 'Groups').tap()
+  await app.getByTestId('Group card').filter({ hasText: 'Alpha' }).tap()
+  await tab(app, 'Events').tap()
   // Neither read waits for the other.
+  const otherReads = () => service.control.requests({ path: '/groups/v2/groups/7/cross_app_events' }).length
+  const before = otherReads()
   service.control.disturb({ path: '/groups/v2/groups/7/events', hold: true })
-  await openLink(app, 'my/groups/7/events/past')
-  await expect.poll(() => service.control.requests({ path: '/groups/v2/groups/7/cross_app_events' })).toHaveLength(1)
+  await chooseFrom(app, 'Actions', 'View past events')
+  await expect.poll(otherReads).toBeGreaterThan(before)
   service.control.settle()
   await shown(app, 'Alpha evening').first().tap()
   await lastButton(app, 'Edit event').tap()
@@ -205,4 +211,6 @@ test('the form of a past event becomes that of a new one', async ({ app, service
   await expect(topSheet(app)).toContainText('New Event')
   await lastButton(app, 'Cancel').tap()
   await expectScreen(app, 'GroupDetailMemberEvents')
+  await pressBack(app)
+  await expectScreen(app, 'Groups')
 })

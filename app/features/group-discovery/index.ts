@@ -23,7 +23,7 @@ export {
   withGroupsVersion,
 } from './data/groups_requests'
 export { keepChange } from './data/kept_changes'
-export { goBack } from './data/leaving'
+export { backToGroup, goBack } from './data/leaving'
 export { isVexoMessageForGroup } from './data/live_messages'
 export type {
   Group,

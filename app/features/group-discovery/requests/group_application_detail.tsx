@@ -6,7 +6,7 @@ import { type ScreenProps, useNavigation } from '@/core-services/app-state/route
 import { useWrite } from '@/core-services/query-cache/writes'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { GroupContext } from '../data/group_context'
-import { goBack } from '../data/leaving'
+import { backToGroup, goBack } from '../data/leaving'
 import { canAddMembers } from '../data/records'
 import { PersonInfo, PersonInfoSkeleton, PersonSection } from '../parts/person_info'
 import { Screen } from '../parts/screen'
@@ -61,7 +61,7 @@ function Review({ groupId, application }: { groupId: string; application: Applic
         <AVPlayerAwareActionBar
           message={`${person.name} has already been ${approval_status}`}
           buttonText="View group"
-          buttonOnPress={() => navigation.popTo('GroupDetailMemberTab', { group_id: groupId, tab: 'members' })}
+          buttonOnPress={() => backToGroup(navigation, { group_id: groupId, tab: 'members' })}
         />
       ) : (
         <ApplicationApprovalForm person={person} isDeciding={decision.isSending} decide={decision.send} />

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { AVPlayerAwareActionBar } from '@/app-shell/audio-player/av_player_aware_action_bar'
 import { useNavigation } from '@/core-services/app-state/routes'
 import { ReadAhead } from '@/core-services/query-cache/read_ahead'
-import { canTakeAttendance, type Group, type GroupEvent, goBack } from '@/features/group-discovery'
+import { backToGroup, canTakeAttendance, type Group, type GroupEvent, goBack } from '@/features/group-discovery'
 import { Loaded } from '@/ui-foundation/errors/loaded'
 import { Sheet, useSheet } from '@/ui-foundation/modal/sheet'
 import { SetSystemBarsStyles } from '@/ui-foundation/system_bars_styles'
@@ -36,7 +36,7 @@ export function EventPage({ group, event, related, refresh, opensAttendance }: E
   const leadsToEvents = useRef(false)
   const form = useSheet(() => {
     refresh()
-    if (leadsToEvents.current) navigation.popTo('GroupDetailMemberTab', { group_id: group.id, tab: 'events' })
+    if (leadsToEvents.current) backToGroup(navigation, { group_id: group.id, tab: 'events' })
   })
 
   const takeAttendance = () => attendance.open(event)
