@@ -56,7 +56,7 @@ const pagesWithTheirKeyAsPath: readonly string[] = [
  * all the same, but for the directory's people. Nor is a page withheld that the church says nothing about.
  */
 function pageIsWithheld(address: string): boolean {
-  const path = address.replace(/^directory(View|Edit)?\/.*/, BUILT_IN_PAGES.directory)
+  const path = address.replace(/^directory(View)?\/(?!edit$).*/, BUILT_IN_PAGES.directory)
   if (path === BUILT_IN_PAGES.services) return !isServicesUser()
   return pagesWithTheirKeyAsPath.includes(path) && path in PublishingStore.builtInPages && !builtInPageIsPublished(path)
 }

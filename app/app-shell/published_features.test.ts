@@ -30,6 +30,7 @@ test.each([
 test.each([
   ['kirkway://directory/people/1002', true],
   ['directoryView/people', true],
+  ['directory/edit', false],
   ['groups', true],
   ['groups/join/x', false],
   ['calendar', false],
