@@ -93,6 +93,14 @@ test.each([
   expect(received('/oauth/token').length + received('/sessions/tokens').length).toBeLessThanOrEqual(1)
 })
 
+test('a new key that has run out already, by a clock that is fast, is announced to nobody who would renew it again', async () => {
+  await signInForTests(service, ann.atGrace, ago(8000))
+  const key = { access_token: 'new', refresh_token: 'next', expires_in: 7200, ...ago(8000) }
+  service.control.disturb({ path: '/oauth/token', body: key })
+  expect(await keys.getAccessKey('test')).toBe('new')
+  expect(events).toEqual([])
+})
+
 test('an outage during the renewal leaves the login alone', async () => {
   await signInForTests(service, ann.atGrace, ago(8000))
   service.control.disturb({ path: '/oauth/token', status: 500, times: 4 })

@@ -52,7 +52,8 @@ async function renew(key: TokenRecord): Promise<string> {
     : await refresh(key)
   if (storageId) await tokenStore.renew(storageId, renewed)
   else await writeStoredKey(renewed)
-  if (!isGuest) appEvents.emit(EVENT_ACCESS_TOKEN_REFRESHED)
+  // By a clock that is fast it has run out already: whoever reads it again would renew it again, without end.
+  if (!isGuest && !isExpired(renewed)) appEvents.emit(EVENT_ACCESS_TOKEN_REFRESHED)
   return renewed.access_token
 }
 
