@@ -1,4 +1,4 @@
-import { forget, readAgain } from '@/core-services/query-cache/held_answers'
+import { changeHeldData, forget, readAgain } from '@/core-services/query-cache/held_answers'
 import { readFromTop } from '@/core-services/query-cache/long_lists'
 import { cache } from '@/core-services/query-cache/query_client'
 import { type ApiCacheRequest, readAtEachOpening, usePages, useRead } from '@/core-services/query-cache/reads'
@@ -23,6 +23,10 @@ export const useDirectoryPerson = (id: string) =>
 export const useDirectoryHousehold = (id: string) =>
   useRead({ key: [rootKey, 'household', id], function: () => DirectoryHelper.fetchHousehold(id) }, readAtEachOpening)
     .data
+
+/** For what the service has accepted. */
+export const holdMyStatus = (directory_status: 'viewer' | 'participant') =>
+  changeHeldData<Person>(getCacheKey(myPerson), (me) => ({ ...me, attributes: { ...me.attributes, directory_status } }))
 
 /** For a change of who is listed, and with what. Other screens tell by the session's person. */
 export async function reloadDirectory(): Promise<void> {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useWrite } from '@/core-services/query-cache/writes'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
 import { DirectoryHelper } from '../directory_helper'
-import { reloadDirectory } from '../directory_queries'
+import { holdMyStatus, reloadDirectory } from '../directory_queries'
 import { makePatchPayload, makeRemoveProfilePatchPayload } from '../opt_in_payloads'
 import type { HouseholdPeopleData } from '../opt_in_records'
 import { type OptInPeople, type OptInSource, peopleToSend } from './opt_in_people'
@@ -23,6 +23,7 @@ async function carryToService(source: OptInSource, { edited, isRemoval, photos =
   await DirectoryHelper.updateDirectoryProfile(
     isRemoval ? makeRemoveProfilePatchPayload(people) : makePatchPayload(people),
   )
+  holdMyStatus(!isRemoval && edited.me.includePerson ? 'participant' : 'viewer')
   const outcomes = await Promise.allSettled(
     photos.map(({ householdId, newPhotoId }) => DirectoryHelper.updateHouseholdAvatar(householdId, newPhotoId)),
   )
@@ -45,7 +46,8 @@ export function useOptIn(source: OptInSource, onSaved: () => void) {
       send: (order) => carryToService(source, order),
       ifLost: 'sendAgain',
       failure,
-      thenRead: reloadDirectory,
+      // Nobody waits for that: the sheet closes once the service has accepted.
+      thenRead: () => void reloadDirectory(),
     },
     onSaved,
   )
