@@ -22,6 +22,7 @@ import {
   isUnfiltered,
 } from '../service/conversations/conversation_requests'
 import { isGone } from '../service/requests/response_error'
+import { filterKindOf } from './filters/filter_rules'
 
 type Pages = PagesData<Conversation> | undefined
 type Patch = Partial<Conversation> & { id: string }
@@ -35,6 +36,9 @@ function changeLists(change: (data: Pages) => Pages): void {
 
 /** The shown ones are read again. */
 export const invalidateConversationLists = readWhenAsked(() => readAnew({ queryKey: [CONVERSATIONS_PATH] }))
+
+/** The others are read when they are shown. */
+const readListAnew = readWhenAsked((list: Query) => readAnew({ queryKey: list.queryKey }))
 
 const merge = (patch: Patch, current?: Conversation) => ({ ...current, ...patch }) as Conversation
 
@@ -53,6 +57,14 @@ const isComplete = ({ state }: Query) => {
   return Boolean(lastPage && !getNextPageParam(lastPage))
 }
 
+const areaOf = (name: string | undefined) => filterKindOf({ group_source_app_name: name })
+
+/** Of one group's list only the service knows what belongs to it, but nothing of another area does. */
+function mayHold({ queryKey }: Query, { badges = [] }: Conversation): boolean {
+  const { group, group_source_app_name } = queryKey[1] as Record<string, string | undefined>
+  return badges.length === 0 || badges.some(({ appName }) => areaOf(appName) === areaOf(group || group_source_app_name))
+}
+
 /** Those that an event has called new. Others without a message are hidden from all but their maker. */
 const created = new Set<string>()
 
@@ -64,8 +76,7 @@ function putIn(record: Conversation): void {
     const isWhole = isUnfiltered(list.queryKey)
     const change = isWhole && isListed ? updateOrCreateRecordInPagesData : updateRecordInPagesData
     changeList<Conversation>(list, (data) => change({ data, record, processRecord: merge }))
-    // Whether it belongs to a filter, only the service knows.
-    if (!isWhole && !holds(list, record.id) && (isNew || !isComplete(list))) invalidateConversationLists()
+    if (!isWhole && !holds(list, record.id) && (isNew || !isComplete(list)) && mayHold(list, record)) readListAnew(list)
   }
 }
 

@@ -16,7 +16,7 @@ interface ConversationEvent {
 const recordOf = (event: VexoEvent<ConversationEvent>): ConversationEvent => event.data?.data ?? {}
 
 /** Events of one change come together. */
-const TOGETHER = 200
+const TOGETHER = 2000
 
 /**
  * On another phone the person may have read all, or muted one: that is told without naming a conversation. Every other
