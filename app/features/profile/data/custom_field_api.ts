@@ -1,5 +1,5 @@
 import { readAgain } from '@/core-services/query-cache/held_answers'
-import { useRead } from '@/core-services/query-cache/reads'
+import { usePages } from '@/core-services/query-cache/reads'
 import { type AnyAttributes, getCacheKey, getRequestPath, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
 import { recordAddress } from '@/core-services/requests/record_address'
@@ -18,15 +18,13 @@ const customFieldsRequest = (personId: string) => ({
   },
 })
 
-const none: KirkwayCustomField[] = []
+/** Past the cache. However many they are, none may be missing. */
+export const fetchCustomFields = async (personId: string): Promise<KirkwayCustomField[]> =>
+  withRelationships(await Request.getAll(getRequestPath(customFieldsRequest(personId)))).data
 
 /** Whoever may not read them sees none. */
 export const useCustomFields = (personId: string): KirkwayCustomField[] =>
-  useRead<KirkwayCustomField[]>(customFieldsRequest(personId), { refused: none }).data
-
-/** Past the cache. */
-export const fetchCustomFields = async (personId: string): Promise<KirkwayCustomField[]> =>
-  withRelationships(await Request.get(getRequestPath(customFieldsRequest(personId)))).data
+  usePages<KirkwayCustomField>(customFieldsRequest(personId), { isWhole: true, refused: [] }).records
 
 export const reloadCustomFields = (personId: string) => readAgain(getCacheKey(customFieldsRequest(personId)))
 

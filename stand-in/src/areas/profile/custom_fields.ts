@@ -108,8 +108,6 @@ export function customFieldRoutes(on: Routes): void {
       ...field,
       relationships: { ...field.relationships, field_data: valuesOf(ask, field, person).map(refer) },
     })
-    // They come in one answer, however many they are.
-    ask.url.searchParams.set('per_page', '100')
     return ask.list(ask.all('KirkwayCustomField').map(withValues))
   })
   on.post(`${fields}/:field/field_data`, (ask) => {
