@@ -31,7 +31,10 @@ export function DirectoryPeople({ byFirstName, isSearch, ...props }: DirectoryPe
   useEffect(() => {
     if (isSearch && count !== undefined) announce(`${pluralize(count, 'person')} found`)
   }, [isSearch, count])
-  const rows = useMemo(() => found.pages.flatMap(rowsOfPage), [found.pages])
+  const rows = useMemo(() => {
+    const once = new Set<unknown>(found.records)
+    return found.pages.flatMap(rowsOfPage).filter(({ person }) => once.has(person))
+  }, [found.pages, found.records])
   const { sections, headerIndices } = useAlphabeticSections({
     options: rows,
     getOptionLabel: byFirstName ? firstName : lastName,
