@@ -56,6 +56,38 @@ test('a refusal of the person is told in the service’s words', async () => {
   expect(await editing.completeUpdate().catch(saveFailureMessage)).toBe("First name can't be blank.")
 })
 
+test('a phone number that the service writes in its own way is known again after a lost answer', async () => {
+  await signInForTests(service, ann)
+  const { store } = service.environments.development.world
+  const editing = new ProfileEditing(await setupPersonForEditing(ann))
+  const { phones } = editing
+  const count = phones.items.length
+  phones.add()
+  phones.change(phones.items.at(-1)?.id ?? '', { number: '3125550199' })
+  loseAnswer(`${ann}/phone_numbers`)
+  await expect(editing.completeUpdate()).rejects.toThrow('Network')
+  const made = store.all('PhoneNumber').find(({ attributes }) => attributes['number'] === '3125550199')
+  if (made) store.change(made, { attributes: { number: '+1 (312) 555-0199' } })
+  await editing.completeUpdate()
+  expect((await setupPersonForEditing(ann)).phoneNumbers).toHaveLength(count + 1)
+})
+
+test('a service that sees to the former primary phone number by itself may refuse to be told', async () => {
+  await signInForTests(service, ann)
+  const editing = new ProfileEditing(await setupPersonForEditing(ann))
+  const { phones } = editing
+  const former = phones.items.find(({ attributes }) => attributes['primary'])
+  const other = phones.items.find((item) => item !== former)
+  phones.setNewPrimary(other?.id ?? '')
+  phones.change(other?.id ?? '', { location: 'Work' })
+  const path = `/people/v2/people/${ann}/phone_numbers/${former?.id}`
+  service.control.disturb({ path, method: 'PATCH', status: 422 })
+  await editing.completeUpdate()
+  const stored = editing.saved.phoneNumbers?.find(({ id }) => id === other?.id)
+  expect(stored?.attributes).toMatchObject({ location: 'Work', primary: true })
+  expect(phones.isEdited).toBe(false)
+})
+
 test('no custom field gets its value twice', async () => {
   await signInForTests(service, ann)
   const editing = new ProfileEditing(await setupPersonForEditing(ann), 'custom_fields')

@@ -11,6 +11,9 @@ import {
 import { EditedItems, type ItemRequests } from '../edited_items'
 import { contactKinds } from './contact_kinds'
 
+/** The service may write an item in its own way: "+1 (312) 555-0199" for "3125550199". */
+const plain = (text: string) => text.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '')
+
 /** The phone numbers, e-mail addresses or addresses of one person while they are edited. */
 export class ContactList extends EditedItems {
   readonly kind: ContactKind
@@ -73,7 +76,12 @@ export class ContactList extends EditedItems {
       create: async ({ attributes: { country_name, ...attributes } }) => ({
         id: await createPersonItem(personId, kind, attributes),
       }),
-      update: ({ id }, changes) => updatePersonItem(personId, kind, id, changes),
+      update: ({ id }, changes) =>
+        updatePersonItem(personId, kind, id, changes).catch((failure) => {
+          // The service sees to the former primary one by itself, and may refuse to be told.
+          if (this.comesBack(changes) || !(failure instanceof RefusedInput)) throw failure
+          return changes
+        }),
       remove: ({ id }) => deletePersonItem(personId, kind, id),
       readAll: async () => (await setupPersonForEditing(personId))[contactKinds[kind].personKey] ?? [],
     }
@@ -93,7 +101,9 @@ export class ContactList extends EditedItems {
   }
 
   protected isSame(found: Resource, sent: Resource): boolean {
-    return this.textOf(found).trim() === this.textOf(sent).trim()
+    const [there, here] = [plain(this.textOf(found)), plain(this.textOf(sent))]
+    // Before a number the country's code may be new. Mail addresses may end alike.
+    return there === here || (this.kind === 'PhoneNumber' && there.endsWith(here))
   }
 
   /** Not because another item has become the primary one. */
