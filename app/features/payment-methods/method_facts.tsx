@@ -21,7 +21,7 @@ export function MethodFacts({
   const { surface0 } = useTheme()
   const { brand, last4, created_at, verified_at } = method.attributes
   const paymentType = DonationsManager.getPaymentType(method)
-  const isBankAccount = paymentType === 'bank_account'
+  const isBankAccount = DonationsManager.isBankAccount(method)
   const isVerified = DonationsManager.paymentMethodIsVerified(method)
   const kind = kindLine(method)
 

@@ -6,7 +6,7 @@ import { PaymentOptionIcon } from '../payment-list/payment_method_icons'
 import { PickerSheet } from '../pickers/picker_sheet'
 import { usePicker } from '../pickers/use_picker'
 import { useStripeFor } from '../provider/initialize_stripe'
-import { isUnverified, paymentMethodInfo } from '../rules/payment_options'
+import { isBankAccount, isUnverified, paymentMethodInfo } from '../rules/payment_options'
 import type { GivingOrg } from '../service/giving_records'
 import { reloadPaymentMethods } from '../service/payment_method_hooks'
 import { SelectionButton } from './selection_button'
@@ -68,7 +68,6 @@ export function PaymentGroup({ org, ...payment }: PaymentGroupProps) {
 function CoverTheFee({ fee, feeRates, option, coverTheFee, setCoverTheFee }: PaymentChoice) {
   if (fee === undefined) return null
   const bankCents = feeRates.attributes.fee_rates?.bank_account?.flat_cents
-  const isBankAccount = option?.data?.attributes.method_type === 'bank_account'
   return (
     <View style={styles.fee}>
       <Checkbox
@@ -79,7 +78,7 @@ function CoverTheFee({ fee, feeRates, option, coverTheFee, setCoverTheFee }: Pay
         label={<Text style={styles.label}>{`Cover the ${formattedCurrencyText(fee)} processing fee`}</Text>}
         labelWrapperStyle={styles.checkbox}
       />
-      {!isBankAccount && typeof bankCents === 'number' && (
+      {!isBankAccount(option?.data) && typeof bankCents === 'number' && (
         <Text footnote style={styles.note}>
           {`Note: ACH bank transfers only cost ${formattedCurrencyText(bankCents)}`}
         </Text>

@@ -8,6 +8,7 @@ import { formattedCurrencyText } from '@/ui-foundation/money_text'
 import { ApplePayError } from '../provider/apple_pay_manager'
 import { processDonation } from '../provider/donation_roads'
 import { type DonationDetails, isOneTime } from '../rules/donation_bodies'
+import { isBankAccount } from '../rules/payment_options'
 import { forgetGiftLists } from '../service/donation_requests'
 import { reloadChoices } from '../service/form_hooks'
 import { donationErrorAlert } from '../service/giving_alerts'
@@ -41,7 +42,7 @@ async function give(gift: Gift): Promise<GivenDonation> {
     totalDonationText: formattedCurrencyText(details.totalDonation * 100),
     selectedFundName: details.selectedFund.attributes.name ?? '',
     selectedDonationFrequency: details.selectedDonationFrequency,
-    isBankAccount: option.data?.attributes.method_type === 'bank_account',
+    isBankAccount: isBankAccount(option.data),
     donationProcessing: outcome === 'delayed' && isOneTime(details.selectedDonationFrequency),
     thanksWereRead: () => void forgetGift(details),
   }

@@ -94,6 +94,7 @@ test.each([
   ['100', 'credit', { card, bank_account }, 330],
   ['33.33', 'debit', { card, bank_account }, 130],
   ['100', 'checking', { card, bank_account }, 25],
+  ['100', 'credit', { card: { flat_cents: 30, percentage: '0.029' } }, 330],
   ['100', 'checking', { card }, undefined],
   ['100', 'credit', { card: { flat_cents: 30, percentage: 1 } }, undefined],
   ['100', 'credit', null, undefined],

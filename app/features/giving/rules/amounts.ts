@@ -55,7 +55,7 @@ const cardSubtypes = ['credit', 'prepaid', 'debit']
 export function coverTheFeeCharge(cents: number, feeRates: FeeRates, option: PaymentOption) {
   const isCard = cardSubtypes.includes(option.data?.attributes.method_subtype ?? '')
   const { flat_cents, percentage } = feeRates.attributes.fee_rates?.[isCard ? 'card' : 'bank_account'] ?? {}
-  if (typeof flat_cents !== 'number' || typeof percentage !== 'number') return undefined
-  const fee = Math.round((cents + flat_cents) / (1 - percentage) - cents)
+  if (typeof flat_cents !== 'number') return undefined
+  const fee = Math.round((cents + flat_cents) / (1 - Number(percentage ?? Number.NaN)) - cents)
   return Number.isFinite(fee) && fee >= 0 ? fee : undefined
 }

@@ -8,6 +8,9 @@ type Method = Pick<PaymentMethod, 'attributes'> | null | undefined
 export const getPaymentType = (method: Method): string | undefined =>
   method?.attributes.method_supertype || method?.attributes.method_type || undefined
 
+/** The services have two words for it. */
+export const isBankAccount = (method: Method): boolean => ['bank_account', 'ach'].includes(getPaymentType(method) ?? '')
+
 export const paymentMethodIsVerified = (method: Method): boolean =>
   !!(method?.attributes.is_verified || method?.attributes.verified)
 

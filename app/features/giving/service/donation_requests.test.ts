@@ -43,7 +43,7 @@ test.each([
   [['succeeded'], [1], 'succeeded'],
   [[null, 'failed'], [1, 6], expect.any(Error)],
   [['processing'], [1], 'delayed'],
-  [[new Error('HTTP 500')], [1], 'delayed'],
+  [[new Error('HTTP 404'), 'failed'], [1, 6], expect.any(Error)],
 ])('checks that answer %p come at %p s and end in one outcome', async (statuses, seconds, outcome) => {
   const asked = answerChecks(statuses)
   const gift = makeDonation({}).catch((error) => error)

@@ -31,14 +31,14 @@ async function create(path: string, body: object): Promise<CreatedDonation> {
   return answer.data
 }
 
-/** Empty while the payment is undecided; "unknown" when the service can't be asked. */
+/** Empty while the payment is undecided, and while nobody knows: the service may not have the status yet. */
 async function fetchDonationStatus(id: string): Promise<string> {
   try {
     const { data } = await readGiving(`/giving/v2/donation_statuses/${pathSegment(id)}`)
     return data.attributes['payment_status'] ?? ''
   } catch (error) {
     LogManager.warn('Giving Helper', `fetchDonationStatus Error: ${(error as Error).message}`)
-    return 'unknown'
+    return ''
   }
 }
 

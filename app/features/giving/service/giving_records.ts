@@ -160,8 +160,8 @@ export interface RecurringDonationSchedules {
   }
 }
 
-/** The percentage is a fraction of one. */
-type FeeRate = { flat_cents?: number; percentage?: number }
+/** The percentage is a fraction of one. Services write such a number as a text, too. */
+type FeeRate = { flat_cents?: number; percentage?: number | string | null }
 
 export type FeeRates = Sparse<{ fee_rates: { card?: FeeRate; bank_account?: FeeRate } }>
 
