@@ -134,7 +134,7 @@ export function editingDetails(
     selectedFrequencyDate: getFrequencyDate(frequency, schedule),
     nextOccurrence: isBeingTaken ? null : nextOccurrence,
     onHold,
-    releaseHoldAt,
+    releaseHoldAt: stored.releaseHoldAt ? releaseHoldAt : undefined,
     selectedPaymentMethodId: paymentMethodId ?? '',
   }
 }

@@ -48,7 +48,8 @@ export interface EditingDetails {
   selectedFrequencyDate: ScheduleDay | undefined
   nextOccurrence: CalendarDate | null
   onHold: boolean
-  releaseHoldAt: CalendarDate | null
+  /** Null ends a pause: what isn't sent stays as it is. */
+  releaseHoldAt: CalendarDate | null | undefined
   selectedPaymentMethodId: string
 }
 
@@ -97,7 +98,7 @@ const updatingRecurringDonationRequest = (edit: EditingDetails) => ({
       next_occurrence: edit.nextOccurrence ?? undefined,
       schedule: editedSchedule(edit),
       on_hold_indefinitely: edit.onHold,
-      release_hold_at: edit.releaseHoldAt ?? undefined,
+      release_hold_at: edit.releaseHoldAt,
     },
   },
   included: edit.details.map(({ id, amount, fundId }) => ({

@@ -54,7 +54,7 @@ function saved(attributes: object, changes: Partial<GiftChanges>, comingDates: s
 
 describe('a recurring gift keeps its date unless that was changed', () => {
   const schedule = { biweekly: { weekday: 5, start_after: '2026-01-01' } }
-  const next = (day: string | undefined, on_hold_indefinitely = false, release_hold_at?: string) => ({
+  const next = (day: string | undefined, on_hold_indefinitely = false, release_hold_at?: string | null) => ({
     next_occurrence: day,
     on_hold_indefinitely,
     release_hold_at,
@@ -85,7 +85,7 @@ describe('a recurring gift keeps its date unless that was changed', () => {
       next('2027-05-07', false, '2027-05-01'),
       { nextOccurrence: '2027-03-05' },
       coming,
-      next('2027-03-05'),
+      next('2027-03-05', false, null),
     ],
   ])('%s', (_name, stored, changes, dates, timing) =>
     expect(saved({ schedule, ...stored }, changes, dates)).toEqual({

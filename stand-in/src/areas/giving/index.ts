@@ -94,13 +94,12 @@ function createRecurringDonation(ask: Ask) {
 
 function changeRecurringDonation(ask: Ask) {
   const gift = findOwn(ask, 'RecurringDonation')
-  const { schedule, next_occurrence, on_hold_indefinitely, release_hold_at = null } = ask.input.attributes
-  const attributes = {
-    schedule: checkedSchedule(schedule ?? gift.attributes['schedule']),
-    next_occurrence: next_occurrence ?? gift.attributes['next_occurrence'],
-    on_hold_indefinitely,
-    release_hold_at,
+  // What isn't sent stays as it is, also the end of a pause.
+  const { schedule, next_occurrence, on_hold_indefinitely, release_hold_at } = {
+    ...gift.attributes,
+    ...ask.input.attributes,
   }
+  const attributes = { schedule: checkedSchedule(schedule), next_occurrence, on_hold_indefinitely, release_hold_at }
   const payment_method = refer(savedMethodOf(ask))
   const shares = sharesOf(ask)
   if (shares.some(({ id }) => id && !refersTo(gift.relationships['designations'], id))) {
