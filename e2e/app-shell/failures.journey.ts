@@ -78,9 +78,9 @@ test('the maintenance notice stays, also when it is closed, until the service is
   await expectWindow(page)
 
   await page.keyboard.press('Escape')
-  await expect.poll(statusRequests).toBe(1)
-  await button(page, 'Try again').tap()
   await expect.poll(statusRequests).toBe(2)
+  await button(page, 'Try again').tap()
+  await expect.poll(statusRequests).toBe(3)
   await expect(notice).toBeVisible()
   service.control.settle()
   await button(page, 'Try again').tap()

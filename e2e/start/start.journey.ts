@@ -227,8 +227,9 @@ test('whoever comes back during maintenance reads of that, and not of a lost net
   await expect(notice).toBeVisible()
   await expect(heading(app, 'Oh no!')).toHaveCount(0)
   service.control.settle()
-  await leaveAndReturn(app)
+  await button(app, 'Try again').tap()
   await expect(notice).toHaveCount(0)
+  expect(await heading(app, 'Oh no!').count()).toBe(0)
 })
 
 test('without a network the app waits and asks for nothing; once it runs, a lost one only covers it', async ({

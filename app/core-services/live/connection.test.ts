@@ -21,7 +21,7 @@ beforeAll(async () => {
   service = await startServiceForTests()
   const { setTimeout: later } = globalThis
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((work: () => void, delay = 0) => {
-    if (delay === 3000) return later(work, 300)
+    if ([3000, 10_000].includes(delay)) return later(work, 300)
     if (![500, 750, 1000].includes(delay)) return later(work, delay)
     pauses.push(delay)
     return later(work, 1)
@@ -141,13 +141,17 @@ test('an app in the background asks nothing and loses nothing; woken up it takes
   expect(pauses[0]).toBe(500)
 })
 
-test('any request that meets maintenance tells of it; the status page ends it', async () => {
+test('a request that meets maintenance has the status page asked, which begins and ends it', async () => {
   const screen = drawHook(useServerInfo)
   open.push(screen)
   await mountTokens()
   await signInForTests(service, ann.atGrace)
-  service.control.disturb({ path: '/people/v2/me', status: 503 })
+  service.control.disturb({ path: '/people/v2/me', status: 503, times: 2 })
+  await expect(Request.get('/people/v2/me')).rejects.toThrow()
+  await until(() => service.control.requests({ path: '/status' })[0]?.status)
+  await aMoment()
   expect(screen.value?.status).toBe('ok')
+  service.control.disturb({ path: '/status', status: 503 })
   await expect(Request.get('/people/v2/me')).rejects.toThrow()
   await until(() => screen.value?.status === 'maintenance')
   // Nobody has pressed anything when they come back to a healthy service.
@@ -158,6 +162,7 @@ test('any request that meets maintenance tells of it; the status page ends it', 
     [{ body: { status_code: 503 } }, 'maintenance'],
     [{ status: 503 }, 'maintenance'],
     [{ cut: true }, 'unreachable'],
+    [{ hold: true }, 'unreachable'],
     [{}, 'ok'],
   ]
   for (const [how, expected] of answers) {

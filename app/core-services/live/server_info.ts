@@ -1,12 +1,13 @@
 import { useCallback, useEffect, useSyncExternalStore } from 'react'
 import { onAppStateChange } from '@/platform/device/app_state'
 import { liveValue } from '@/platform/device/live_value'
-import { httpFetch } from '@/platform/network/http'
-import { appEvents, EVENT_MAINTENANCE_MODE } from '../app-state/app_events'
+import { appEvents, EVENT_MAINTENANCE_MODE, SERVICE_ANSWERED } from '../app-state/app_events'
 import { statusUrl } from '../app-state/settings'
 import { addressForLog } from '../monitoring/address_for_log'
 import { LogManager } from '../monitoring/log_manager'
 import { statusOf } from '../requests/request_errors'
+import { sendWithin } from '../requests/send'
+import { createSingletonPromise } from '../requests/utilities'
 import { ensureOk } from '../tokens/response_checks'
 import { useAbortController } from '../tokens/use_abort_controller'
 import { neverCached } from './never_cached'
@@ -21,9 +22,12 @@ const setStatus = serverStatus.set
 
 export const useServerStatus = (): ServerStatus => useSyncExternalStore(serverStatus.listen, serverStatus.get)
 
+/** All that meets maintenance meanwhile waits for the same answer. */
+const LONGEST_ANSWER = 10_000
+
 async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
   try {
-    const response = await ensureOk(await httpFetch(statusUrl(), { headers: neverCached, signal }))
+    const response = await ensureOk(await sendWithin(LONGEST_ANSWER, statusUrl(), { headers: neverCached, signal }))
     return (await response.json()).status_code === 200 ? 'ok' : 'maintenance'
   } catch (error) {
     LogManager.warn('useServerInfo', 'Fetch server status error', { error })
@@ -31,9 +35,11 @@ async function fetchServerStatus(signal: AbortSignal): Promise<ServerStatus> {
   }
 }
 
+const once = createSingletonPromise<ServerStatus>()
+
 /**
- * Whether the service is down for maintenance. Any refused request may tell; only `refetch` ends it, which runs by itself
- * when the app comes back to the front.
+ * Whether the service is down for maintenance. Any refused request may tell, unless the status page knows better; only
+ * `refetch` ends it, which runs by itself when the app comes back to the front.
  */
 export function useServerInfo() {
   const status = useServerStatus()
@@ -45,14 +51,20 @@ export function useServerInfo() {
         LogManager.debug('startup', 'Maintenance mode event emitted', {
           originURL: originURL && addressForLog(originURL),
         })
-        setStatus('maintenance')
+        // Often only one area is out, and the rest of the app works.
+        once(() => fetchServerStatus(signal)).then((current) => {
+          if (current !== 'ok' && !signal.aborted) setStatus('maintenance')
+        })
       }),
-    [],
+    [signal],
   )
 
   const refetch = useCallback(async (): Promise<ServerStatus> => {
     const current = await fetchServerStatus(signal)
-    if (!signal.aborted) setStatus(current)
+    if (signal.aborted) return current
+    // Until the next health check, perhaps a minute later, the app would count as offline.
+    if (current === 'ok') appEvents.emit(SERVICE_ANSWERED)
+    setStatus(current)
     return current
   }, [signal])
 
