@@ -4,6 +4,7 @@ import {
   AuthError,
   FailedToRefreshTokenError,
   HttpError,
+  LogoutError,
   MaintenanceModeError,
   NetworkError,
   TokenExpiredError,
@@ -79,6 +80,8 @@ async function onResponse(response: Response, usedToken?: string): Promise<Respo
     // The app's own token may have expired, or another request may have renewed the person's already.
     const isHeld = !!usedToken && usedToken === tokenStore.authToken?.access_token
     if (error instanceof TokenExpiredError && isHeld) await get(true)
+    // A service may end a token as soon as it gives the next one, which is still on its way here then.
+    if (error instanceof LogoutError && isHeld) await get().catch(() => {})
     return failWithRefusal('useAccessToken', error, usedToken)
   }
 }

@@ -154,8 +154,9 @@ class CurrentPerson {
     return this.organization?.id ?? null
   }
 
+  /** As in an address, which has no capitals. */
   get orgSubdomain(): string | null {
-    return this.organization?.attributes['subdomain'] || null
+    return this.organization?.attributes['subdomain']?.trim().toLowerCase() || null
   }
 
   get churchName(): string | null {

@@ -399,6 +399,31 @@ test('a login that was left for another church is found there, until anybody sig
   expect(Object.keys(await storedJson('@savedSessionsv2'))).toEqual([atGrace])
 })
 
+test('a campus that the church has removed ends no login by itself', async () => {
+  await signIn(ann.atGrace)
+  disturb('/people/v2/campuses/421', { status: 404, times: 9 })
+  await restart()
+  await expectOnScreen(grace, '421', ann.atGrace)
+})
+
+test('a church’s subdomain is the one of its addresses, however it is written', async () => {
+  await signIn(ann.atGrace)
+  app.PersonStore.organization = { type: 'Organization', id: grace, attributes: { subdomain: 'Grace ' } }
+  expect(app.PersonStore.orgSubdomain).toBe('grace')
+})
+
+test('a token that ends as soon as it is renewed ends no login', async () => {
+  await signIn(ann.atGrace)
+  service.control.endTokens({ reason: 'expired' })
+  disturb('/oauth/token', { afterWork: true, hold: true })
+  disturb('/people/v2/me', { refuse: 'revoked', delay: 100 })
+  const reads = Promise.all(['/people/v2/', '/people/v2/me'].map((path) => app.Request.get(path)))
+  await until(() => received('/people/v2/me')[0]?.status === 401)
+  setTimeout(() => service.control.settle(), 100)
+  expect((await reads)[1].data.id).toBe(ann.atGrace)
+  expect(app.PersonStore.isLoggedIn).toBe(true)
+})
+
 test('a new account begins without the former church', async () => {
   await signIn(ann.atGrace)
   app.LoginManager.startANewAccount(undefined, 'riverside')

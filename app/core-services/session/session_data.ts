@@ -4,6 +4,7 @@ import { sessionParticipants } from '../app-state/session_participants'
 import { LogManager } from '../monitoring/log_manager'
 import type { Resource } from '../requests/json_api'
 import { persistentWork } from '../requests/persistent_work'
+import { unlessGone } from '../requests/request_errors'
 import { SessionTokenProvider } from '../tokens/session_token_provider'
 import { TokenNotFoundError } from '../tokens/token_errors'
 import { kindOfToken, type TokenRecord } from '../tokens/token_record'
@@ -38,12 +39,19 @@ async function makeTokenCurrent({ key, org, person }: SessionData): Promise<void
   }
 }
 
+/** One that the church has removed ends no sign-in here: the check of the campus explains it, and leads on. */
+const loadCampusUnlessGone = (campus: CampusRecord): Promise<CampusRecord> =>
+  loadCampus(campus.id).catch((failure) => {
+    unlessGone(failure)
+    return campus
+  })
+
 async function loadRecords() {
   const { organization, activeApps, campus, person } = PersonStore
   const [newOrganization, newActiveApps, newCampus, newPerson] = await Promise.all([
     organization ? loadOrganization() : organization,
     organization ? loadActiveApps() : activeApps,
-    campus && person ? loadCampus(campus.id) : campus,
+    campus && person ? loadCampusUnlessGone(campus) : campus,
     person ? loadPerson(person.id) : person,
   ])
   return { organization: newOrganization, activeApps: newActiveApps, campus: newCampus, person: newPerson }

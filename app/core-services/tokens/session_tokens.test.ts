@@ -135,16 +135,20 @@ describe("the app's own token", () => {
     expect(received('/oauth/token')).toHaveLength(1 + renewals)
   })
 
-  test('refused as expired it is renewed, whether somebody is signed in or not', async () => {
-    for (const prepare of [clearTokens, signIn]) {
-      await prepare()
-      await Request.get(campuses)
-      service.control.endTokens({ kind: 'app' })
-      expect((await Request.get(campuses)).data.length).toBeGreaterThan(0)
-    }
-    const grants = received('/oauth/token').map(({ body }) => (body as { grant_type: string }).grant_type)
-    expect(grants).toEqual(['client_credentials', 'client_credentials', 'client_credentials'])
-  })
+  test.each(['expired', 'revoked'] as const)(
+    'refused as %s it is renewed, whether somebody is signed in or not',
+    async (reason) => {
+      for (const prepare of [clearTokens, signIn]) {
+        await prepare()
+        await Request.get(campuses)
+        service.control.endTokens({ kind: 'app', reason })
+        const answers = await Promise.all([1, 2, 3].map(() => Request.get(campuses)))
+        for (const { data } of answers) expect(data.length).toBeGreaterThan(0)
+      }
+      const grants = received('/oauth/token').map(({ body }) => (body as { grant_type: string }).grant_type)
+      expect(grants).toEqual(['client_credentials', 'client_credentials', 'client_credentials'])
+    },
+  )
 
   test('that cannot be had fails the search, with the reason', async () => {
     service.control.disturb({ path: '/oauth/token', status: 401, body: { error: 'invalid_client' }, times: 2 })
