@@ -86,6 +86,10 @@ test('methods go out in upper case, an empty answer is the empty text', async ()
   expect(received(me)[0]?.method).toBe('PATCH')
   const { data } = await Request.post(`${me}/phone_numbers`, { data: { attributes: { number: '5550100099' } } })
   expect(await Request.delete(`${me}/phone_numbers/${data.id}`)).toBe('')
+  for (const text of [' ', 'OK']) {
+    jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(text))
+    expect(await Request.post(me)).toBe('')
+  }
 })
 
 test('a church page opens signed in, with the whole path behind it', async () => {

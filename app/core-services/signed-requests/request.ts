@@ -88,7 +88,8 @@ function write(method: string, path: string, body: unknown, options: RequestOpti
   return inSession(async () => {
     const response = await ensureOk(await Request.signed(fullAddress(path), withBody))
     const text = await response.text()
-    return text === '' ? '' : parseAnswer(text)
+    // A word or a blank says no more than an empty answer.
+    return /^[\w\s]*$/.test(text) ? '' : parseAnswer(text)
   })
 }
 

@@ -32,7 +32,8 @@ test.each([
 
 test('a page in place of the answer is no success, whatever its status', async () => {
   await expect(ensureOk(answer(200, '<html>Welcome to our network</html>'))).rejects.toThrow('could not be read')
-  for (const body of ['', '{"data":null}']) await expect(ensureOk(answer(200, body))).resolves.toBeInstanceOf(Response)
+  for (const body of ['', ' ', 'OK', '{"data":null}'])
+    await expect(ensureOk(answer(200, body))).resolves.toBeInstanceOf(Response)
 })
 
 test('an unexpected answer tells its status and address, and its body can still be read, whichever class holds it', async () => {

@@ -4,7 +4,7 @@ import { logoutAfterRefusal } from '../app-state/session_control'
 import { addressForLog } from '../monitoring/address_for_log'
 import { Configs } from '../monitoring/config_manager'
 import { LogManager } from '../monitoring/log_manager'
-import { parseAnswer } from '../requests/read_answer'
+import { UnreadableAnswerError } from '../requests/read_answer'
 import {
   AppTokenExpiredError,
   HttpError,
@@ -39,8 +39,8 @@ export async function getErrorDataFromResponse(response: Response): Promise<unkn
 /** A hotel's login page comes with status 200, too. Then the service has neither been asked nor done anything. */
 async function ensureOwnAnswer(response: Response): Promise<Response> {
   if (response.headers.get('Content-Type')?.includes('json')) return response
-  const text = await response.clone().text()
-  if (text !== '') parseAnswer(text)
+  // A word or a blank is one of the service's, where nobody reads the answer.
+  if (/^\s*</.test(await response.clone().text())) throw new UnreadableAnswerError()
   return response
 }
 
