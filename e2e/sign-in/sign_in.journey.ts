@@ -276,6 +276,8 @@ test('an unknown phone number, then an unknown address, make one new profile', a
   await enterCode(page, service, contacts.noMatch)
   await page.getByPlaceholder('First').fill('Nora')
   await page.getByPlaceholder('Last').fill('Newman')
+  // An address that nobody carries yet may have no list of profiles.
+  service.control.disturb({ path: '/global/v2/verified_contacts/*', method: 'GET', status: 404 })
   await lastButton(page, 'Let’s go!').dblclick()
   await firstScreen(page)
   expect(profilesMade(service)).toHaveLength(1)

@@ -68,6 +68,14 @@ test('the chosen person is signed in, and what was chosen is forgotten', async (
   expect(screen.globals.auth).toMatchObject({ selectedOrg: null, isInGuestMode: false })
 })
 
+test('whoever has just made their profile is signed in though it can’t be read at once', async () => {
+  await showScreen()
+  await choose(ann.atGrace)
+  service.control.disturb({ path: `/people/v2/people/${ann.atGrace}`, status: 404 })
+  await screen.logIn()
+  expect(PersonStore.isLoggedIn).toBe(true)
+})
+
 test('a child is refused, and nobody is signed in', async () => {
   await showScreen()
   await choose(ann.atGrace)

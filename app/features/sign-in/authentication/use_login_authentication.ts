@@ -3,8 +3,9 @@ import { Configs } from '@/core-services/monitoring/config_manager'
 import type { Resource } from '@/core-services/requests/json_api'
 import { isPassingFailure } from '@/core-services/requests/passing_failure'
 import { pathSegment } from '@/core-services/requests/path_segment'
-import { UnderAgeUserError } from '@/core-services/requests/request_errors'
+import { UnderAgeUserError, unlessGone } from '@/core-services/requests/request_errors'
 import { Uri } from '@/core-services/requests/uri'
+import { retry } from '@/core-services/requests/utilities'
 import { GlobalsContext } from '@/core-services/session/globals_context'
 import { LoginManager } from '@/core-services/session/login_manager'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -55,7 +56,9 @@ export function useLoginAuthentication(): () => Promise<void> {
     const key = await obtainKey(contact, selectedPerson).catch(tellWhetherItMayWorkLater)
     forgetAppToken()
     const session = { key, person: selectedPerson, campus: selectedCampus, org: selectedOrg }
-    await LoginManager.setSession(session).catch((error) => {
+    const begin = () => LoginManager.setSession(session)
+    // A profile that was made a moment ago may not be found everywhere yet.
+    await retry(begin, { retries: 2, delay: 1500, errorHandler: unlessGone }).catch((error) => {
       // Who is in stays in: what an outage still keeps back is read again behind the screens.
       if (!PersonStore.isLoggedIn || !isPassingFailure(error)) throw error
     })

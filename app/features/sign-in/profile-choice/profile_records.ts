@@ -5,6 +5,7 @@ import { useRead } from '@/core-services/query-cache/reads'
 import type { Write } from '@/core-services/query-cache/writes'
 import { type Document, type Resource, withRelationships } from '@/core-services/requests/json_api'
 import { pathSegment } from '@/core-services/requests/path_segment'
+import { unlessGone } from '@/core-services/requests/request_errors'
 import { issueErrorAlert, type VerifiedContact } from '@/core-services/session/contact_verification'
 import type { PersonAttributes } from '@/core-services/session/person_record'
 import { PersonStore } from '@/core-services/session/person_store'
@@ -31,7 +32,7 @@ const profilesKey = (contact: Contact, churchId: string) => ['peopleList', churc
 export const useProfiles = (contact: Contact, churchId: string) =>
   useRead<Profile[]>({
     key: profilesKey(contact, churchId),
-    function: async () => (await readProfiles(contact)).data ?? [],
+    function: async () => (await readProfiles(contact)).data,
   })
 
 export interface NewProfile {
@@ -41,8 +42,12 @@ export interface NewProfile {
   lastName: string
 }
 
-const readProfiles = async (contact: Contact): Promise<Document<Profile[]>> =>
-  withRelationships(await askOutsideChurches(`${contactPath(contact)}/people?include=organization`))
+/** Where nobody carries the contact yet, there may be no list. */
+async function readProfiles(contact: Contact): Promise<{ data: Profile[] }> {
+  const path = `${contactPath(contact)}/people?include=organization`
+  const answer: Document<Profile[]> | undefined = await askOutsideChurches(path).catch(unlessGone)
+  return { data: withRelationships(answer)?.data ?? [] }
+}
 
 /** For one that an earlier try has made: only whoever is signed in may change a name. */
 export function withNameAfterLogin(made: Profile, { firstName, lastName }: NewProfile): Profile {
