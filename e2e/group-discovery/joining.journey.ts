@@ -106,8 +106,14 @@ test('what is typed outlives a lost connection, and so does what has arrived', a
   await openLink(app, 'groups/small-groups/young-parents')
   await expect(shown(app, 'You are a member of this group')).toBeVisible()
 
-  service.control.disturb({ path: `/groups/v2/groups/${groupIds.foodAndFaith}/enroll`, afterWork: true, cut: true })
+  const enrollment = `/groups/v2/groups/${groupIds.foodAndFaith}/enroll`
   await openLink(app, 'groups/small-groups/food-faith')
+  // The last place was taken meanwhile.
+  service.control.disturb({ path: enrollment, status: 422 })
+  await lastButton(app, 'Join').tap()
+  await dismissAlert(app, "You couldn't be added to the group")
+
+  service.control.disturb({ path: enrollment, afterWork: true, cut: true })
   await lastButton(app, 'Join').press('Enter')
   // Whoever hears the page doesn't begin at its top again.
   await expect(app.locator(':focus')).toContainText('You are a member of this group')

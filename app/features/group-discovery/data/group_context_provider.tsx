@@ -16,7 +16,7 @@ import { alertNoAccess } from './leaving'
 import type { Group } from './records'
 
 const fields =
-  'name,abilities,members_are_confidential,kirkway_web_url,memberships_count,location_type_preference,automated_event_reminder_defaults,virtual_location_url,corvane_settings_url,calendar_subscription_links'
+  'name,abilities,members_are_confidential,kirkway_web_url,memberships_count,location_type_preference,automated_event_reminder_defaults,virtual_location_url,corvane_settings_url,calendar_subscription_links,location'
 
 /** Shows its children once the person's group that the route's `group_id` names is there. */
 export function GroupContextProvider({ children }: { children?: ReactNode }) {

@@ -19,12 +19,16 @@ const rootKey = 'groupMembers'
 /** Reads the list that is shown again, in place, and forgets the other orders. */
 export const refreshMembers = () => void readShownAgain([rootKey])
 
+/** None for somebody who sees the group without belonging to it. */
 const useOwnMembership = (group: Group) =>
-  useRead<Membership>({
-    rootKey,
-    path: groupLink(group, 'my_membership'),
-    params: { 'fields[Membership]': 'first_name,last_name,avatar_url,role' },
-  })
+  useRead<Membership | null>(
+    {
+      rootKey,
+      path: groupLink(group, 'my_membership'),
+      params: { 'fields[Membership]': 'first_name,last_name,avatar_url,role' },
+    },
+    { refused: null },
+  )
 
 const useMemberPages = (group: Group, sortBy: string) =>
   usePages<Membership>({

@@ -19,8 +19,11 @@ export const joiningOf = (group: Group): Write<string> => ({
     group.attributes.enrollment_strategy === 'open_signup'
       ? `You joined ${group.attributes.name}`
       : 'Your request was sent',
-  failure: (error) =>
-    statusOf(error) === 422 ? 'You have already applied to this group.' : "You couldn't be added to the group",
+  async failure(error) {
+    // A group that has filled up meanwhile may be refused with the same status.
+    const standings = statusOf(error) === 422 ? await fetchStandings().catch(() => undefined) : undefined
+    return standings?.has(group.id) ? 'You have already applied to this group.' : "You couldn't be added to the group"
+  },
 })
 
 export const questionTo = ({ id, attributes, links }: Group): Write<string> => ({

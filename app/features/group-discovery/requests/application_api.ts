@@ -21,7 +21,7 @@ const applicationsListUrl = (groupId: string) =>
   `${myGroupBaseUrl(groupId)}/applications?filter=pending&include=person&order=applied_at`
 
 const applicationUrl = (groupId: string, applicationId: string | undefined) =>
-  `${myGroupBaseUrl(groupId)}/applications/${idSegment(applicationId)}?include=person&fields[Application]=message,approval_status&fields[Person]=first_name,avatar_url,email_address,name,phone_number`
+  `${myGroupBaseUrl(groupId)}/applications/${idSegment(applicationId)}?include=person&fields[Application]=message,approval_status,person&fields[Person]=first_name,avatar_url,email_address,name,phone_number`
 
 type Change = 'created' | 'updated' | 'destroyed'
 

@@ -141,9 +141,10 @@ export class AttendanceRoll {
 
   async commit(): Promise<'committed' | 'committedBefore' | 'failed'> {
     if (!(await this.allSaved())) return 'failed'
-    const isCommitted = async () =>
-      (await fetchEvent(this.groupId, this.event.id)).data.attributes.attendance_recording_status === 'complete' ||
-      undefined
+    const isCommitted = async () => {
+      const { data } = await fetchEvent(this.groupId, this.event.id)
+      return ['processing', 'complete'].includes(data.attributes.attendance_recording_status ?? '') || undefined
+    }
     const submission = {
       send: () => groupsRequestPost(addressOf(this.event, '/attendance_recording/commit'), withAttributes()),
       ifLost: () => isCommitted,

@@ -1,3 +1,5 @@
+import { toCalendarDate } from '@/date-formatting/calendar_dates'
+import { inZone } from '@/date-formatting/zoned_time'
 import type { Group, GroupEvent } from '@/features/group-discovery'
 import { eventPayload, refusalText } from './event_payload'
 import {
@@ -68,7 +70,7 @@ test.each<[string, FormValues[], object]>([
   expect(eventPayload(formOf({ group, event }, changes), { group, event })).toMatchObject(sent)
 })
 
-const weekly = (last_occurrence_date: string) => ({
+const weekly = (last_occurrence_date: string | null) => ({
   type: 'RepeatingEvent',
   id: '2',
   attributes: { frequency_name: 'weekly', repeating_frequency: 'weekly', last_occurrence_date },
@@ -115,6 +117,15 @@ test.each<[string, Omit<FormSource, 'group'>, FormValues[], object | undefined]>
     [{ frequencyName: 'never', ...all }, { editAllOccurences: false }, all],
     { frequency_name: 'weekly', last_occurrence_date: '2027-02-28' },
   ],
+  [
+    'a series without a last day, which must not end now',
+    { event, repeatingEvent: weekly(null) },
+    [{ name: 'Soup', ...all }],
+    {
+      frequency_name: 'weekly',
+      last_occurrence_date: toCalendarDate(inZone(undefined, 'America/Chicago').add(2, 'years')),
+    },
+  ],
   ['an event of which the service does not say', { event }, [{ frequencyName: 'weekly' }], undefined],
 ])('the repetition that is sent for %s', (_name, given, steps, repeating) => {
   const source = { group, ...given }
@@ -154,6 +165,21 @@ test.each([
   const ends_at = new Date(Date.parse(starts_at) + 90 * 60_000).toISOString()
   const moved = { ...event, attributes: { ...event.attributes, starts_at, ends_at } }
   expect(eventPayload(formOf({ group, event: moved }, changes), { group, event: moved })).toMatchObject(sent)
+})
+
+test.each([
+  ['place', 'virtual', { location_type_preference: 'physical', location_id: '3' }],
+  ['link', 'physical', { location_type_preference: 'virtual', virtual_location_url: 'https://meet.example' }],
+])('an event without an end or a kind of place keeps its evening and its %s', (held, usual, sent) => {
+  const { ends_at: _, ...attributes } = event.attributes
+  const picnic = {
+    ...event,
+    ...(held === 'place' && { relationships: { location: { data: { type: 'Location', id: '3' } } } }),
+    attributes: { ...attributes, ...(held === 'link' && { virtual_location_url: 'https://meet.example' }) },
+  }
+  const source = { group: { ...group, attributes: { location_type_preference: usual } }, event: picnic }
+  const payload = eventPayload(formOf(source, { name: 'Picnic' }), source)
+  expect(payload).toMatchObject({ ends_at: '2027-01-31T22:00:00', ...sent })
 })
 
 test('unreadable times and errors without a source do no harm', () => {

@@ -53,6 +53,12 @@ function getLocationIdOrUrl(type: string | undefined, meeting: Group | GroupEven
   return type === 'virtual' ? (meeting.attributes.virtual_location_url ?? '') : undefined
 }
 
+/** An event that doesn't say how it meets does so at its place, or by its link. */
+function usualTypeOf({ group, event }: FormSource): string | undefined {
+  if (event && relatedId(event, 'location')) return 'physical'
+  return event?.attributes.virtual_location_url ? 'virtual' : group.attributes.location_type_preference
+}
+
 /** Whose clock times the form has. */
 const zoneOf = ({ event }: FormSource): string => event?.attributes.time_zone ?? churchZone()
 
@@ -62,17 +68,21 @@ export function initialAttributes(source: FormSource): FormAttributes {
   const series = repeatingEvent?.attributes ?? {}
   const zone = zoneOf(source)
   const weekCount = series.week_count?.join(',') ?? ''
-  const locationType = given.location_type_preference ?? group.attributes.location_type_preference
+  const locationType = given.location_type_preference ?? usualTypeOf(source)
   const reminders = group.attributes.automated_event_reminder_defaults
   const usualReminder = reminders?.enabled ? reminders.schedule_offset : undefined
+  const startsAt = validMoment(given.starts_at, zone) ?? thisHour(zone)
+  const frequencyName = resolveDeprecatedFrequency(series.frequency_name || frequencies.NEVER, weekCount)
   const lastDay = withoutZone(series.last_occurrence_date ?? '')
+  // A series without a last day goes on for as long as the form allows: a near one would delete its later events.
+  const openEnd = thisHour(zone).add(frequencyName === frequencies.NEVER ? 0 : 2, 'years')
   return {
     name: given.name ?? '',
-    startsAt: validMoment(given.starts_at, zone) ?? thisHour(zone),
-    endsAt: validMoment(given.ends_at, zone) ?? thisHour(zone).add(3, 'hours'),
+    startsAt,
+    endsAt: validMoment(given.ends_at, zone) ?? startsAt.clone().add(3, 'hours'),
     description: readableText(given.description ?? ''),
-    frequencyName: resolveDeprecatedFrequency(series.frequency_name || frequencies.NEVER, weekCount),
-    lastOccurrenceDate: toCalendarDate(lastDay.isValid() ? lastDay : thisHour(zone)),
+    frequencyName,
+    lastOccurrenceDate: toCalendarDate(lastDay.isValid() ? lastDay : openEnd),
     weekCount,
     locationType,
     locationIdOrUrl: getLocationIdOrUrl(locationType, event ?? group),

@@ -1,12 +1,12 @@
 import { Checkbox, Heading, Text } from 'brindo'
 import { useState } from 'react'
 import { type LookUp, useWrite } from '@/core-services/query-cache/writes'
-import { type GroupEvent, groupsRequest, groupsRequestPost } from '@/features/group-discovery'
+import { type Group, type GroupEvent, groupsRequestPost } from '@/features/group-discovery'
 import { MessageInput } from '@/ui-foundation/inputs/form_elements'
 import { Modal } from '@/ui-foundation/modal/modal'
 import { SendingForm } from '@/ui-foundation/modal/sending_form'
 import { useUnsavedChanges } from '@/ui-foundation/modal/unsaved_changes'
-import { keepEventChange, refetchEventLists } from '../events/event_reads'
+import { fetchEvent, keepEventChange, refetchEventLists } from '../events/event_reads'
 import { addressOf, eventInWords } from '../events/event_records'
 import { useGroup } from '../parts/use_group'
 import { withAttributes } from '../parts/writes'
@@ -26,8 +26,8 @@ interface Cancellation {
 }
 
 /** Another try, or another leader, may have cancelled it before: that has sent no such message. */
-async function newCancellation(event: GroupEvent, wanted: Cancellation): Promise<LookUp<Cancellation>> {
-  const readTime = async () => (await groupsRequest(addressOf(event))).data.attributes.canceled_at
+async function newCancellation(group: Group, event: GroupEvent, wanted: Cancellation): Promise<LookUp<Cancellation>> {
+  const readTime = async () => (await fetchEvent(group.id, event.id)).data.attributes.canceled_at
   const before = await readTime()
   return async () => {
     const time = await readTime()
@@ -49,7 +49,7 @@ export function EventCancellationForm({ event, onClose, goBack }: CancellationPr
         if (!sent || !isSaid) await groupsRequestPost(addressOf(event, '/cancel'), withAttributes(wanted))
         return wanted
       },
-      ifLost: (wanted) => newCancellation(event, wanted),
+      ifLost: (wanted) => newCancellation(group, event, wanted),
       thenRead: refetchEventLists,
     },
     () => {

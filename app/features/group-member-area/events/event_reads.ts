@@ -2,13 +2,12 @@ import { useEffect } from 'react'
 import { appEvents, MY_RSVP_UPDATED } from '@/core-services/app-state/app_events'
 import { heldRecords, readAgain, readShownAgain, readUnlessUnderWay } from '@/core-services/query-cache/held_answers'
 import { reading } from '@/core-services/query-cache/read_ahead'
-import { usePages, useRead } from '@/core-services/query-cache/reads'
+import { readDocument, usePages, useRead } from '@/core-services/query-cache/reads'
 import { type Document, isResource } from '@/core-services/requests/json_api'
 import {
   type Group,
   type GroupEvent,
   groupLink,
-  groupsRequest,
   groupsRequestPost,
   idSegment,
   keepChange,
@@ -148,8 +147,9 @@ export async function answerEvent(group: Group, event: GroupEvent, response: str
   keepEventChange(group, event, { relationships: { my_rsvp: { data: { type, id } } }, related: [data] })
 }
 
+/** Read as its page reads it: another version of the interface may show less of it. */
 export const fetchEvent = (groupId: string, eventId: string | undefined): Promise<Document<GroupEvent>> =>
-  groupsRequest(eventReadUrl(groupId, eventId))
+  readDocument(eventReadUrl(groupId, eventId))
 
 /** Its page reads it again, however young the last read is. */
 export const markEventStale = (groupId: string, eventId: string) => void readAgain([eventReadUrl(groupId, eventId)])
