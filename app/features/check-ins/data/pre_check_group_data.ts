@@ -11,11 +11,15 @@ function isCovered(preCheck: PreCheck, { check_ins = [], check_in_times = [] }: 
   )
 }
 
+const madeAt = ({ attributes }: CheckInGroup) => Date.parse(attributes.created_at ?? '')
+
 /**
  * What screens read of a group, with all that the household has checked in to the event. Without a group every list is
  * empty.
  */
-export function summarizePreCheckGroup(preCheckGroup: PreCheckGroup | undefined, visits: CheckInGroup[] = []) {
+export function summarizePreCheckGroup(preCheckGroup: PreCheckGroup | undefined, householdVisits: CheckInGroup[] = []) {
+  // The latest comes last, in whatever order the service lists them.
+  const visits = [...householdVisits].sort((a, b) => madeAt(a) - madeAt(b) || 0)
   const preChecks = preCheckGroup?.pre_checks ?? []
   const scanned = preCheckGroup?.check_ins ?? []
   // A kiosk that finds the family by name tells the group nothing. A group that can't be read must not hide the codes.
@@ -25,7 +29,9 @@ export function summarizePreCheckGroup(preCheckGroup: PreCheckGroup | undefined,
       : visit.attributes.created_from_pre_check_group,
   )
   const channelAddress = preCheckGroup?.links?.['vexo_channel']
-  const checkIns = withoutRepeats([...scanned, ...visits.flatMap(({ check_ins = [] }) => check_ins)])
+  const checkIns = withoutRepeats([...visits.flatMap(({ check_ins = [] }) => check_ins), ...scanned]).map(
+    (checkIn) => scanned.find(({ id }) => id === checkIn.id) ?? checkIn,
+  )
   return {
     preCheckGroup,
     preChecks,

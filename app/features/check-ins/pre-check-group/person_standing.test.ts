@@ -73,3 +73,15 @@ test.each([
   expect(summary.waitingPreChecks).toHaveLength(waiting)
   expect(standingOf('hope', summary).securityCodes).toEqual(codes)
 })
+
+test('the code of the latest service comes first, in whatever order the service lists them', () => {
+  const visitOf = (code: string, created_at: string): CheckInGroup => ({
+    type: 'CheckInGroup',
+    id: code,
+    attributes: { created_at },
+    check_ins: [checkIn(code)],
+  })
+  const visits = [visitOf('CD', '2027-03-14T14:50:00Z'), visitOf('AB', '2027-03-14T13:50:00Z')]
+  const scanned = group({ check_ins: [checkIn('CD')] })
+  expect(standingOf('hope', summarizePreCheckGroup(scanned, visits)).securityCodes).toEqual(['CD', 'AB'])
+})
