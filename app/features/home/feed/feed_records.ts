@@ -117,12 +117,29 @@ export const unknownFeedText = 'Your schedule could not be loaded.'
 export const listOf = <Item>(list: Item[] | undefined): Item[] =>
   Array.isArray(list) ? list.filter((item) => item !== null && item !== undefined) : []
 
+const KNOWN_TYPES = [
+  UPCOMING_SCHEDULES_TYPE,
+  BLOCKOUT_TYPE,
+  CALENDAR_BOOKMARK_TYPE,
+  UPCOMING_GROUPS_EVENT_TYPE,
+  UPCOMING_GROUPS_SHARED_EVENT_TYPE,
+  REGISTRATIONS_ATTENDEE_TYPE,
+  SCHEDULE_REQUEST_TYPE,
+  SIGNUP_SHEET_TYPE,
+  PENDING_GROUPS_EVENT_TYPE,
+]
+
+/** What isn't drawn must not take the place of what is. */
+const known = <Item extends { type: string }>(list: Item[] | undefined) =>
+  listOf(list).filter(({ type }) => KNOWN_TYPES.includes(type))
+
 export function feedOf(attributes: { upcoming?: FeedActivityDate[]; pending?: FeedPendingItem[] }): Feed {
   return {
     activityDates: listOf(attributes.upcoming)
       .filter((date) => isMap(date))
-      .map((date) => ({ ...date, activities: listOf(date.activities) })),
-    pendingItems: listOf(attributes.pending),
+      .map((date) => ({ ...date, activities: known(date.activities) }))
+      .filter(({ activities }) => activities.length > 0),
+    pendingItems: known(attributes.pending),
   }
 }
 
