@@ -33,7 +33,7 @@ export function channelParts(
   const maximum = resource_maximum ?? 1
   const onDemand = on_demand_resources ?? []
   const items: OnDemandItem[] = isFeatured
-    ? onDemand.filter((item) => item.id !== id).slice(0, Math.max(0, maximum - 1))
+    ? onDemand.filter((item) => String(item.id) !== String(id)).slice(0, Math.max(0, maximum - 1))
     : onDemand.slice(0, maximum)
   return {
     schedule: title ? [] : (upcoming_channel_times ?? []),

@@ -19,6 +19,7 @@ test.each([
 })
 
 const items = ['1', '2', '3', '4', '5'].map((id) => ({ id, attributes: {} }))
+const numbered = items.map((item) => ({ ...item, id: Number(item.id) as unknown as string }))
 const times = [{ starts_at: '2025-03-02T15:00:00Z' }]
 const hero = (title: string | null): HeroResource => ({
   type: 'HeroResource',
@@ -36,6 +37,13 @@ test.each([
   expect({ showsHero: parts.showsHero, cards: parts.cards.map(({ id }) => id) }).toEqual({ showsHero, cards })
   expect(parts.schedule).toEqual([])
   expect(channelParts(hero(null), block)).toMatchObject({ showsHero: false, schedule: times })
+})
+
+test.each([2, '2'])('with numbers for ids the featured sermon isn’t listed again (%j)', (id) => {
+  const { type, attributes } = hero('Salt')
+  const channel = { type, id: id as string, attributes: { ...attributes, on_demand_resources: numbered } }
+  const { cards } = channelParts(channel, { layout: 'gallery', featured: true, resource_maximum: 3 })
+  expect(cards.map((card) => card.id)).toEqual([1, 3])
 })
 
 const time = (id: string, current_state: string): EpisodeTime => ({ id, attributes: { current_state, starts_at: '' } })

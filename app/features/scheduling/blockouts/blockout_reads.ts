@@ -81,7 +81,9 @@ export const hasValues = (
   date: Pick<BlockoutDateRecord, 'starts_at' | 'ends_at' | 'reason'>,
   { starts_at, ends_at, reason }: KnownValues,
 ): boolean =>
-  isSameMinute(date.starts_at, starts_at) && isSameMinute(date.ends_at, ends_at) && (date.reason ?? '') === reason
+  isSameMinute(date.starts_at, starts_at) &&
+  isSameMinute(date.ends_at, ends_at) &&
+  (date.reason ?? '').trim() === reason.trim()
 
 /** The person's own from the day on which it starts. */
 export function datesSince({ starts_at }: Pick<KnownValues, 'starts_at'>, timeZone: string) {
