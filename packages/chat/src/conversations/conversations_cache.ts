@@ -90,8 +90,8 @@ const fetchUpdate = readWhenAsked(async (id: string) => {
     // Whoever has signed in meanwhile may not be in it.
     if (currentPersonId() === asker) putIn(data)
   } catch (failure) {
-    if (isGone(failure)) destroy({ id })
-    // The lists' own reads try again.
+    if (isGone(failure) && !created.has(id)) destroy({ id })
+    // The lists' own reads try again, and may know what was made a moment ago.
     else invalidateConversationLists()
   }
 })

@@ -5,7 +5,7 @@ import { useApiGet } from '../service/cache/single_reads'
 import { asResponseError } from '../service/requests/response_error'
 import { AgeCheckRequiredScreen } from './age_check_required_screen'
 import { AgeCheckUnderageScreen } from './age_check_underage_screen'
-import { AgeQualificationStatus, type ChatPersonRecord, currentPersonRequestArgs } from './current_person'
+import { AgeQualificationStatus, ageStatusOf, type ChatPersonRecord, currentPersonRequestArgs } from './current_person'
 import { useChatOrganization } from './organization'
 
 export interface GateProps {
@@ -27,7 +27,7 @@ export function ChatAccessGate({ ahead, children }: GateProps) {
   }
   // A passing failure offers another try.
   if (!person) throw asResponseError(error) ?? new Error('Current person not found')
-  const status = person.ageQualificationStatus
+  const status = ageStatusOf(person)
   if (status === AgeQualificationStatus.DISQUALIFIED) return <Refusal />
   return status === AgeQualificationStatus.UNKNOWN ? <AgeCheckRequiredScreen /> : children
 }

@@ -17,8 +17,11 @@ export interface ChatPersonRecord {
   avatar?: string | undefined
   canChat: boolean
   unreadCount: number
-  ageQualificationStatus?: string
+  ageQualificationStatus?: string | null
 }
+
+/** In capitals or not: with a word that isn't known here a child would get in. */
+export const ageStatusOf = (person: ChatPersonRecord | undefined) => person?.ageQualificationStatus?.toLowerCase()
 
 export const currentPersonRequestArgs: RequestArgs = {
   url: '/me',
@@ -56,11 +59,10 @@ export const useCurrentPersonCache = () => currentPersonCache
 
 /** False while the person is being read. */
 export const useQualifiedByAge = (): boolean =>
-  useApiGet<ChatPersonRecord>(currentPersonRequestArgs).data?.ageQualificationStatus ===
-  AgeQualificationStatus.QUALIFIED
+  ageStatusOf(useApiGet<ChatPersonRecord>(currentPersonRequestArgs).data) === AgeQualificationStatus.QUALIFIED
 
 /** True until the person is known not to qualify: a route that is missing meanwhile would lose the way to it. */
 export function useMayQualifyByAge(): boolean {
   const { data: person } = useApiGet<ChatPersonRecord>(currentPersonRequestArgs)
-  return !person || person.ageQualificationStatus === AgeQualificationStatus.QUALIFIED
+  return !person || ageStatusOf(person) === AgeQualificationStatus.QUALIFIED
 }

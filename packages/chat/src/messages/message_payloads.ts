@@ -56,7 +56,7 @@ export function transformReactionEventDataToReactionCountResource({
   event,
   currentPersonId,
 }: ReactionEvent & { oldData?: ReactionCount }): ReactionCount {
-  const authors = new Set(oldData?.authorIds)
+  const authors = new Set(oldData?.authorIds?.map(String))
   if (event === 'reaction.created') authors.add(author_id)
   if (event === 'reaction.destroyed') authors.delete(author_id)
   const mine = Number(authors.has(currentPersonId))

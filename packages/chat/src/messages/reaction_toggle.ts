@@ -36,7 +36,8 @@ export const withPresses = (message: Message): Message =>
 
 /** Its authors change only by what the service says. */
 const hasAuthor = ({ reactionCounts }: Message, value: string, personId: string): boolean =>
-  reactionCounts?.some((reaction) => reaction.value === value && reaction.authorIds?.includes(personId)) ?? false
+  reactionCounts?.some((reaction) => reaction.value === value && reaction.authorIds?.map(String).includes(personId)) ??
+  false
 
 interface ReactionToggleOptions {
   conversation_id: string

@@ -45,7 +45,7 @@ export function ReactionsScreen({ route }: ChatScreenProps<'Reactions'>) {
         style={[styles.bar, bar]}
       />
       <Suspense fallback={<DefaultLoading />}>
-        <Authors conversationId={conversation_id} authorIds={active.authorIds ?? []} />
+        <Authors conversationId={conversation_id} authorIds={active.authorIds?.map(String) ?? []} />
       </Suspense>
     </FormSheet.Root>
   )

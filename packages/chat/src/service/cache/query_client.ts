@@ -1,7 +1,7 @@
 import { QueryClient, type QueryKey } from '@tanstack/react-query'
 import type { ApiResource } from '../requests/documents'
 import type { RequestQueryKey } from '../requests/request_args'
-import { isRefusal } from '../requests/response_error'
+import { isRefusal, statusOf } from '../requests/response_error'
 import { newestApiClient } from './published_client'
 
 /** Sends the request that the key describes. */
@@ -18,7 +18,8 @@ export const chatQueryClient = new QueryClient({
   defaultOptions: {
     queries: {
       queryFn: defaultQueryFn,
-      retry: (failures, failure) => failures < 3 && !isRefusal(failure),
+      // What was made a moment ago may not be found yet.
+      retry: (failures, failure) => (statusOf(failure) === 404 ? failures < 2 : failures < 3 && !isRefusal(failure)),
       // Without a network the library would wait in silence. People are to be told.
       networkMode: 'always',
       refetchOnReconnect: true,

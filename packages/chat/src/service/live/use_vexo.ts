@@ -30,13 +30,22 @@ export function useVexoChannel(channel: string, enabled = true): VexoSubscriptio
   return subscription
 }
 
+/** An event may hold as numbers what answers hold as texts. */
+function withTextIds<Attributes>(event: VexoEvent<Attributes>): VexoEvent<Attributes> {
+  const record = Object.entries(event.data?.data ?? {}).map(([name, value]) => [
+    name,
+    /(^|_)id$/.test(name) && typeof value === 'number' ? String(value) : value,
+  ])
+  return { ...event, data: { ...event.data, data: Object.fromEntries(record) } }
+}
+
 export function useVexoEvent<Attributes = Record<string, unknown>>(
   subscription: VexoSubscription | undefined,
   eventName: string,
   handler: (event: VexoEvent<Attributes>) => void,
 ): void {
   const onEvent = useEffectEvent(handler)
-  useEffect(() => subscription?.bind(eventName, (event) => onEvent(event)), [subscription, eventName])
+  useEffect(() => subscription?.bind(eventName, (event) => onEvent(withTextIds(event))), [subscription, eventName])
 }
 
 /** Also when a lost connection stands again: Vexo repeats nothing of what it told meanwhile. */
