@@ -1,14 +1,15 @@
 import { LogManager } from '../monitoring/log_manager'
+import { isPassingFailure } from '../requests/passing_failure'
 import { pathSegment } from '../requests/path_segment'
 import {
   AuthError,
   FailedToRefreshTokenError,
   HttpError,
-  LogoutError,
   MaintenanceModeError,
   NetworkError,
   TokenExpiredError,
   TokenKeyNotFoundError,
+  TokenRevokedError,
   throwOnRefreshTokenErrors,
 } from '../requests/request_errors'
 import { Uri } from '../requests/uri'
@@ -73,6 +74,19 @@ const flight = createTokenFlight((error) => {
 })
 const get = (forceRefresh = false) => flight(() => obtain(forceRefresh))
 
+/**
+ * A service may end a token as soon as it gives the next one, whose answer is still on its way here, or was lost. Only
+ * once the renewal is refused as well the login is over.
+ */
+async function renewRevoked(): Promise<void> {
+  try {
+    await get(true)
+  } catch (failure) {
+    // An `AuthError` has been dealt with, and a passing failure tells nothing about the login.
+    if (failure instanceof AuthError || isPassingFailure(failure)) throw failure
+  }
+}
+
 async function onResponse(response: Response, usedToken?: string): Promise<Response> {
   try {
     return await checkResponseErrors(response)
@@ -80,8 +94,7 @@ async function onResponse(response: Response, usedToken?: string): Promise<Respo
     // The app's own token may have expired, or another request may have renewed the person's already.
     const isHeld = !!usedToken && usedToken === tokenStore.authToken?.access_token
     if (error instanceof TokenExpiredError && isHeld) await get(true)
-    // A service may end a token as soon as it gives the next one, which is still on its way here then.
-    if (error instanceof LogoutError && isHeld) await get().catch(() => {})
+    if (error instanceof TokenRevokedError && isHeld) await renewRevoked()
     return failWithRefusal('useAccessToken', error, usedToken)
   }
 }

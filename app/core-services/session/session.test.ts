@@ -424,6 +424,26 @@ test('a token that ends as soon as it is renewed ends no login', async () => {
   expect(app.PersonStore.isLoggedIn).toBe(true)
 })
 
+test('a renewal whose answer is lost ends no login, though the service counts the former token as revoked', async () => {
+  await signIn(ann.atGrace)
+  service.control.endTokens({ kind: 'person', reason: 'expired' })
+  disturb('/oauth/token', { cut: true, times: 2 })
+  await expect(app.Request.get('/people/v2/me')).rejects.toThrow()
+  service.control.endTokens({ kind: 'person', reason: 'revoked' })
+  expect((await app.Request.get('/people/v2/me')).data.id).toBe(ann.atGrace)
+  expect(app.PersonStore.isLoggedIn).toBe(true)
+})
+
+test('a revoked login of which the renewal is refused in other words ends, and that is told once', async () => {
+  await signIn(ann.atGrace)
+  service.control.endTokens({ kind: 'person', reason: 'revoked' })
+  disturb('/oauth/token', { status: 400, body: { error: 'invalid_grant' }, times: 99 })
+  await expect(app.Request.get('/people/v2/me')).rejects.toThrow('TokenRevokedError')
+  expect(app.PersonStore.isLoggedIn).toBe(false)
+  expect(alerts).toHaveBeenCalledTimes(1)
+  expect(received('/oauth/token')).toHaveLength(1)
+})
+
 test('a new account begins without the former church', async () => {
   await signIn(ann.atGrace)
   app.LoginManager.startANewAccount(undefined, 'riverside')
